@@ -1,0 +1,62 @@
+import { Container } from 'pixi.js'
+import { touches } from './input/touches'
+import { life } from './life'
+import { Node } from './Node'
+import { scenes } from './scenes'
+import { screen } from './screen'
+import { stepTweens, stopAllTweens } from './Tween'
+import { timers } from './timers'
+
+/** What draws the tree. The game runs just as well without one. */
+export interface Drawer {
+  draw(stage: Container): void
+  /** Draw calls of the last frame. */
+  readonly drawCalls: number
+}
+
+/** Moves and draws everything on the screen, one frame at a time. */
+class Engine {
+  /** Everything on the screen; its origin is the lower left corner of the game's area. */
+  root = new Node('root')
+  /** The PixiJS stage, which fits the root into the page. */
+  readonly stage = new Container()
+  drawer: Drawer | null = null
+  /** Holds the frame loop, while the host's timers and requests go on. */
+  isPaused = false
+  /** Frames since the start. */
+  frames = 0
+
+  constructor() {
+    this.reset()
+  }
+
+  /** Moves everything on by so many seconds and draws it. The page calls it every frame, a test from a loop. */
+  step(seconds: number): void {
+    if (this.isPaused) return
+    this.frames++
+    timers.step(seconds)
+    life.step(seconds)
+    stepTweens(seconds)
+    screen.place(this.stage)
+    this.drawer?.draw(this.stage)
+  }
+
+  /** Forgets every node, timer, tween and touch, as if the program had just started. */
+  reset(): void {
+    this.root.destroy()
+    stopAllTweens()
+    timers.clear()
+    touches.clear()
+    scenes.clear()
+    this.isPaused = false
+    this.frames = 0
+    this.root = new Node('root')
+    this.stage.removeChildren()
+    this.stage.addChild(this.root.view)
+    life.root = this.root
+    scenes.root = this.root
+    this.root.refreshLife()
+  }
+}
+
+export const engine = new Engine()

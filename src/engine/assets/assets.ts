@@ -1,0 +1,210 @@
+import { Rectangle, Texture, type TextureSource } from 'pixi.js'
+import type { Element } from '../jsx/runtime'
+import type { BundleManifest, FrameEntry, SheetEntry } from './manifest'
+import { type Asset, type AssetType, AudioClip, JsonAsset, Prefab, SkeletonData, SpriteFrame } from './types'
+
+/** How the files of the bundles reach the game. Paths are below the folder of all assets. */
+export interface AssetFiles {
+  json(file: string): Promise<unknown>
+  data(file: string): Promise<ArrayBuffer>
+  texture(file: string, sheet: SheetEntry): Promise<TextureSource>
+}
+
+/** A layout module, loaded when its window is first wanted. */
+export type LayoutLoader = () => Promise<{ default: () => Element }>
+
+type Progress = (finished: number, total: number) => void
+
+/** The assets of one bundle: each is loaded once and then kept. */
+export class Bundle {
+  private readonly cache = new Map<string, Asset>()
+  private readonly loading = new Map<string, Promise<Asset>>()
+  private readonly sheets = new Map<number, Promise<TextureSource>>()
+
+  constructor(
+    readonly manifest: BundleManifest,
+    private readonly files: AssetFiles,
+    private readonly layouts: ReadonlyMap<string, LayoutLoader>,
+  ) {}
+
+  get name(): string {
+    return this.manifest.name
+  }
+
+  /** The asset if it has been loaded. */
+  get<T extends Asset>(path: string, type: AssetType<T>): T | null {
+    return (this.cache.get(keyOf(path, type)) as T | undefined) ?? null
+  }
+
+  /** Loads an asset; rejects when it is missing or can't be fetched. */
+  load<T extends Asset>(path: string, type: AssetType<T>): Promise<T> {
+    const key = keyOf(path, type)
+    const cached = this.cache.get(key)
+    if (cached) return Promise.resolve(cached as T)
+    const running = this.loading.get(key)
+    if (running) return running as Promise<T>
+    const loading = this.create(clean(path), type)
+      .then(asset => {
+        this.cache.set(key, asset)
+        return asset
+      })
+      .finally(() => this.loading.delete(key))
+    this.loading.set(key, loading)
+    return loading as Promise<T>
+  }
+
+  /** Loads all assets of a kind below a folder, in the order of their paths. */
+  async loadFolder<T extends Asset>(folder: string, type: AssetType<T>, progress?: Progress): Promise<T[]> {
+    const paths = this.pathsIn(folder, type)
+    let finished = 0
+    return Promise.all(
+      paths.map(async path => {
+        const asset = await this.load(path, type)
+        progress?.(++finished, paths.length)
+        return asset
+      }),
+    )
+  }
+
+  /** The paths of all assets of a kind below a folder. */
+  pathsIn(folder: string, type: AssetType): string[] {
+    const start = `${clean(folder)}/`
+    return Object.keys(this.entries(type))
+      .filter(path => path.startsWith(start))
+      .sort()
+  }
+
+  has(path: string, type: AssetType): boolean {
+    return clean(path) in this.entries(type)
+  }
+
+  /** The path of an asset that is asked for by its id. */
+  pathOf(id: string): string | null {
+    return this.manifest.ids[id] ?? null
+  }
+
+  private entries(type: AssetType): Record<string, unknown> {
+    if (type === SpriteFrame) return this.manifest.frames
+    if (type === AudioClip) return this.manifest.clips
+    if (type === JsonAsset) return this.manifest.json
+    if (type === SkeletonData) return this.manifest.skeletons
+    return Object.fromEntries(this.layouts)
+  }
+
+  private async create(path: string, type: AssetType): Promise<Asset> {
+    const name = path.slice(path.lastIndexOf('/') + 1)
+    if (type === Prefab) {
+      const layout = this.layouts.get(path)
+      if (layout) return new Prefab(name, (await layout()).default)
+    } else if (type === SpriteFrame) {
+      const entry = this.manifest.frames[path]
+      if (entry) return this.frame(name, entry)
+    } else if (type === AudioClip) {
+      const entry = this.manifest.clips[path]
+      if (entry) return new AudioClip(name, entry.duration, await this.files.data(entry.file))
+    } else {
+      const file = (this.entries(type) as Record<string, string>)[path]
+      const Kind = type === JsonAsset ? JsonAsset : SkeletonData
+      if (file) return new Kind(name, await this.files.json(file))
+    }
+    throw new Error(`The bundle "${this.name}" has no ${type.kind} "${path}"`)
+  }
+
+  private async frame(name: string, entry: FrameEntry): Promise<SpriteFrame> {
+    const sheet = this.manifest.sheets[entry.sheet]!
+    const source = await this.sheet(entry.sheet, sheet)
+    const { scale } = sheet
+    const texture = new Texture({
+      source,
+      frame: new Rectangle(entry.x / scale, entry.y / scale, entry.w / scale, entry.h / scale),
+      orig: new Rectangle(0, 0, entry.width, entry.height),
+      trim: new Rectangle(
+        (entry.left ?? 0) / scale,
+        (entry.top ?? 0) / scale,
+        entry.w / scale,
+        entry.h / scale,
+      ),
+    })
+    return new SpriteFrame(name, texture, entry.width, entry.height, entry.border ?? null)
+  }
+
+  private sheet(index: number, sheet: SheetEntry): Promise<TextureSource> {
+    let source = this.sheets.get(index)
+    if (!source) {
+      source = this.files.texture(sheet.file, sheet)
+      this.sheets.set(index, source)
+      // A sheet that failed is asked for anew by the next picture of it.
+      source.catch(() => this.sheets.delete(index))
+    }
+    return source
+  }
+}
+
+/** All asset bundles of the game. */
+class Assets {
+  private readonly bundles = new Map<string, Bundle>()
+  private readonly loading = new Map<string, Promise<Bundle>>()
+  private readonly layouts = new Map<string, Map<string, LayoutLoader>>()
+  private files: AssetFiles | null = null
+
+  /** Tells where the files come from. */
+  use(files: AssetFiles): void {
+    this.files = files
+  }
+
+  /** Adds layouts to a bundle by their paths, such as "prefabs/ui/UIWaiting". */
+  addLayouts(bundle: string, layouts: Record<string, LayoutLoader>): void {
+    const known = this.layoutsOf(bundle)
+    for (const [path, loader] of Object.entries(layouts)) known.set(path, loader)
+  }
+
+  /** The bundle if it has been loaded. */
+  bundle(name: string): Bundle | null {
+    return this.bundles.get(name) ?? null
+  }
+
+  loadBundle(name: string): Promise<Bundle> {
+    const loaded = this.bundles.get(name)
+    if (loaded) return Promise.resolve(loaded)
+    let loading = this.loading.get(name)
+    if (!loading) {
+      loading = this.open(name).finally(() => this.loading.delete(name))
+      this.loading.set(name, loading)
+    }
+    return loading
+  }
+
+  private async open(name: string): Promise<Bundle> {
+    if (!this.files) throw new Error('The game has not been told where its assets are')
+    const manifest = (await this.files.json(`${name}.json`)) as BundleManifest
+    const bundle = new Bundle(manifest, this.files, this.layoutsOf(name))
+    this.bundles.set(name, bundle)
+    return bundle
+  }
+
+  private layoutsOf(bundle: string): Map<string, LayoutLoader> {
+    let layouts = this.layouts.get(bundle)
+    if (!layouts) {
+      layouts = new Map()
+      this.layouts.set(bundle, layouts)
+    }
+    return layouts
+  }
+
+  /** Forgets all bundles; the layouts and the place of the files stay. */
+  clear(): void {
+    this.bundles.clear()
+    this.loading.clear()
+  }
+}
+
+export const assets = new Assets()
+
+/** Callers build some paths from pieces and double a slash on the way. */
+function clean(path: string): string {
+  return path.replace(/\/{2,}/g, '/').replace(/^\/|\/$/g, '')
+}
+
+function keyOf(path: string, type: AssetType): string {
+  return `${type.kind}:${clean(path)}`
+}

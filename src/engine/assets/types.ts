@@ -1,0 +1,55 @@
+import type { Texture } from 'pixi.js'
+import { Prefab } from '../jsx/build'
+
+export { Prefab }
+
+/** A picture, ready to be shown by a sprite. */
+export class SpriteFrame {
+  static readonly kind = 'picture'
+
+  constructor(
+    readonly name: string,
+    readonly texture: Texture,
+    /** Size in design units, transparent edges included. */
+    readonly width: number,
+    readonly height: number,
+    /** Edges that keep their size when the picture is stretched: left, top, right, bottom. */
+    readonly border: readonly [number, number, number, number] | null = null,
+  ) {}
+}
+
+/** A sound as it came from the network. The player decodes it when it is first played. */
+export class AudioClip {
+  static readonly kind = 'sound'
+
+  constructor(
+    readonly name: string,
+    /** Length in seconds. */
+    readonly duration: number,
+    readonly data: ArrayBuffer,
+  ) {}
+}
+
+/** A data file. */
+export class JsonAsset {
+  static readonly kind = 'data file'
+
+  constructor(
+    readonly name: string,
+    readonly json: unknown,
+  ) {}
+}
+
+/** Bones, skins and movements of a figure. */
+export class SkeletonData {
+  static readonly kind = 'skeleton'
+
+  constructor(
+    readonly name: string,
+    readonly json: unknown,
+  ) {}
+}
+
+export type Asset = SpriteFrame | AudioClip | JsonAsset | SkeletonData | Prefab
+/** A class stands for a kind of asset in requests. */
+export type AssetType<T extends Asset = Asset> = { prototype: T; kind: string }

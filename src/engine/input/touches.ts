@@ -1,0 +1,142 @@
+import { life } from '../life'
+import type { Node, TouchType } from '../Node'
+
+/** One finger on the screen, or the mouse, from its start to its end. Points are in world units. */
+export class Touch {
+  x: number
+  y: number
+  startX: number
+  startY: number
+  previousX: number
+  previousY: number
+  /** The node that the touch belongs to. */
+  target: Node
+  /** The node whose listeners are being called. */
+  current: Node
+  isStopped = false
+
+  constructor(
+    readonly id: number,
+    x: number,
+    y: number,
+    target: Node,
+  ) {
+    this.x = this.startX = this.previousX = x
+    this.y = this.startY = this.previousY = y
+    this.target = this.current = target
+  }
+
+  get deltaX(): number {
+    return this.x - this.previousX
+  }
+  get deltaY(): number {
+    return this.y - this.previousY
+  }
+
+  /** How far the finger has gone from where it came down. */
+  get distance(): number {
+    return Math.hypot(this.x - this.startX, this.y - this.startY)
+  }
+
+  /** Keeps this event from the listeners that would hear it next. */
+  stop(): void {
+    this.isStopped = true
+  }
+}
+
+/**
+ * Gives each touch to the topmost node that listens where it comes down. The touch stays with that node
+ * until it ends; the nodes above it in the tree hear it too, first those that listen with `capture`.
+ */
+class Touches {
+  private readonly running = new Map<number, Touch>()
+
+  /** Fingers on the screen now, in the order they came down. */
+  get all(): Touch[] {
+    return [...this.running.values()]
+  }
+
+  start(id: number, x: number, y: number): void {
+    this.cancel(id)
+    const target = life.root && hit(life.root, x, y)
+    if (!target) return
+    const touch = new Touch(id, x, y, target)
+    this.running.set(id, touch)
+    send(touch, 'touchstart')
+  }
+
+  move(id: number, x: number, y: number): void {
+    const touch = this.running.get(id)
+    if (!touch) return
+    moveTo(touch, x, y)
+    send(touch, 'touchmove')
+  }
+
+  /** Ends a touch: with "touchend" over its node, with "touchcancel" elsewhere. */
+  end(id: number, x: number, y: number): void {
+    const touch = this.running.get(id)
+    if (!touch) return
+    this.running.delete(id)
+    moveTo(touch, x, y)
+    send(touch, touch.target.isValid && touch.target.contains(x, y) ? 'touchend' : 'touchcancel')
+  }
+
+  cancel(id: number): void {
+    const touch = this.running.get(id)
+    if (!touch) return
+    this.running.delete(id)
+    send(touch, 'touchcancel')
+  }
+
+  cancelAll(): void {
+    for (const id of [...this.running.keys()]) this.cancel(id)
+  }
+
+  /** Takes a running touch away from its node, which hears "touchcancel", and gives it to another. */
+  claim(touch: Touch, node: Node): void {
+    if (touch.target === node) return
+    const previous = touch.target
+    touch.target = node
+    touch.current = previous
+    previous.emitTouch('touchcancel', touch, false)
+  }
+
+  clear(): void {
+    this.running.clear()
+  }
+}
+
+function moveTo(touch: Touch, x: number, y: number): void {
+  touch.previousX = touch.x
+  touch.previousY = touch.y
+  touch.x = x
+  touch.y = y
+}
+
+function hit(node: Node, x: number, y: number): Node | null {
+  if (!node.active) return null
+  if (node.clipsTouches && !node.contains(x, y)) return null
+  for (let i = node.children.length - 1; i >= 0; i--) {
+    const found = hit(node.children[i]!, x, y)
+    if (found) return found
+  }
+  return node.hearsTouches && node.contains(x, y) ? node : null
+}
+
+function send(touch: Touch, type: TouchType): void {
+  const path: Node[] = []
+  for (let node: Node | null = touch.target; node; node = node.parent) path.push(node)
+  touch.isStopped = false
+  const target = touch.target
+  for (let i = path.length - 1; i >= 0; i--) if (!call(touch, type, path[i]!, true, target)) return
+  for (const node of path) if (!call(touch, type, node, false, target)) return
+}
+
+/** False when the event goes no further: a listener stopped it, or took the touch to another node. */
+function call(touch: Touch, type: TouchType, node: Node, capture: boolean, target: Node): boolean {
+  touch.current = node
+  node.emitTouch(type, touch, capture)
+  return !touch.isStopped && touch.target === target
+}
+
+export const touches = new Touches()

@@ -1,0 +1,87 @@
+import type { Component } from '../Component'
+import { Node } from '../Node'
+import { type Children, type NodeProps, pieces, type TemplateProps, widgets } from './elements'
+import type { Element } from './runtime'
+
+/** The components around a tag, the nearest first. */
+interface Owners {
+  component: Component
+  outer: Owners | null
+}
+
+/** A layout that is ready to be used: makes as many copies of its nodes as wanted. */
+export class Prefab {
+  static readonly kind = 'layout'
+
+  constructor(
+    readonly name: string,
+    private readonly layout: () => Element,
+    private readonly owners: Owners | null = null,
+  ) {}
+
+  create(): Node {
+    const node = build(this.layout(), this.owners)
+    node.name = this.name
+    return node
+  }
+}
+
+const ownProps = new Set(['name', 'ref', 'nodeRef', 'component', 'with', 'children'])
+
+/** Makes the nodes that a layout describes. */
+export function build(element: Element, owners: Owners | null = null): Node {
+  const { type, props } = element
+  const piece = typeof type === 'string' ? pieces.get(type) : type
+  if (piece) return build(piece(props as never), owners)
+  const widgetType = widgets.get(type as string)
+  if (widgetType === undefined) throw new Error(`There is no tag <${type}>`)
+
+  const { name, ref, nodeRef, component: gameType, with: values, children } = props as NodeProps
+  const node = new Node(name ?? ref ?? nodeRef ?? (type as string))
+  const widget = widgetType && node.addComponent(widgetType)
+  for (const key in props) {
+    if (ownProps.has(key) || props[key] === undefined) continue
+    const target = key in node || !widget ? node : widget
+    if (!(key in target)) throw new Error(`<${type}> takes no "${key}"`)
+    Reflect.set(target, key, key.startsWith('on') ? handler(props[key], owners) : props[key])
+  }
+  const component = gameType && node.addComponent(gameType)
+  if (component) Object.assign(component, values)
+  if (ref) fill(ref, component ?? widget ?? node, owners)
+  if (nodeRef) fill(nodeRef, node, owners)
+  const inner = component ? { component, outer: owners } : owners
+  addChildren(node, children, inner)
+  return node
+}
+
+function addChildren(node: Node, children: Children, owners: Owners | null): void {
+  if (Array.isArray(children)) for (const one of children) addChildren(node, one, owners)
+  else if (children && children.type === 'template')
+    keepTemplate(children.props as unknown as TemplateProps, owners)
+  else if (children) node.addChild(build(children, owners))
+}
+
+/** A <template> makes nothing by itself: its field gets a prefab of what stands in it. */
+function keepTemplate({ ref, children }: TemplateProps, owners: Owners | null): void {
+  fill(ref, new Prefab(ref, () => children, owners), owners)
+}
+
+function fill(field: string, value: unknown, owners: Owners | null): void {
+  const owner = findOwner(field, owners) as unknown as Record<string, unknown>
+  const list = owner[field]
+  if (Array.isArray(list)) list.push(value)
+  else owner[field] = value
+}
+
+/** A handler given by name is looked up when it is called, so that a subclass or a test may replace it. */
+function handler(value: unknown, owners: Owners | null): unknown {
+  if (typeof value !== 'string') return value
+  const owner = findOwner(value, owners) as unknown as Record<string, (...args: unknown[]) => unknown>
+  return (...args: unknown[]) => owner[value]!(...args)
+}
+
+function findOwner(member: string, owners: Owners | null): Component {
+  for (let one = owners; one; one = one.outer) if (member in one.component) return one.component
+  const nearest = owners?.component.constructor.name ?? 'no component'
+  throw new Error(`A layout names "${member}", which ${nearest} around it does not have`)
+}
