@@ -101,7 +101,7 @@ export class Bundle {
       if (entry) return this.frame(name, entry)
     } else if (type === AudioClip) {
       const entry = this.manifest.clips[path]
-      if (entry) return new AudioClip(name, entry.duration, await this.files.data(entry.file))
+      if (entry) return new AudioClip(name, entry.duration, await this.files.data(entry.file), entry.offset)
     } else {
       const file = (this.entries(type) as Record<string, string>)[path]
       const Kind = type === JsonAsset ? JsonAsset : SkeletonData

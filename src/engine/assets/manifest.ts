@@ -47,4 +47,6 @@ export interface ClipEntry {
   file: string
   /** Length in seconds, without the silence that the encoder adds. */
   duration: number
+  /** Where it begins in the file, in seconds; 0 when absent. A loop runs from here for `duration`. */
+  offset?: number
 }

@@ -27,6 +27,8 @@ export class AudioClip {
     /** Length in seconds. */
     readonly duration: number,
     readonly data: ArrayBuffer,
+    /** Where the sound, and each round of a loop, begins in the data; in seconds. */
+    readonly offset = 0,
   ) {}
 }
 

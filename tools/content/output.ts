@@ -1,0 +1,62 @@
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname, join, relative } from 'node:path'
+
+/** Something in the content that doesn't hold together: where it stands and what is wrong. */
+export interface Problem {
+  place: string
+  message: string
+}
+
+/** Where the content build puts what it makes, and where it keeps what took long to make. */
+export class Output {
+  constructor(
+    readonly folder = 'public/assets',
+    readonly cacheFolder = '.cache/content',
+  ) {}
+
+  /** Every file written in this run, so that left-overs of earlier runs can be removed. */
+  readonly written = new Set<string>()
+
+  /** Writes `data` as `path` with a hash of its content before the extension. Returns the path for the manifest. */
+  write(path: string, data: Uint8Array | string): string {
+    const hash = hashOf(data)
+    const hashed = path.replace(/(\.[^.]+)$/, `.${hash}$1`)
+    const file = join(this.folder, hashed)
+    if (!existsSync(file)) {
+      mkdirSync(dirname(file), { recursive: true })
+      writeFileSync(file, data)
+    }
+    this.written.add(hashed)
+    return hashed
+  }
+
+  /** Writes `data` as `path` itself: for the few small files from which the game learns the names of all others. */
+  writeNamed(path: string, data: string): void {
+    mkdirSync(this.folder, { recursive: true })
+    writeFileSync(join(this.folder, path), data)
+    this.written.add(path)
+  }
+
+  /** Deletes what earlier runs have written and this one has not. */
+  removeLeftovers(): void {
+    for (const entry of readdirSync(this.folder, { recursive: true, withFileTypes: true })) {
+      const file = join(entry.parentPath, entry.name)
+      if (entry.isFile() && !this.written.has(relative(this.folder, file))) rmSync(file)
+    }
+  }
+
+  /** The result of `make`, kept on disk under a hash of `key`, which names everything that the result depends on. */
+  async cached(kind: string, key: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
+    const file = join(this.cacheFolder, kind, hashOf(key))
+    if (existsSync(file)) return readFileSync(file)
+    const data = await make()
+    mkdirSync(dirname(file), { recursive: true })
+    writeFileSync(file, data)
+    return data
+  }
+}
+
+export function hashOf(data: Uint8Array | string): string {
+  return createHash('sha256').update(data).digest('hex').slice(0, 10)
+}
