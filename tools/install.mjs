@@ -1,0 +1,33 @@
+// Runs before `npm start` and `npm test`, on a fresh clone too: it may use nothing but Node itself.
+import { execSync } from 'node:child_process'
+import { existsSync, readFileSync, statSync } from 'node:fs'
+import { provideChromium } from './chromium.mjs'
+
+const [major] = process.versions.node.split('.').map(Number)
+if (major < 20) fail(`Lanyu needs Node.js 20 or newer; this is ${process.version}.`)
+
+if (!isInstalled()) {
+  console.log('Installing what the game is built with …')
+  execSync('npm ci --no-audit --no-fund --loglevel=error', { stdio: 'inherit' })
+}
+
+if (process.argv.includes('--browser') && !provideChromium()) {
+  fail('The browser tests need Chrome or Chromium: install one, or name it in CHROME_PATH.')
+}
+
+/** npm writes its own record of what it installed; it is current when the lock file hasn't changed since. */
+function isInstalled() {
+  const record = 'node_modules/.package-lock.json'
+  if (!existsSync(record)) return false
+  if (statSync(record).mtimeMs >= statSync('package-lock.json').mtimeMs) return true
+  const wanted = JSON.parse(readFileSync('package-lock.json', 'utf8')).packages
+  const present = JSON.parse(readFileSync(record, 'utf8')).packages
+  return Object.entries(wanted).every(
+    ([path, entry]) => path === '' || entry.optional || present[path]?.version === entry.version,
+  )
+}
+
+function fail(message) {
+  console.error(message)
+  process.exit(1)
+}
