@@ -1,0 +1,27 @@
+interface ViteTypeOptions {
+  strictImportMetaEnv: unknown
+}
+
+/** The settings of a build, given as environment variables. */
+interface ImportMetaEnv {
+  /** Where the build runs; "Web" when not given. */
+  readonly VITE_CHANNEL?: 'Web' | 'WX' | 'QQ'
+  /** What stands before every server address; "https://" when not given. */
+  readonly VITE_URL_HEAD?: string
+  /** Host and port of the game server. */
+  readonly VITE_GAME_SERVER?: string
+  /** Host and port of the server with the newest tables. */
+  readonly VITE_CONFIG_SERVER?: string
+  /** Host and port of the server with the pictures of share cards. */
+  readonly VITE_RESOURCE_SERVER?: string
+  /** The game's code at the channel SDK. */
+  readonly VITE_GAME_CHANNEL_CODE?: string
+  /** Four letters that sign the requests of browser and QQ builds, shared with the game server. */
+  readonly VITE_PLACEHOLDER_APP_ID?: string
+  /** The work's registration details, as the authorities want them shown. */
+  readonly VITE_REGISTRATION?: string
+  /** Project key of the event-analytics client. */
+  readonly VITE_TA_APP_ID?: string
+  /** Where the event-analytics client reports to. */
+  readonly VITE_TA_SERVER_URL?: string
+}

@@ -1,0 +1,65 @@
+import { ChannalID } from '../platform/channels'
+
+const channalID: ChannalID = ChannalID[import.meta.env.VITE_CHANNEL || 'Web']
+
+/**
+ * The switches and settings of this build, with the values of the browser build. The channel changes some of
+ * them as it starts. Keys and addresses must never be logged.
+ */
+export class AppUtils {
+  // Addresses, without the scheme that `StringUtils.getUrlHead` gives.
+  static HttpServerUrl = `${import.meta.env.VITE_GAME_SERVER ?? ''}/vemo2`
+  static CfgServerUrl = `${import.meta.env.VITE_CONFIG_SERVER ?? ''}/config/vemo`
+  static ResServerUrl = `${import.meta.env.VITE_RESOURCE_SERVER ?? ''}/vemo`
+  /** Plain http is for a server on the developer's own machine. */
+  static urlHead = import.meta.env.VITE_URL_HEAD || 'https://'
+
+  /** The work's registration, shown below the health advice on the loading screen. */
+  static registration = import.meta.env.VITE_REGISTRATION ?? ''
+  /** Shows the steps of the start on the loading screen. */
+  static isDebug = false
+  /** Newer tables are fetched after the built-in ones. */
+  static isEnableRemoteLoad = false
+  /** The game server is used at all, for the save and everything else. */
+  static isEnableRemoteSave = false
+  /** Stored texts are wrapped in Base64. */
+  static isBase64 = false
+  /** Names the file of the newer tables. */
+  static VersionCode = '2023-06-06'
+  /** Begins every key of the local storage. */
+  static gameID = 'vemo'
+  /** Where the build runs. */
+  static channalID = channalID
+  /** Nothing that costs a currency needs the balance. */
+  static infiniteCurrency = false
+  /** The statement screen leads to the login window. */
+  static isLogin = false
+  /** Every order and building task counts as complete and costs nothing. */
+  static mapTest = false
+  /** Purchases are granted without payment, scores accepted without the server. */
+  static isTest = false
+  /** The build without real-money goods. */
+  static isVideoVersion = true
+  /** Builds that take the time from a server take it from the device. */
+  static dontUseServerTime = false
+  /** Real-money orders take the price of the test goods. */
+  static RMBtest = false
+  static version = 'v1.11.22'
+
+  /** Binds the hidden test switches and the console hooks: never in a release that shares a server with others. */
+  static devHooks = import.meta.env.DEV || channalID === ChannalID.Web
+
+  /** The game's code at the channel SDK. */
+  static gameChannelCodeNo = import.meta.env.VITE_GAME_CHANNEL_CODE ?? ''
+  /** Signs the requests of channels that have no app id of their own. */
+  static placeholderAppId = import.meta.env.VITE_PLACEHOLDER_APP_ID ?? ''
+  static taAppId = import.meta.env.VITE_TA_APP_ID ?? ''
+  static taServerUrl = import.meta.env.VITE_TA_SERVER_URL ?? ''
+
+  /** Brings everything back to what the build says, as at a start. */
+  static resetSwitches(): void {
+    Object.assign(AppUtils, defaults)
+  }
+}
+
+const defaults = { ...AppUtils }
