@@ -32,6 +32,8 @@ export class Component {
   onDestroy(): void {}
   /** The node's size, anchor or colour has changed. */
   onNodeChange(): void {}
+  /** A child of the node has come, gone, moved in order, been shown or hidden, or changed its size. */
+  onChildrenChange(): void {}
 
   /** Switches this component off without hiding the node. */
   get enabled(): boolean {

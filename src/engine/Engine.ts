@@ -1,4 +1,4 @@
-import { Container } from 'pixi.js'
+import { Container, type Rectangle, type Texture } from 'pixi.js'
 import { touches } from './input/touches'
 import { life } from './life'
 import { Node } from './Node'
@@ -10,6 +10,8 @@ import { timers } from './timers'
 /** What draws the tree. The game runs just as well without one. */
 export interface Drawer {
   draw(stage: Container): void
+  /** Draws what lies in a rectangle of this container's space into a texture, which the caller frees. */
+  snapshot(view: Container, area: Rectangle, resolution: number): Texture
   /** Draw calls of the last frame. */
   readonly drawCalls: number
 }

@@ -49,6 +49,9 @@ export class Node {
   private _height = 0
   private _anchorX = 0.5
   private _anchorY = 0.5
+  private _scaleX = 1
+  private _scaleY = 1
+  private _zoom = 1
   private _angle = 0
   private _opacity = 255
   private _color = 0xffffff
@@ -68,7 +71,8 @@ export class Node {
     this.view.x = value
   }
   get y(): number {
-    return -this.view.y
+    // Not "-this.view.y", which makes 0 a negative one.
+    return 0 - this.view.y
   }
   set y(value: number) {
     this.view.y = -value
@@ -79,22 +83,34 @@ export class Node {
 
   /** Both scales at once; reads the horizontal one. */
   get scale(): number {
-    return this.view.scale.x
+    return this._scaleX
   }
   set scale(value: number) {
-    this.view.scale.set(value)
+    this.scaleX = value
+    this.scaleY = value
   }
   get scaleX(): number {
-    return this.view.scale.x
+    return this._scaleX
   }
   set scaleX(value: number) {
-    this.view.scale.x = value
+    this._scaleX = value
+    this.view.scale.x = value * this._zoom
   }
   get scaleY(): number {
-    return this.view.scale.y
+    return this._scaleY
   }
   set scaleY(value: number) {
-    this.view.scale.y = value
+    this._scaleY = value
+    this.view.scale.y = value * this._zoom
+  }
+
+  /** Scales the picture alone, on top of `scale`: a pressed button shrinks, and its touch area doesn't. */
+  get zoom(): number {
+    return this._zoom
+  }
+  set zoom(value: number) {
+    this._zoom = value
+    this.view.scale.set(this._scaleX * value, this._scaleY * value)
   }
 
   get angle(): number {
@@ -165,6 +181,11 @@ export class Node {
 
   private changed(): void {
     for (const component of this.components) component.onNodeChange()
+    this.parent?.childrenChanged()
+  }
+
+  private childrenChanged(): void {
+    for (const component of this.components) component.onChildrenChange()
   }
 
   // Tree
@@ -220,11 +241,13 @@ export class Node {
     while (index > 0 && drawnAfter(this.children[index - 1]!, child)) index--
     this.children.splice(index, 0, child)
     this.view.addChildAt(child.view, this.drawn + index)
+    this.childrenChanged()
   }
 
   private unplace(child: Node): void {
     this.children.splice(this.children.indexOf(child), 1)
     this.view.removeChild(child.view)
+    this.childrenChanged()
   }
 
   /** Puts a PixiJS object of a component below the children. */
@@ -261,6 +284,7 @@ export class Node {
     this._active = value
     this.view.visible = value
     this.refreshLife()
+    this.parent?.childrenChanged()
   }
 
   /** Brings the hooks of this node's components, and of all below, in line with the tree. */
@@ -293,7 +317,11 @@ export class Node {
   // Components
 
   addComponent<T extends Component>(type: ComponentType<T>): T {
-    const component = new type()
+    return this.attach(new type())
+  }
+
+  /** Adds a component that exists already, such as a singleton that makes its own node. */
+  attach<T extends Component>(component: T): T {
     component.node = this
     this.components.push(component)
     if (this.isLive) this.refreshLife()

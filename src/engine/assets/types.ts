@@ -1,4 +1,4 @@
-import type { Texture } from 'pixi.js'
+import { Texture } from 'pixi.js'
 import { Prefab } from '../jsx/build'
 
 export { Prefab }
@@ -16,6 +16,14 @@ export class SpriteFrame {
     /** Edges that keep their size when the picture is stretched: left, top, right, bottom. */
     readonly border: readonly [number, number, number, number] | null = null,
   ) {}
+
+  /** The part of the picture that isn't transparent, by itself: what the border belongs to. */
+  get visiblePart(): Texture {
+    const { source, frame } = this.texture
+    this.part ??= new Texture({ source, frame })
+    return this.part
+  }
+  private part: Texture | null = null
 }
 
 /** A sound as it came from the network. The player decodes it when it is first played. */

@@ -56,9 +56,14 @@ class Touches {
     return [...this.running.values()]
   }
 
+  /** The node that a touch at this point would belong to. */
+  nodeAt(x: number, y: number): Node | null {
+    return life.root && hit(life.root, x, y)
+  }
+
   start(id: number, x: number, y: number): void {
     this.cancel(id)
-    const target = life.root && hit(life.root, x, y)
+    const target = this.nodeAt(x, y)
     if (!target) return
     const touch = new Touch(id, x, y, target)
     this.running.set(id, touch)
@@ -92,13 +97,15 @@ class Touches {
     for (const id of [...this.running.keys()]) this.cancel(id)
   }
 
-  /** Takes a running touch away from its node, which hears "touchcancel", and gives it to another. */
+  /** Gives a running touch to another node. Those that no longer hear of it get a "touchcancel". */
   claim(touch: Touch, node: Node): void {
-    if (touch.target === node) return
-    const previous = touch.target
+    const keepers = new Set(pathOf(node))
+    const losers = pathOf(touch.target).filter(one => !keepers.has(one))
     touch.target = node
-    touch.current = previous
-    previous.emitTouch('touchcancel', touch, false)
+    for (const loser of losers) {
+      touch.current = loser
+      loser.emitTouch('touchcancel', touch, false)
+    }
   }
 
   clear(): void {
@@ -123,9 +130,15 @@ function hit(node: Node, x: number, y: number): Node | null {
   return node.hearsTouches && node.contains(x, y) ? node : null
 }
 
-function send(touch: Touch, type: TouchType): void {
+/** A node and all above it. */
+function pathOf(node: Node): Node[] {
   const path: Node[] = []
-  for (let node: Node | null = touch.target; node; node = node.parent) path.push(node)
+  for (let one: Node | null = node; one; one = one.parent) path.push(one)
+  return path
+}
+
+function send(touch: Touch, type: TouchType): void {
+  const path = pathOf(touch.target)
   touch.isStopped = false
   const target = touch.target
   for (let i = path.length - 1; i >= 0; i--) if (!call(touch, type, path[i]!, true, target)) return

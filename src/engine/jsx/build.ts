@@ -38,12 +38,14 @@ export function build(element: Element, owners: Owners | null = null): Node {
 
   const { name, ref, nodeRef, component: gameType, with: values, children } = props as NodeProps
   const node = new Node(name ?? ref ?? nodeRef ?? (type as string))
+  const settings = Object.keys(props).filter(key => !ownProps.has(key) && props[key] !== undefined)
+  // The node's own come first: a widget looks at the size that its node was given.
+  for (const key of settings) if (key in node) Reflect.set(node, key, props[key])
   const widget = widgetType && node.addComponent(widgetType)
-  for (const key in props) {
-    if (ownProps.has(key) || props[key] === undefined) continue
-    const target = key in node || !widget ? node : widget
-    if (!(key in target)) throw new Error(`<${type}> takes no "${key}"`)
-    Reflect.set(target, key, key.startsWith('on') ? handler(props[key], owners) : props[key])
+  for (const key of settings) {
+    if (key in node) continue
+    if (!widget || !(key in widget)) throw new Error(`<${type}> takes no "${key}"`)
+    Reflect.set(widget, key, key.startsWith('on') ? handler(props[key], owners) : props[key])
   }
   const component = gameType && node.addComponent(gameType)
   if (component) Object.assign(component, values)

@@ -1,0 +1,94 @@
+import { BlurFilter, Rectangle, Sprite, Texture } from 'pixi.js'
+import { Component } from '../Component'
+import { engine } from '../Engine'
+import { defineWidget, type WidgetProps } from '../jsx/elements'
+import type { Node } from '../Node'
+import { screen } from '../screen'
+import { screenIn } from './screenIn'
+
+/** Pixels for a design unit: a blurred picture needs few. */
+const resolution = 0.25
+const blurWidth = 10
+const shade = 0xa39f92
+const fadeSeconds = 0.2
+
+/**
+ * A blurred, darker picture of all that lies below this node, over the whole screen. It is taken when the node
+ * is shown and stands still from then on. Each dialog may have its own.
+ */
+export class Backdrop extends Component {
+  private readonly view = new Sprite()
+  private isStale = true
+  private readonly redo = () => {
+    this.isStale = true
+  }
+
+  override onLoad(): void {
+    this.view.tint = shade
+    this.node.attachView(this.view)
+    screen.onChange(this.redo)
+  }
+
+  override onEnable(): void {
+    this.isStale = true
+    this.view.alpha = 0
+  }
+
+  override onDisable(): void {
+    this.free()
+  }
+
+  override onDestroy(): void {
+    screen.offChange(this.redo)
+    this.node.detachView(this.view)
+    this.view.destroy()
+  }
+
+  override update(dt: number): void {
+    // Not before the first frame: only then does a new window stand in its place among the others.
+    if (this.isStale) this.take()
+    this.view.alpha = Math.min(this.view.alpha + dt / fadeSeconds, 1)
+  }
+
+  private take(): void {
+    this.isStale = false
+    this.free()
+    if (!engine.drawer) return
+    const above = drawnFrom(this.node).filter(node => node.view.visible)
+    for (const node of above) node.view.visible = false
+    const area = new Rectangle(0, -screen.height, screen.width, screen.height)
+    const sharp = new Sprite(engine.drawer.snapshot(engine.root.view, area, resolution))
+    for (const node of above) node.view.visible = true
+
+    sharp.filters = [new BlurFilter({ strength: blurWidth, quality: 4, resolution })]
+    area.y = 0
+    this.view.texture = engine.drawer.snapshot(sharp, area, resolution)
+    sharp.destroy({ texture: true, textureSource: true })
+    // Blurring fades the edges, so they come to lie outside the screen.
+    const margin = 2.5 * blurWidth
+    const { x, y, width, height } = screenIn(this.node)
+    this.view.position.set(x - margin, -y - height - margin)
+    this.view.setSize(width + 2 * margin, height + 2 * margin)
+  }
+
+  private free(): void {
+    if (this.view.texture !== Texture.EMPTY) this.view.texture.destroy(true)
+    this.view.texture = Texture.EMPTY
+  }
+}
+
+/** This node and all that are drawn after it. */
+function drawnFrom(node: Node): Node[] {
+  const found = [node]
+  for (let one = node; one.parent; one = one.parent) {
+    found.push(...one.parent.children.slice(one.siblingIndex + 1))
+  }
+  return found
+}
+
+defineWidget('backdrop', Backdrop)
+declare module '../jsx/elements' {
+  interface Elements {
+    backdrop: WidgetProps<Backdrop>
+  }
+}

@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest'
+import { clone } from '../clone'
+import { engine } from '../Engine'
+import { build } from '../jsx/build'
+import { Label } from './Label'
+import { escapeRichText, readMarkup } from './RichText'
+import { fonts } from './text/fonts'
+import { breakLines } from './text/lines'
+
+const linesOf = (text: string, room: number, cutWords = true) =>
+  breakLines([{ text, color: null }], room, cutWords).map(line => line.runs.map(run => run.text).join(''))
+
+test.each([
+  ['欢迎来到澜屿小镇', 4, ['欢迎来到', '澜屿小镇']],
+  ['你好，小镇！', 2, ['你', '好，', '小', '镇！']],
+  ['一\n\n二', 9, ['一', '', '二']],
+  ['merge two items', 4.5, ['merge', 'two', 'items']],
+  ['12345678', 2.4, ['1234', '5678']],
+])('%j breaks where a reader expects it', (text, room, lines) => {
+  expect(linesOf(text, room)).toEqual(lines)
+})
+
+test('a text never leaves its box, and its size is known at once', () => {
+  const texts = [
+    '确认',
+    '这是一段很长的文字，会换行，也会变小。'.repeat(5),
+    '3,420,000,000,000',
+    'a\nb\nc\nd\ne',
+  ]
+  for (const text of texts) {
+    const label = build(<label text={text} width={200} height={60} size={40} outline={0} />).getComponent(
+      Label,
+    )!
+    expect([label.node.width, label.node.height]).toEqual([200, 60])
+    expect(label.textWidth).toBeLessThanOrEqual(200.5)
+    expect(label.textWidth).toBeGreaterThan(10)
+  }
+  const bubble = build(<label text="一二三四五" width={80} size={20} lineHeight={30} />)
+  // Two lines of about the same length, none with a single letter.
+  expect([bubble.height, bubble.getComponent(Label)!.textWidth]).toEqual([60, 60])
+  const free = build(<label text="一二三" size={20} />)
+  free.getComponent(Label)!.text = '一二三四五'
+  expect([free.width, free.height]).toEqual([100, 25])
+  // A copy of a node that follows its text goes on following it.
+  const copy = clone(free)
+  copy.getComponent(Label)!.text = '一'
+  expect(copy.width).toBe(20)
+
+  engine.root.addChild(copy)
+  const late = copy.getComponent(Label)!
+  copy.destroy()
+  late.text = 'too late, but harmless'
+})
+
+test('a font that arrives late has its texts measured anew', () => {
+  const node = build(<label text="一二" size={20} />)
+  const widthOf = fonts.widthOf
+  fonts.widthOf = () => 2
+  try {
+    fonts.refresh()
+    expect(node.width).toBe(40)
+  } finally {
+    fonts.widthOf = widthOf
+  }
+})
+
+test('colours go on over line breaks, and text of other players has none', () => {
+  const text = `剩余<color=#FF501B>十二</color>次${escapeRichText('<color=red>&</color>')}<color=blue>完<br/>了</color>`
+  const runs = readMarkup(text)
+  const lines = breakLines(runs, 3)
+  expect(lines.slice(0, 2).map(line => line.runs)).toEqual([
+    [
+      { text: '剩余', color: null },
+      { text: '十', color: 0xff501b },
+    ],
+    [
+      { text: '二', color: 0xff501b },
+      { text: '次', color: null },
+    ],
+  ])
+  const shown = runs.map(run => run.text).join('')
+  expect(shown).toBe('剩余十二次<color=red>&</color>完\n了')
+  expect(runs.at(-1)).toEqual({ text: '了', color: 0x0000ff })
+})

@@ -1,0 +1,107 @@
+import { Rectangle, Texture, TextureSource } from 'pixi.js'
+import { beforeEach, expect, test } from 'vitest'
+import { assets } from '../assets/assets'
+import type { BundleManifest } from '../assets/manifest'
+import { SpriteFrame } from '../assets/types'
+import { clone } from '../clone'
+import { engine } from '../Engine'
+import { build } from '../jsx/build'
+import type { Node } from '../Node'
+import { fillShape } from './fillShape'
+import { Sprite } from './Sprite'
+
+const entry = { sheet: 0, x: 0, y: 0, w: 100, h: 50 }
+const manifest: BundleManifest = {
+  name: 'resources',
+  sheets: [{ file: 'ui.webp', width: 100, height: 50, scale: 1 }],
+  frames: { wide: { ...entry, width: 100, height: 50 }, tall: { ...entry, width: 50, height: 100 } },
+  json: {},
+  clips: {},
+  skeletons: {},
+  ids: {},
+}
+let deliver: () => void
+
+beforeEach(async () => {
+  engine.reset()
+  assets.clear()
+  const arrival = new Promise<TextureSource>(resolve => {
+    deliver = () => resolve(new TextureSource({ width: 100, height: 50 }))
+  })
+  assets.use({
+    json: async () => manifest,
+    data: async () => new ArrayBuffer(0),
+    texture: () => arrival,
+  })
+  await assets.loadBundle('resources')
+})
+
+const settle = () => new Promise(resolve => setImmediate(resolve))
+const sizeOf = (node: Node) => [node.width, node.height]
+
+test('a late picture goes only to a sprite that still wants it', async () => {
+  const [kept, changed, gone] = ['kept', 'changed', 'gone'].map(name => {
+    const node = build(<sprite name={name} frame="wide" />)
+    engine.root.addChild(node)
+    return node.getComponent(Sprite)!
+  }) as [Sprite, Sprite, Sprite]
+  changed.frame = null
+  gone.node.destroy()
+  deliver()
+  await settle()
+  expect([kept, changed, gone].map(one => one.spriteFrame?.name)).toEqual(['wide', undefined, undefined])
+  // From now on the picture is there at once.
+  changed.frame = 'wide'
+  expect(changed.spriteFrame?.name).toBe('wide')
+})
+
+test('a sprite takes the size of its picture where the game sets none', async () => {
+  const nodes = [
+    <sprite frame="wide" />,
+    <sprite frame="wide" width={50} />,
+    <sprite frame="wide" width={30} height={30} />,
+    <sprite frame="wide" fit={80} />,
+    <sprite frame="wide" fit={[400, 10]} />,
+  ].map(one => build(one))
+  deliver()
+  await settle()
+  expect(nodes.map(sizeOf)).toEqual([
+    [100, 50],
+    [50, 25],
+    [30, 30],
+    [80, 40],
+    [20, 10],
+  ])
+  const copies = nodes.map(clone)
+  for (const copy of copies) copy.getComponent(Sprite)!.frame = 'tall'
+  await settle()
+  expect(copies.map(sizeOf)).toEqual([
+    [50, 100],
+    [50, 100],
+    [30, 30],
+    [40, 80],
+    [5, 10],
+  ])
+})
+
+test('a picture with a border keeps its edges and its shadow while it stretches', () => {
+  const source = new TextureSource({ width: 60, height: 70 })
+  const texture = new Texture({ source, trim: new Rectangle(-10, 0, 60, 70) })
+  const frame = new SpriteFrame('panel', texture, 40, 60, [30, 20, 30, 30])
+  const node = build(<sprite frame={frame} width={200} height={100} />)
+  const view = node.view.children[0]!
+  expect([view.x, view.width, view.height, view.scale.x]).toEqual([-110, 220, 110, 1])
+  node.height = 20
+  expect([view.x, view.scale.x]).toEqual([-105, 0.5])
+})
+
+test.each([
+  ['horizontal', 0, 0.25, [0, 0, 0.25, 0, 0.25, 1, 0, 1]],
+  ['horizontal', 1, -0.25, [0.75, 0, 1, 0, 1, 1, 0.75, 1]],
+  ['vertical', 0, 0.25, [0, 0.75, 1, 0.75, 1, 1, 0, 1]],
+  ['radial', 0, 0.25, [0.5, 0.5, 0.5, 0, 1, 0, 1, 0.5]],
+  ['radial', 0.25, -0.25, [0.5, 0.5, 0.5, 0, 1, 0, 1, 0.5]],
+  ['radial', 0, 1, [0.5, 0.5, 0.5, 0, 1, 0, 1, 1, 0, 1, 0, 0, 0.5, 0]],
+] as const)('a %s fill from %d over %d', (fill, start, range, shape) => {
+  expect(fillShape(fill, start, range).map(value => Math.round(value * 1000) / 1000)).toEqual(shape)
+})

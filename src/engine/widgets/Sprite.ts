@@ -1,0 +1,176 @@
+import { Mesh, MeshGeometry, NineSliceSprite, Sprite as Picture, Rectangle } from 'pixi.js'
+import { assets } from '../assets/assets'
+import { SpriteFrame } from '../assets/types'
+import { defineWidget, type WidgetProps } from '../jsx/elements'
+import { type Fill, fillShape } from './fillShape'
+import { setGrey } from './grey'
+import { SizedWidget } from './SizedWidget'
+import { addSettings } from './settings'
+
+const retrySeconds = 3
+
+/**
+ * A picture, tinted by its node's colour. A node without a size gets that of the picture; where only one side
+ * is set, the other keeps the proportions. Pictures with a border stretch between their edges.
+ */
+export class Sprite extends SizedWidget {
+  static override copied = [...SizedWidget.copied, 'frame']
+
+  /** Shrinks the picture into a square with sides of this length, or a box of this width and height. */
+  declare fit: number | readonly [number, number] | null
+  declare grey: boolean
+  /** Shows a part of the picture only: `fillRange` of the whole from `fillStart` on, both shares of 1. */
+  declare fill: Fill | null
+  declare fillStart: number
+  declare fillRange: number
+
+  private wanted: SpriteFrame | string | null = null
+  private shown: SpriteFrame | null = null
+  private view: Picture | NineSliceSprite | Mesh<MeshGeometry> | null = null
+
+  /**
+   * What to show: a loaded picture, or the path of one, which begins with its bundle unless that is
+   * `resources`: "atlas:merge/shop/item_jinbi1". The place stays empty until the picture has come.
+   */
+  get frame(): SpriteFrame | string | null {
+    return this.wanted
+  }
+  set frame(value: SpriteFrame | string | null) {
+    if (value === this.wanted) return
+    this.wanted = value
+    if (typeof value === 'string') this.load(value)
+    else this.show(value)
+  }
+
+  /** The picture that stands there now. */
+  get spriteFrame(): SpriteFrame | null {
+    return this.shown
+  }
+  set spriteFrame(value: SpriteFrame | null) {
+    this.frame = value
+  }
+
+  private async load(path: string): Promise<void> {
+    const colon = path.indexOf(':')
+    const bundleName = colon < 0 ? 'resources' : path.slice(0, colon)
+    const picture = path.slice(colon + 1)
+    const loaded = assets.bundle(bundleName)?.get(picture, SpriteFrame) ?? null
+    this.show(loaded)
+    if (loaded) return
+    // By the time the answer comes, the node may be gone or want another picture.
+    const isWanted = () => this.isValid && this.wanted === path
+    try {
+      const bundle = await assets.loadBundle(bundleName)
+      const frame = await bundle.load(picture, SpriteFrame)
+      if (isWanted()) this.show(frame)
+    } catch (error) {
+      if (!isWanted()) return
+      if (assets.bundle(bundleName)?.has(picture, SpriteFrame) === false) console.warn(error)
+      else this.scheduleOnce(() => isWanted() && this.load(path), retrySeconds)
+    }
+  }
+
+  private show(frame: SpriteFrame | null): void {
+    this.shown = frame
+    if (this.isValid) this.refresh()
+  }
+
+  override onDestroy(): void {
+    this.removeView()
+  }
+
+  refresh(): void {
+    const frame = this.shown
+    if (!frame) {
+      this.removeView()
+      return
+    }
+    this.readSize()
+    this.writeSize(...this.sizeOf(frame))
+    const { x, y, width, height } = this.node.rect
+    const view = this.viewFor(frame)
+    view.position.set(x, -y - height)
+    if (view instanceof NineSliceSprite) {
+      this.stretch(view, frame)
+    } else {
+      view.texture = frame.texture
+      view.scale.set(width / frame.width, height / frame.height)
+    }
+    if (view instanceof Mesh) this.showPart(view.geometry, frame)
+    view.tint = this.node.color
+    setGrey(view, this.grey)
+  }
+
+  private sizeOf({ width, height }: SpriteFrame): [number, number] {
+    const { givenWidth, givenHeight, fit } = this
+    if (givenWidth !== null) return [givenWidth, givenHeight ?? (height * givenWidth) / width]
+    if (givenHeight !== null) return [(width * givenHeight) / height, givenHeight]
+    if (fit === null) return [width, height]
+    const [mostWidth, mostHeight] = typeof fit === 'number' ? [fit, fit] : fit
+    const scale = Math.min(mostWidth / width, mostHeight / height, 1)
+    return [width * scale, height * scale]
+  }
+
+  /** The PixiJS object that can show this picture in the way that is wanted. */
+  private viewFor(frame: SpriteFrame): Picture | NineSliceSprite | Mesh<MeshGeometry> {
+    const Kind = this.fill ? Mesh : frame.border ? NineSliceSprite : Picture
+    if (this.view instanceof Kind) return this.view
+    this.removeView()
+    const { texture } = frame
+    if (this.fill) this.view = new Mesh({ texture, geometry: new MeshGeometry({}) })
+    else this.view = frame.border ? new NineSliceSprite(texture) : new Picture(texture)
+    this.node.attachView(this.view)
+    return this.view
+  }
+
+  /** Stretches the picture between its edges. Its shadow reaches out of the node, as it does in the picture. */
+  private stretch(view: NineSliceSprite, { texture, visiblePart, border, width, height }: SpriteFrame): void {
+    const [left, top, right, bottom] = border!
+    const part = texture.trim ?? texture.orig
+    const outsideX = part.width - width
+    const outsideY = part.height - height
+    // Where there is no room for the edges, the whole picture is smaller.
+    const scale = Math.min(
+      this.node.width / (left + right - outsideX),
+      this.node.height / (top + bottom - outsideY),
+      1,
+    )
+    view.texture = visiblePart
+    Object.assign(view, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom })
+    view.setSize(this.node.width / scale + outsideX, this.node.height / scale + outsideY)
+    view.scale.set(scale)
+    view.x += (texture.trim?.x ?? 0) * scale
+    view.y += (texture.trim?.y ?? 0) * scale
+  }
+
+  /** Cuts the picture down to the part that `fill` wants; transparent edges don't count. */
+  private showPart(geometry: MeshGeometry, { texture, width, height }: SpriteFrame): void {
+    const shape = fillShape(this.fill!, this.fillStart, this.fillRange)
+    const area = texture.trim ?? new Rectangle(0, 0, width, height)
+    geometry.positions = Float32Array.from(shape, (share, i) =>
+      i % 2 === 0 ? area.x + share * area.width : area.y + share * area.height,
+    )
+    geometry.uvs = geometry.positions.map((place, i) => place / (i % 2 === 0 ? width : height))
+    const triangles = shape.length / 2 - 2
+    // All share the first corner.
+    geometry.indices = Uint32Array.from({ length: triangles * 3 }, (_, i) =>
+      i % 3 === 0 ? 0 : Math.floor(i / 3) + (i % 3),
+    )
+  }
+
+  private removeView(): void {
+    if (!this.view) return
+    this.node.detachView(this.view)
+    this.view.destroy()
+    this.view = null
+  }
+}
+
+addSettings(Sprite, { fit: null, grey: false, fill: null, fillStart: 0, fillRange: 1 })
+
+defineWidget('sprite', Sprite)
+declare module '../jsx/elements' {
+  interface Elements {
+    sprite: WidgetProps<Sprite>
+  }
+}

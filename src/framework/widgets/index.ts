@@ -1,0 +1,9 @@
+/** Makes the tags known to layouts that give windows their common look. */
+import './buttons'
+import './fields'
+import './panel'
+import './Sway'
+import { ScrollBar } from '../../engine/widgets/ScrollBar'
+import { ink } from './look'
+
+ScrollBar.color = ink

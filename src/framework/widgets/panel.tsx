@@ -1,0 +1,38 @@
+import { definePiece, type NodeProps } from '../../engine/jsx/elements'
+import { Layout } from '../../engine/widgets/Layout'
+import { edges } from './look'
+
+interface PanelProps extends NodeProps {
+  width: number
+  height: number
+  title?: string
+  /** Field that gets the title's label. */
+  titleRef?: string
+}
+
+/** The paper of a dialog with its title on a ribbon. Touches beside it go nowhere. */
+definePiece('panel', ({ title, titleRef, children, ...place }) => (
+  <sprite frame="ui/common/paper" {...place}>
+    <blocker />
+    {title !== undefined && <title ref={titleRef} text={title} y={place.height / 2 - 8} />}
+    {children}
+  </sprite>
+))
+
+interface TitleProps extends NodeProps {
+  text: string
+}
+
+/** A title on a ribbon that grows with it. `ref` gets the label. */
+definePiece('title', ({ text, ref, ...place }) => (
+  <sprite frame="ui/common/ribbon" height={86} component={Layout} with={{ padding: 62 }} {...place}>
+    <label ref={ref} text={text} size={42} maxWidth={420} height={70} shadow={edges.red} />
+  </sprite>
+))
+
+declare module '../../engine/jsx/elements' {
+  interface Elements {
+    panel: PanelProps
+    title: TitleProps
+  }
+}
