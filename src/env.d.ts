@@ -14,6 +14,10 @@ interface ImportMetaEnv {
   readonly VITE_CONFIG_SERVER?: string
   /** Host and port of the server with the pictures of share cards. */
   readonly VITE_RESOURCE_SERVER?: string
+  /** Address of the time service without its scheme, with a "/" at its end. */
+  readonly VITE_TIME_SERVER?: string
+  /** The app id at the WeChat host. */
+  readonly VITE_WX_APP_ID?: string
   /** The game's code at the channel SDK. */
   readonly VITE_GAME_CHANNEL_CODE?: string
   /** Four letters that sign the requests of browser and QQ builds, shared with the game server. */

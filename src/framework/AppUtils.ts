@@ -53,6 +53,10 @@ export class AppUtils {
   static gameChannelCodeNo = import.meta.env.VITE_GAME_CHANNEL_CODE ?? ''
   /** Signs the requests of channels that have no app id of their own. */
   static placeholderAppId = import.meta.env.VITE_PLACEHOLDER_APP_ID ?? ''
+  /** The app id at the WeChat host, which signs that build's requests. */
+  static wxAppId = import.meta.env.VITE_WX_APP_ID ?? ''
+  /** Address of the time service, with a "/" at its end. */
+  static TimeServerUrl = import.meta.env.VITE_TIME_SERVER ?? ''
   static taAppId = import.meta.env.VITE_TA_APP_ID ?? ''
   static taServerUrl = import.meta.env.VITE_TA_SERVER_URL ?? ''
 

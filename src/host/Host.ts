@@ -15,6 +15,8 @@ export interface Host {
   storage: KeyValueStore
   /** One HTTP request; rejects when the network fails or the time is up. */
   request(url: string, options?: RequestOptions): Promise<HttpAnswer>
+  /** Downloads a picture; rejects whatever isn't one. Absent where nothing is drawn. */
+  picture?(url: string): Promise<ImageBitmap | HTMLImageElement>
   sdk: ChannelSdk
   /** The mini-game runtime of a hosted build; none in the browser. */
   runtime: MiniGameRuntime | null

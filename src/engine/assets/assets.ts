@@ -1,5 +1,6 @@
 import { Rectangle, Texture, type TextureSource } from 'pixi.js'
 import type { Element } from '../jsx/runtime'
+import { again } from './again'
 import type { BundleManifest, FrameEntry, SheetEntry } from './manifest'
 import { type Asset, type AssetType, AudioClip, JsonAsset, Prefab, SkeletonData, SpriteFrame } from './types'
 
@@ -53,17 +54,17 @@ export class Bundle {
     return loading as Promise<T>
   }
 
-  /** Loads all assets of a kind below a folder, in the order of their paths. */
+  /** Loads all assets of a kind below a folder, in the order of their paths. Rejects once all have been tried. */
   async loadFolder<T extends Asset>(folder: string, type: AssetType<T>, progress?: Progress): Promise<T[]> {
     const paths = this.pathsIn(folder, type)
     let finished = 0
-    return Promise.all(
-      paths.map(async path => {
-        const asset = await this.load(path, type)
-        progress?.(++finished, paths.length)
-        return asset
-      }),
-    )
+    const loads = paths.map(async path => {
+      const asset = await this.load(path, type)
+      progress?.(++finished, paths.length)
+      return asset
+    })
+    await Promise.allSettled(loads)
+    return Promise.all(loads)
   }
 
   /** The paths of all assets of a kind below a folder. */
@@ -155,7 +156,7 @@ class Assets {
   /** Adds layouts to a bundle by their paths, such as "prefabs/ui/UIWaiting". */
   addLayouts(bundle: string, layouts: Record<string, LayoutLoader>): void {
     const known = this.layoutsOf(bundle)
-    for (const [path, loader] of Object.entries(layouts)) known.set(path, loader)
+    for (const [path, loader] of Object.entries(layouts)) known.set(path, again(loader))
   }
 
   /** The bundle if it has been loaded. */

@@ -1,0 +1,47 @@
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager } from '../framework/ConfigManager'
+import { UIManager } from '../framework/UIManager'
+import { instanceOf } from '../host/instances'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { AccountManager } from './AccountManager'
+import { UserManager } from './UserManager'
+
+/** Loads the save and hands each section to its manager. */
+export class DataManager {
+  static get Instance(): DataManager {
+    return instanceOf(DataManager)
+  }
+
+  init(done: () => void): void {
+    const storage = ConfigManager.Instance
+    const account = storage.getLocalStorage('accountData', null)
+    const user = storage.getLocalStorage('userData', null)
+    storage.init(storage.getLocalStorage('saveCount', 0))
+    AccountManager.Instance.init(account)
+    this.login(() => {
+      UserManager.Instance.init(user)
+      done()
+    })
+  }
+
+  /** Where a game server knows the players, the game needs to know who plays. */
+  private login(done: () => void): void {
+    if (!AppUtils.isEnableRemoteSave) {
+      done()
+      return
+    }
+    PlatAdaptorManager.Instance.getChannelOpenId(id => {
+      if (!id) {
+        UIManager.Instance.ShowTips('用户id获取错误,请重启试试！', 10)
+        return
+      }
+      if (id !== AccountManager.Instance.OpenId) AccountManager.Instance.resetData({ openid: id })
+      done()
+    })
+  }
+
+  /** Whether the game server has shut this player out. */
+  checkIsBan(): boolean {
+    return false
+  }
+}

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { again } from './again'
+
+test('a module that could not be fetched is asked for at new addresses until it comes', async () => {
+  const asked: string[] = []
+  const fetchModule = async (address: string) => {
+    asked.push(address)
+    if (asked.length < 3) throw new TypeError(`Failed to fetch dynamically imported module: ${address}`)
+    return 'the module'
+  }
+  const load = again(() => fetchModule('https://game.test/assets/UIMailView-1a2b.js'), fetchModule)
+  await expect(load()).rejects.toThrow()
+  await expect(load()).rejects.toThrow()
+  expect(await load()).toBe('the module')
+  expect(asked.map(address => address.replace('https://game.test/assets/', ''))).toEqual([
+    'UIMailView-1a2b.js',
+    'UIMailView-1a2b.js?again=1',
+    'UIMailView-1a2b.js?again=2',
+  ])
+})
+
+test('without an address in the message the module is asked for as before', async () => {
+  let attempts = 0
+  const load = again(async () => {
+    if (++attempts === 1) throw new TypeError('Importing a module script failed.')
+    return 'the module'
+  })
+  await expect(load()).rejects.toThrow()
+  expect(await load()).toBe('the module')
+})

@@ -1,0 +1,189 @@
+import { host, type TimerHandle } from '../host/Host'
+import type { AudioClip } from './assets/types'
+
+/** One clip as it sounds from a speaker, or as it would. */
+export interface Voice {
+  play(from: number): void
+  stop(): void
+  /** Seconds since the clip's beginning. */
+  readonly position: number
+  volume: number
+}
+
+/** Makes voices; `ended` is called when a clip that isn't looped has come to its end. */
+export type Speaker = (clip: AudioClip, loop: boolean, ended: () => void) => Voice
+
+interface Sound {
+  id: number
+  voice: Voice
+  isPlaying: boolean
+  finish: (() => void) | null
+}
+
+/** Plays one piece of music and any number of effects. */
+class AudioPlayer {
+  speaker: Speaker = silentSpeaker
+  private music: Sound | null = null
+  private musicVolume = 1
+  private effectsVolume = 1
+  private readonly effects = new Map<number, Sound>()
+  /** What `pauseAll` has paused, and `resumeAll` brings back. */
+  private held: Sound[] = []
+  private lastId = 0
+
+  /** Starts a piece of music in place of the one before. Returns its id. */
+  playMusic(clip: AudioClip, loop: boolean): number {
+    this.pauseMusic()
+    this.music = this.start(clip, loop, this.musicVolume, () => {
+      this.music = null
+    })
+    return this.music.id
+  }
+
+  pauseMusic(): void {
+    if (this.music) pause(this.music)
+  }
+
+  resumeMusic(): void {
+    if (this.music) resume(this.music)
+  }
+
+  setMusicVolume(volume: number): void {
+    this.musicVolume = volume
+    if (this.music) this.music.voice.volume = volume
+  }
+
+  /** Starts an effect beside those that play already. Returns its id. */
+  playEffect(clip: AudioClip, loop: boolean): number {
+    const sound = this.start(clip, loop, this.effectsVolume, () => {
+      this.effects.delete(sound.id)
+      sound.finish?.()
+    })
+    this.effects.set(sound.id, sound)
+    return sound.id
+  }
+
+  private start(clip: AudioClip, loop: boolean, volume: number, ended: () => void): Sound {
+    const voice = this.speaker(clip, loop, ended)
+    voice.volume = volume
+    voice.play(0)
+    return { id: ++this.lastId, voice, isPlaying: true, finish: null }
+  }
+
+  setCurrentTime(id: number, seconds: number): void {
+    const sound = this.effects.get(id)
+    if (!sound || seconds === sound.voice.position) return
+    sound.voice.stop()
+    sound.voice.play(seconds)
+    if (!sound.isPlaying) sound.voice.stop()
+  }
+
+  getCurrentTime(id: number): number {
+    return this.effects.get(id)?.voice.position ?? 0
+  }
+
+  /** Calls back when an effect that isn't looped has played to its end. */
+  onFinish(id: number, callback: () => void): void {
+    const sound = this.effects.get(id)
+    if (sound) sound.finish = callback
+  }
+
+  pauseEffect(id: number): void {
+    const sound = this.effects.get(id)
+    if (sound) pause(sound)
+  }
+
+  resumeEffect(id: number): void {
+    const sound = this.effects.get(id)
+    if (sound) resume(sound)
+  }
+
+  stopEffect(id: number): void {
+    this.effects.get(id)?.voice.stop()
+    this.effects.delete(id)
+  }
+
+  pauseAllEffects(): void {
+    for (const sound of this.effects.values()) pause(sound)
+  }
+
+  resumeAllEffects(): void {
+    for (const sound of this.effects.values()) resume(sound)
+  }
+
+  stopAllEffects(): void {
+    for (const id of [...this.effects.keys()]) this.stopEffect(id)
+  }
+
+  setEffectsVolume(volume: number): void {
+    this.effectsVolume = volume
+    for (const { voice } of this.effects.values()) voice.volume = volume
+  }
+
+  /** Holds everything that sounds now. */
+  pauseAll(): void {
+    const sounds = [...this.effects.values()]
+    if (this.music) sounds.push(this.music)
+    const playing = sounds.filter(sound => sound.isPlaying)
+    for (const sound of playing) pause(sound)
+    this.held.push(...playing)
+  }
+
+  /** Goes on with what `pauseAll` has held, and nothing else. */
+  resumeAll(): void {
+    for (const sound of this.held) {
+      if (sound === this.music || this.effects.has(sound.id)) resume(sound)
+    }
+    this.held = []
+  }
+
+  /** Forgets all sounds. */
+  reset(): void {
+    this.stopAllEffects()
+    this.music?.voice.stop()
+    this.music = null
+    this.held = []
+  }
+}
+
+function pause(sound: Sound): void {
+  if (!sound.isPlaying) return
+  sound.isPlaying = false
+  sound.voice.stop()
+}
+
+function resume(sound: Sound): void {
+  if (sound.isPlaying) return
+  sound.isPlaying = true
+  sound.voice.play(sound.voice.position)
+}
+
+/** Makes no sound, but takes the time that it would. */
+export const silentSpeaker: Speaker = (clip, loop, ended) => {
+  let offset = 0
+  let startedAt: number | null = null
+  let timer: TimerHandle | null = null
+  const position = () => {
+    const passed = startedAt === null ? offset : offset + (host.now() - startedAt) / 1000
+    return loop ? passed % clip.duration : Math.min(passed, clip.duration)
+  }
+  return {
+    volume: 1,
+    get position() {
+      return position()
+    },
+    play(from) {
+      offset = from
+      startedAt = host.now()
+      if (!loop) timer = host.after((clip.duration - from) * 1000, ended)
+    },
+    stop() {
+      offset = position()
+      startedAt = null
+      if (timer !== null) host.cancelTimer(timer)
+      timer = null
+    },
+  }
+}
+
+export const audio = new AudioPlayer()

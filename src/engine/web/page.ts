@@ -1,0 +1,112 @@
+import { type Container, type Rectangle, type Texture, WebGLRenderer } from 'pixi.js'
+import { assets } from '../assets/assets'
+import { audio } from '../audio'
+import { type Drawer, engine } from '../Engine'
+import { touches } from '../input/touches'
+import { screen } from '../screen'
+import { ScrollView } from '../widgets/ScrollView'
+import { webFiles } from './files'
+import { loadFonts } from './fonts'
+import { webSpeaker } from './speaker'
+
+/** More pixels than this for one of the page cost much and show little. */
+const highestRatio = 2
+
+/** Gives the engine a page to draw on, hear touches from and sound in, and starts its frames. */
+export async function startPage(): Promise<void> {
+  assets.use(webFiles)
+  audio.speaker = webSpeaker()
+  const [renderer] = await Promise.all([createRenderer(), loadFonts()])
+  engine.drawer = new PageDrawer(renderer)
+  const { canvas } = renderer
+  document.body.append(canvas)
+  keepFitted(renderer)
+  hearTouches(canvas)
+  runFrames()
+}
+
+async function createRenderer(): Promise<WebGLRenderer> {
+  const renderer = new WebGLRenderer()
+  // Rounded masks have smooth edges only with antialiasing.
+  await renderer.init({ backgroundAlpha: 0, antialias: true, autoDensity: true })
+  return renderer
+}
+
+class PageDrawer implements Drawer {
+  drawCalls = 0
+
+  constructor(private readonly renderer: WebGLRenderer) {
+    this.countDrawCalls()
+  }
+
+  draw(stage: Container): void {
+    this.drawCalls = 0
+    this.renderer.render(stage)
+  }
+
+  snapshot(view: Container, area: Rectangle, resolution: number): Texture {
+    return this.renderer.generateTexture({ target: view, frame: area, resolution })
+  }
+
+  private countDrawCalls(): void {
+    const { geometry } = this.renderer
+    const draw = geometry.draw
+    geometry.draw = (...args) => {
+      this.drawCalls++
+      return draw.apply(geometry, args)
+    }
+  }
+}
+
+/** The canvas is the game's area: upright, in the middle of the page. */
+function keepFitted(renderer: WebGLRenderer): void {
+  const fitPage = () => {
+    const ratio = Math.min(window.devicePixelRatio, highestRatio)
+    screen.fit(window.innerWidth, window.innerHeight, ratio)
+    renderer.resize(screen.width * screen.scale, screen.height * screen.scale, ratio)
+    Object.assign(renderer.canvas.style, { left: `${screen.left}px`, top: `${screen.top}px` })
+  }
+  window.addEventListener('resize', fitPage)
+  fitPage()
+}
+
+function hearTouches(canvas: HTMLCanvasElement): void {
+  const at = (event: MouseEvent) => screen.toWorld(event.clientX, event.clientY)
+  const on = <K extends keyof HTMLElementEventMap>(
+    type: K,
+    tell: (event: HTMLElementEventMap[K]) => void,
+  ): void => canvas.addEventListener(type, tell, { passive: true })
+
+  on('pointerdown', event => {
+    // The canvas keeps hearing of a finger that leaves it.
+    canvas.setPointerCapture(event.pointerId)
+    const { x, y } = at(event)
+    touches.start(event.pointerId, x, y)
+  })
+  on('pointermove', event => {
+    const { x, y } = at(event)
+    touches.move(event.pointerId, x, y)
+  })
+  on('pointerup', event => {
+    const { x, y } = at(event)
+    touches.end(event.pointerId, x, y)
+  })
+  on('pointercancel', event => touches.cancel(event.pointerId))
+  on('wheel', event => {
+    const { x, y } = at(event)
+    ScrollView.wheelAt(x, y, event.deltaX / screen.scale, event.deltaY / screen.scale)
+  })
+  canvas.addEventListener('contextmenu', event => event.preventDefault())
+}
+
+/** Each frame gets the time that has really passed, however long that was. */
+function runFrames(): void {
+  let last = performance.now()
+  const frame = (now: number) => {
+    requestAnimationFrame(frame)
+    const passed = Math.max(now - last, 0) / 1000
+    last = now
+    engine.step(passed)
+  }
+  requestAnimationFrame(frame)
+}

@@ -1,0 +1,314 @@
+import { DataManager } from '../data/DataManager'
+import { UserManager } from '../data/UserManager'
+import type { Node } from '../engine/Node'
+import { scenes } from '../engine/scenes'
+import { tween } from '../engine/Tween'
+import type { Label } from '../engine/widgets/Label'
+import { host } from '../host/Host'
+import { MapManager } from '../map/MapManager'
+import { TaskManager } from '../merge/TaskManager'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { TAManager } from '../platform/TAManager'
+import { AppUtils } from './AppUtils'
+import { ConfigManager } from './ConfigManager'
+import { ConfigUtils } from './ConfigUtils'
+import { EventMonitor } from './EventMonitor'
+import { GameEvent } from './GameEvent'
+import { LoaderManager } from './LoaderManager'
+import { log } from './log'
+import { PoolManager } from './PoolManager'
+import { PromiseTaskRunner } from './PromiseTaskRunner'
+import { UIBase, UIType } from './UIBase'
+import { UIManager } from './UIManager'
+import { WindowID } from './WindowID'
+
+const tips = [
+  '如果格子满了，可以拖进仓库哦',
+  '记得点左上角升级，获得奖励',
+  '商店每天都有免费道具领取',
+  '听说海边有艘紫色民宿船，想出海了！',
+  '开花店、开蛋糕店，是我的梦想',
+  '哇塞！游乐园有海盗船和茶杯旋转屋',
+]
+const tipSeconds = 3
+/** From this step on the tutorial is over. */
+const tutorialEnd = 35
+const mainWindowsSeconds = 8
+const slowSeconds = 8
+const taskPollMs = 500
+/** How far the walking figure goes along the bar. */
+const roleWay = 532
+
+type Done = () => void
+type Fail = (reason: unknown) => void
+
+/** The loading screen: waits for the privacy consent, then brings the game up step by step. */
+export class UILoading extends UIBase {
+  m_tipsLabel!: Label
+  m_tipsNode2!: Node
+  m_tipsLabel3!: Label
+  m_loadLabel!: Label
+  realProgress!: Label
+  loadingTip!: Node
+  m_upProgressBar!: Node
+  m_progressRole!: Node
+
+  /** The weights of the finished stages: 1 once everything is there. */
+  m_loadingPercentage = 0
+  /** What the bar shows. */
+  m_upProgressRate = 0
+  isLoadFinish = false
+  private readonly m_loadingRanges = [25, 50, 75]
+  private m_loadingIdx = 0
+  private realProgressNum = 0
+  private slowTimer = false
+
+  override onLoad(): void {
+    this.UIType = UIType.Fixed
+    this.m_loadLabel.text = '0%'
+    this.setProgressRate(this.m_upProgressBar, 0)
+  }
+
+  override Show(data?: unknown): void {
+    host.sdk.initSDK({ gameChannelCodeNo: AppUtils.gameChannelCodeNo, group: 'default' }, (phase, result) => {
+      log.info('initSDK', phase, JSON.stringify(result))
+      if (phase === 'agreePrivacy') this.scheduleOnce(() => this.begin(data))
+    })
+  }
+
+  override onDestroy(): void {
+    this.unscheduleAll()
+    UIManager.Instance.DestroyWindow(WindowID.UILoading)
+  }
+
+  onResetBtnClick(): void {
+    host.restart()
+  }
+
+  private begin(data: unknown): void {
+    super.Show(data)
+    if (!ConfigManager.Instance.getLocalStorage('accountData', null)) {
+      AnalyticsManager.Instance.sendEvent('new_loadingstart')
+    }
+    this.askServerTime()
+    this.showProgress()
+    this.m_tipsLabel.node.active = false
+  }
+
+  private askServerTime(): void {
+    if (!AppUtils.isEnableRemoteSave) {
+      this.addProgress(0.1)
+      this.loadBundles()
+      return
+    }
+    PlatAdaptorManager.Instance.getDateNow(() => {
+      this.setRealProgress('DateNow')
+      this.addProgress(0.1)
+      this.debug('PreloadGetDate success...')
+      this.loadBundles()
+    })
+  }
+
+  private loadBundles(): void {
+    // The loader takes the names from the end.
+    const bundles = ['atlas', 'audio', 'prefabs', 'configs']
+    const done = () => {
+      this.setRealProgress('Subpackage')
+      ConfigManager.Instance.preload(() => {
+        this.setRealProgress('Config')
+        EventMonitor.Instance.Dispach(GameEvent.LoadingConfigFinish)
+        this.startQueue()
+        this.addProgress(0.1)
+      })
+    }
+    LoaderManager.Instance.loadSubpackage(bundles, done).catch(error => {
+      log.error('loadSubpackage error...', error)
+      this.debug('loadSubpackage error...')
+    })
+  }
+
+  private startQueue(): void {
+    const runner = new PromiseTaskRunner()
+    runner.FailCb = reason => {
+      log.error('UILoading load failed:', reason)
+      this.debug('UILoading load failed')
+    }
+    const step = (failure: string, work: (done: Done, fail: Fail) => void) =>
+      runner.Push(() => new Promise<void>((done, fail) => this.attempt(failure, work, done, fail)))
+
+    step('PreloadData fail', done => this.loadSave(done))
+    step('PreloadUI fail', (done, fail) => this.preloadMainWindows(done, fail))
+    step('PreloadGuide fail', done => this.preloadTutorial(done))
+    step('PreloadTask fail', done => this.awaitTasks(done))
+    step('PreloadMapRes fail', done => MapManager.Instance.preload(() => this.finish('map', 0.1, done)))
+    step('PreloadPool fail', done => {
+      PoolManager.Instance.preloadPoolItems(() => {
+        this.debug('PreloadPool success...')
+        this.finish('pool', 0.1, done)
+      })
+    })
+    step('PreloadIcon fail', done => this.preloadForLevel(() => this.finish('dir', 0.1, done)))
+    step('PreloadMainScene fail', (done, fail) => this.loadMainScene(done, fail))
+    runner.Start()
+  }
+
+  /** Runs the work of a step; one that throws fails with the step's own text. */
+  private attempt(failure: string, work: (done: Done, fail: Fail) => void, done: Done, fail: Fail): void {
+    try {
+      work(done, fail)
+    } catch (error) {
+      log.error('异常', failure, error)
+      this.m_tipsLabel.text = failure
+      fail(failure)
+    }
+  }
+
+  /** Ends a step of the queue: counts it, moves the bar and lets the next one begin. */
+  private finish(stepName: string, weight: number, done: Done): void {
+    this.setRealProgress(stepName)
+    this.addProgress(weight)
+    done()
+  }
+
+  private loadSave(done: Done): void {
+    DataManager.Instance.init(() => {
+      TAManager.Instance.setOtherSuperProperties()
+      UserManager.Instance.signSendEvent()
+      this.debug('PreloadData success...')
+      this.finish('data', 0.1, done)
+    })
+  }
+
+  private preloadMainWindows(done: Done, fail: Fail): void {
+    let isOver = false
+    const finish = () => {
+      if (isOver) return
+      isOver = true
+      this.unschedule(finish)
+      this.debug('PreloadUI success...')
+      this.finish('ui', 0.1, done)
+    }
+    this.scheduleOnce(finish, mainWindowsSeconds)
+    UIManager.Instance.PreloadMain(finish, fail)
+  }
+
+  private preloadTutorial(done: Done): void {
+    const finish = () => this.finish('guide', 0.1, done)
+    if (UserManager.Instance.getGuidStepID() >= tutorialEnd) finish()
+    else UIManager.Instance.PreloadWindows([WindowID.UINewGuideView, WindowID.UIMergeView], finish)
+  }
+
+  private awaitTasks(done: Done): void {
+    if (TaskManager.Instance.checkIsInit()) {
+      done()
+      return
+    }
+    const timer = host.every(taskPollMs, () => {
+      if (!TaskManager.Instance.checkIsInit()) return
+      host.cancelTimer(timer)
+      done()
+    })
+  }
+
+  private preloadForLevel(done: Done): void {
+    const level = UserManager.Instance.getLevel()
+    const windows: WindowID[] = []
+    if (level > 6) windows.push(WindowID.UIOpenScreenGiftView)
+    if (level > 9) windows.push(WindowID.UIActivityEnterView)
+    if (windows.length > 0) UIManager.Instance.PreloadWindows(windows)
+    if (UserManager.Instance.getGuidStepID() >= tutorialEnd && level > 3) {
+      ConfigUtils.preloadImgAtlas('shop', done)
+    } else {
+      done()
+    }
+  }
+
+  private loadMainScene(done: Done, fail: Fail): void {
+    this.setRealProgress('main')
+    const before = this.m_loadingPercentage
+    scenes
+      .preload('main', (finished, total) => {
+        this.m_loadingPercentage = before + (0.2 * finished) / total
+        this.reportProgress()
+      })
+      .then(() => this.enterMainScene(done))
+      .catch(fail)
+  }
+
+  private async enterMainScene(done: Done): Promise<void> {
+    EventMonitor.Instance.Dispach(GameEvent.LoadingFinish)
+    this.isLoadFinish = true
+    this.updateProgress()
+    UIManager.Instance.Clear()
+    AnalyticsManager.Instance.sendEvent('new_loadingsucc')
+    // The ban screen stays in front of this one.
+    if (DataManager.Instance.checkIsBan()) return
+    await scenes.load('main', () => {
+      UIManager.Instance.ShowWindow(WindowID.UIMainView)
+      PlatAdaptorManager.Instance.setKeepScreenOn(true)
+    })
+    done()
+  }
+
+  // The bar
+
+  private showProgress(): void {
+    tween(this.loadingTip).by(0.2, { y: 10 }).by(0.2, { y: -10 }).repeat().start()
+    this.showTip()
+    this.schedule(this.showTip, tipSeconds)
+    this.schedule(this.updateProgress, 0.01)
+  }
+
+  private readonly showTip = () => {
+    this.m_tipsLabel3.text = tips[Math.floor(host.random() * tips.length)]!
+  }
+
+  /** The bar creeps towards 90 % by itself; the real progress moves only its last tenth. */
+  private readonly updateProgress = () => {
+    const isFull = this.isLoadFinish || this.m_upProgressRate >= 1
+    if (isFull) this.m_upProgressRate = 1
+    else if (this.m_upProgressRate < 0.9 + 0.1 * this.m_loadingPercentage) {
+      this.m_upProgressRate += 0.005 * (1 - this.m_upProgressRate)
+    }
+    this.setProgressRate(this.m_upProgressBar, this.m_upProgressRate)
+    this.m_progressRole.x = roleWay * this.m_upProgressRate - roleWay / 2
+    const shown = isFull ? 100 : Math.ceil(99 * this.m_upProgressRate)
+    this.m_loadLabel.text = `${shown}%`
+    if (isFull) {
+      this.unscheduleAll()
+    } else if (shown > 90 && !this.slowTimer) {
+      this.slowTimer = true
+      this.scheduleOnce(() => {
+        this.m_tipsNode2.active = true
+      }, slowSeconds)
+    }
+  }
+
+  setProgressRate(fill: Node, rate: number): void {
+    fill.width = rate * (fill.parent!.width - 1) + 1
+  }
+
+  setRealProgress(stepName: string): void {
+    this.realProgressNum++
+    this.realProgress.text = `${this.realProgressNum}_${stepName}`
+  }
+
+  private addProgress(weight: number): void {
+    this.m_loadingPercentage += weight
+    this.reportProgress()
+  }
+
+  /** Tells how far players get who registered today, one threshold a time. */
+  private reportProgress(): void {
+    const percent = Math.ceil(100 * Math.min(this.m_loadingPercentage, 1))
+    const threshold = this.m_loadingRanges[this.m_loadingIdx]
+    if (threshold === undefined || percent <= threshold || !UserManager.Instance.isNewRegisterUser()) return
+    this.m_loadingIdx++
+    AnalyticsManager.Instance.sendEvent('new_loading', { progress: threshold })
+  }
+
+  private debug(text: string): void {
+    if (AppUtils.isDebug) this.m_tipsLabel.text = text
+  }
+}

@@ -1,0 +1,54 @@
+import { fetchPicture } from './fetchPicture'
+import type { Host, HttpAnswer, KeyValueStore, RequestOptions } from './Host'
+import { KeptEvents } from './KeptEvents'
+import { PageSdk } from './PageSdk'
+import { simulatedRuntime } from './runtime'
+
+const usualTimeout = 20_000
+
+/** The device's storage for this page. Reading must not fail where the browser forbids it altogether. */
+const storage: KeyValueStore = {
+  get(key) {
+    try {
+      return localStorage.getItem(key)
+    } catch {
+      return null
+    }
+  },
+  set: (key, value) => localStorage.setItem(key, value),
+  remove(key) {
+    try {
+      localStorage.removeItem(key)
+    } catch {
+      // What can't be kept needs no removing.
+    }
+  },
+}
+
+async function request(url: string, options: RequestOptions = {}): Promise<HttpAnswer> {
+  const { method, headers, body, timeout = usualTimeout } = options
+  const answer = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(timeout) })
+  return { status: answer.status, text: await answer.text() }
+}
+
+/** A page in a browser. The builds for mini-game hosts find a simulated runtime there. */
+export function browserHost(channel: string): Host {
+  return {
+    now: () => Date.now(),
+    random: () => Math.random(),
+    after: (ms, callback) => window.setTimeout(callback, ms),
+    every: (ms, callback) => window.setInterval(callback, ms),
+    cancelTimer: handle => window.clearTimeout(handle),
+    storage,
+    request,
+    picture: fetchPicture,
+    sdk: new PageSdk(),
+    runtime: simulatedRuntime(channel),
+    analytics: new KeptEvents(true),
+    onVisibility: callback => {
+      document.addEventListener('visibilitychange', () => callback(document.visibilityState === 'visible'))
+    },
+    restart: () => location.reload(),
+    exit: () => window.close(),
+  }
+}

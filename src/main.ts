@@ -1,0 +1,8 @@
+import { startPage } from './engine/web/page'
+import { startGame } from './game'
+import { browserHost } from './host/browser'
+import { useHost } from './host/Host'
+
+useHost(browserHost(import.meta.env.VITE_CHANNEL ?? 'Web'))
+await startPage()
+await startGame()

@@ -1,0 +1,57 @@
+import { UserManager } from '../data/UserManager'
+import { SpriteFrame } from '../engine/assets/types'
+import type { Sprite } from '../engine/widgets/Sprite'
+import { ConfigManager } from '../framework/ConfigManager'
+import { LoaderManager } from '../framework/LoaderManager'
+import { log } from '../framework/log'
+import { SettingUtils } from '../framework/SettingUtils'
+import { host } from '../host/Host'
+import { ChannalID, CommerceType } from './channels'
+import { PlatAdaptorManager } from './PlatAdaptorManager'
+
+const usualShares = 5
+
+export class AdapterUtils {
+  /** Decides whether a reward is paid by a share or by a video, and shows that on its icon. */
+  static getCommerceTypeById(id: number, icon: Sprite): CommerceType {
+    return commerceTypeOf(id, icon, SettingUtils.share_max || usualShares, 'common')
+  }
+}
+
+/** Draws between share and video by the weights of the channel; after so many shares a day it is a video. */
+export function commerceTypeOf(id: number, icon: Sprite, mostShares: number, folder: string): CommerceType {
+  icon.node.active = false
+  const type = drawType(id, mostShares)
+  if (type === CommerceType.None) return type
+  log.info('当前商业点：：：：：：：：：：：：：：', CommerceType[type])
+  icon.node.active = true
+  const path = `${folder}/${type === CommerceType.AdVideo ? 'adIcon' : 'share'}`
+  LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, frame => {
+    if (frame && icon.isValid) icon.spriteFrame = frame
+    else if (!frame) log.error('图标不存在', path)
+  })
+  return type
+}
+
+function drawType(id: number, mostShares: number): CommerceType {
+  const row = ConfigManager.Instance.getDataByID('commerce', id) as Record<string, unknown> | undefined
+  if (!row) {
+    log.error('该id的commerce配置表不存在', id)
+    return CommerceType.None
+  }
+  const text = row[ChannalID[PlatAdaptorManager.Instance.AppPlatform]!]
+  if (!text) {
+    log.error('该id的commerce配置表有问题不存在', id)
+    return CommerceType.None
+  }
+  const weights = String(text).split(',').map(Number)
+  if (weights.length !== 2) {
+    log.error('该id的commerce配置表有问题长度为0', id)
+    return CommerceType.None
+  }
+  const [share, video] = weights as [number, number]
+  if (share + video === 0) return CommerceType.None
+  const isVideo =
+    host.random() * (share + video) > share || UserManager.Instance.getDayShareCnt() > mostShares
+  return isVideo ? CommerceType.AdVideo : CommerceType.Share
+}

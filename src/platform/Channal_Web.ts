@@ -1,0 +1,104 @@
+import { UserManager } from '../data/UserManager'
+import type { Node } from '../engine/Node'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager } from '../framework/ConfigManager'
+import { log } from '../framework/log'
+import { writeStorage } from '../framework/storage'
+import { TimeUtils } from '../framework/TimeUtils'
+import { UIManager } from '../framework/UIManager'
+import type { WindowID } from '../framework/WindowID'
+import { host } from '../host/Host'
+import { Channal_Base } from './Channal_Base'
+import type { AdInterstitialType, AdVideoType } from './channels'
+
+/** The game in a browser: no host around it, no server behind it. */
+export class Channal_Web extends Channal_Base {
+  /** Moves the game's clock, for testing. */
+  offsetTime = 0
+  private nativeShowing = false
+
+  override init(): void {
+    super.init()
+    AppUtils.isEnableRemoteSave = false
+    AppUtils.isEnableRemoteLoad = false
+    if (AppUtils.devHooks) Object.assign(globalThis, { tttt: (date: string | number) => this.travelTo(date) })
+    const offset = ConfigManager.Instance.getLocalStorage('testTime', 0)
+    this.offsetTime = typeof offset === 'number' && Number.isFinite(offset) ? offset : 0
+  }
+
+  /** Lets the game live at another time, also after a restart. */
+  private travelTo(date: string | number): void {
+    const time = typeof date === 'number' ? date : TimeUtils.getMillTime(date)
+    this.offsetTime = Number.isFinite(time) ? time - host.now() : 0
+    ConfigManager.Instance.setLocalStorage('testTime', this.offsetTime)
+  }
+
+  getDateNow(done?: (now: number) => void): number {
+    const now = host.now() + this.offsetTime
+    done?.(now)
+    return now
+  }
+
+  /** Made up once and kept by this browser. */
+  getChannelOpenId(done: (id: string) => void): void {
+    let id = host.storage.get('openId1')
+    if (!id) {
+      id = String(host.now())
+      writeStorage('openId1', id)
+    }
+    done(id)
+  }
+
+  getUserInfo(done: (() => void) | null): void {
+    done?.()
+  }
+
+  getPlayerClubPic(): null {
+    return null
+  }
+
+  isUseAgreement(): boolean {
+    return true
+  }
+
+  /** There is nobody to share with, so every share counts. */
+  shareAppMessage(_withReward: boolean, done: (ok: boolean) => void): void {
+    UserManager.Instance.setDayShareCnt()
+    done(true)
+  }
+
+  showVideoAd(_type: AdVideoType | undefined, done: (watched: boolean) => void): void {
+    const tell = (text: string) => UIManager.Instance.ShowTips(text)
+    if (!host.sdk.hasVideo) {
+      done(false)
+      tell('加载视频失败！')
+      return
+    }
+    host.sdk.showVideo({}, (phase, result) => {
+      log.info('showVideo', phase, result)
+      const watched = phase === 'videoPlayFinish'
+      if (watched) UserManager.Instance.watchAd()
+      done(watched)
+      tell(watched ? '看视频成功，获得奖励' : '视频未播放完！')
+    })
+  }
+
+  showNativeAd(_node: Node | null, window: WindowID, _isIcon = false): void {
+    if (!this.m_enableNativeAd) return
+    log.info('开始显示Native广告。。。')
+    if (this.nativeShowing) this.hideNativeAd(window)
+    this.nativeShowing = true
+  }
+
+  hideNativeAd(_window: WindowID): void {
+    this.nativeShowing = false
+  }
+
+  showInterstitialAd(type: AdInterstitialType): void {
+    log.info('showInterstitialAd', type)
+  }
+
+  showFullAd(): void {
+    log.info('showFullAd')
+  }
+}

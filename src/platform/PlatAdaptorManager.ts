@@ -1,0 +1,305 @@
+import { AccountManager } from '../data/AccountManager'
+import { UserManager } from '../data/UserManager'
+import type { Sprite } from '../engine/widgets/Sprite'
+import { AppUtils } from '../framework/AppUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { log } from '../framework/log'
+import { UIManager } from '../framework/UIManager'
+import { host, type TimerHandle } from '../host/Host'
+import { instanceOf } from '../host/instances'
+import { commerceTypeOf } from './AdapterUtils'
+import { Channal_QQ } from './Channal_QQ'
+import { Channal_Web } from './Channal_Web'
+import { Channal_WeChat } from './Channal_WeChat'
+import type { ChannelOperations, OperationName, PhotoRecord, ShareOptions } from './ChannelOperations'
+import { type AdVideoType, ChannalID, type CommerceType } from './channels'
+
+/** For so long the game waits for a video to begin. */
+const videoGuardMs = 5000
+const rewardBoxDiamonds = 100
+/** Shares a day after which buttons offer a video instead. */
+const mostShares = 5
+
+/**
+ * Operations that go to the channel as they are, with what the game gets where the channel lacks them. The
+ * quiet ones are missing so often, or matter so little, that nobody needs to hear of it.
+ */
+const forwarded = {
+  resetData: {},
+  setKeepScreenOn: {},
+  request: {},
+  showToast: {},
+  startGameRecorder: {},
+  stopGameRecorder: {},
+  shareGameRecorder: {},
+  navigateToMiniProgram: {},
+  reportMonitor: {},
+  checkDeskTopInstalled: {},
+  deskTopInstalled: {},
+  saveScreenshot: {},
+  shareScreenshot: {},
+  setUserCloudStorage: {},
+  nextShowVideoAd: {},
+  showBannerAd: {},
+  hideBannerAd: {},
+  showNativeAd: {},
+  hideNativeAd: {},
+  seeNativeAd: {},
+  showInterstitialAd: {},
+  showInterstitialVideoAd: {},
+  showGamePortalAd: {},
+  mistakeTriggerAd: {},
+  openAwemeUserProfile: {},
+  showFullAd: {},
+  sendEvent: { isLogged: true },
+  clickBtnShowAd: {},
+  saveGameArchive: {},
+  showFeedback: { isLogged: true },
+  showGetUserInfo: { isLogged: true },
+  openCustomerServiceConversation: {},
+  getGameArchive: { answer: '' },
+  httpsPos: { answer: false },
+  getLaunchOptionsSync: { answer: false },
+  hasDeskTop: { answer: false },
+  hasMoreGame: { answer: false },
+  hasScreenshot: { answer: false },
+  hasRank: { answer: false },
+  hasShare: { answer: false },
+  hasRecorder: { answer: false },
+  IsVideoPlaying: { answer: false },
+  getModel: { answer: 'dev', isQuiet: true },
+  getBrand: { answer: 'dev', isQuiet: true },
+  isUseAgreement: { isQuiet: true },
+  getVideoType: { isQuiet: true },
+  getPlayerClubPic: { isQuiet: true },
+  dealShareInfo: { isQuiet: true },
+  dealNewUserShareInfo: { isQuiet: true },
+  getUserInfo: { isQuiet: true },
+  shareInvite: { isQuiet: true },
+  shareGift: { isQuiet: true },
+  shareFriendsList: { isQuiet: true },
+  shareDepot: { isQuiet: true },
+} satisfies Partial<Record<OperationName, { answer?: unknown; isQuiet?: boolean; isLogged?: boolean }>>
+
+type Forwarded = Pick<ChannelOperations, keyof typeof forwarded>
+
+/** Gives a class one method for each forwarded operation. */
+class Forwarder {
+  channalApi: Partial<ChannelOperations> | null = null
+  platId = ChannalID.None
+
+  /** Calls an operation of the channel, or warns and answers with the neutral value where there is none. */
+  protected forward(name: string, args: unknown[], answer?: unknown, isQuiet = false): unknown {
+    const api = this.channalApi as Record<string, unknown> | null
+    const operation = api?.[name]
+    if (typeof operation === 'function') return operation.apply(api, args)
+    if (!isQuiet) this.warnOf(name)
+    return answer
+  }
+
+  protected offers(name: OperationName): boolean {
+    return typeof this.channalApi?.[name] === 'function'
+  }
+
+  protected warnOf(name: string): void {
+    log.warn(`${ChannalID[this.platId]}平台暂无接口${name}`)
+  }
+}
+for (const [name, { answer, isQuiet, isLogged }] of Object.entries<{
+  answer?: unknown
+  isQuiet?: boolean
+  isLogged?: boolean
+}>(forwarded)) {
+  Object.defineProperty(Forwarder.prototype, name, {
+    value(this: Forwarder, ...args: unknown[]) {
+      if (isLogged) log.info(name, ChannalID[this.platId], ...args)
+      return this.forward(name, args, answer, isQuiet)
+    },
+    writable: true,
+  })
+}
+
+/**
+ * The one door to the place where the game runs. It asks the build's channel, and where that lacks an operation
+ * the game goes on with a neutral answer. The game's clock is here too.
+ */
+export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forwarded) {
+  static get Instance(): PlatAdaptorManager {
+    return instanceOf(PlatAdaptorManager)
+  }
+
+  /** A video has been asked for and has neither ended nor kept the player waiting too long. */
+  private showVideoCd = false
+
+  /** The build's channel. */
+  get AppPlatform(): ChannalID {
+    return this.platId
+  }
+
+  /** Makes the channel, which sets the build's switches: before anything else is asked of it. */
+  setAppPlatAdaptor(): void {
+    this.platId = AppUtils.channalID
+    const channel = createChannel(this.platId)
+    if (!channel) {
+      log.error('未定义渠道，请检查代码！')
+      return
+    }
+    this.channalApi = channel
+    channel.init()
+    log.info('当前平台配置：', ChannalID[this.platId], AppUtils.HttpServerUrl)
+  }
+
+  // Device and app
+
+  /** The game's now in ms, by which all days, cool-downs and activities go. With a callback it is measured anew. */
+  getDateNow(done?: (now: number) => void): number {
+    if (this.channalApi?.getDateNow) return this.channalApi.getDateNow(done)
+    const now = host.now()
+    done?.(now)
+    return now
+  }
+
+  /** Signs the requests to the game server. */
+  getAppid(): string {
+    return this.channalApi?.getAppid?.() ?? AppUtils.placeholderAppId
+  }
+
+  getAndroidChannal(): number {
+    return this.forward('channelFlag', [], 0) as number
+  }
+
+  getChannelOpenId(done: (id: string | null) => void): void {
+    if (!this.offers('getChannelOpenId')) done(null)
+    this.forward('getChannelOpenId', [done])
+  }
+
+  exit(): void {
+    if (!this.offers('exit')) host.exit()
+    this.forward('exit', [])
+  }
+
+  restartGame(): void {
+    if (this.channalApi?.restartGame) this.channalApi.restartGame()
+    else host.restart()
+  }
+
+  isOpen(): boolean | undefined {
+    if (this.channalApi?.isOpen) return this.channalApi.isOpen()
+    this.warnOf('isopen')
+    return undefined
+  }
+
+  /** Copies a text; without one it only tells whether the channel can. */
+  setClipboardData(text?: string): true | undefined {
+    if (this.offers('setClipboardData') && !text) return true
+    this.forward('setClipboardData', [text])
+    return undefined
+  }
+
+  hideFeedback(): void {
+    log.info('hideFeedback', ChannalID[this.platId])
+    if (this.offers('showFeedback')) this.channalApi?.hideBtn?.()
+    else this.warnOf('hideFeedback')
+  }
+
+  customServer(): void {
+    const nothing = () => {}
+    this.forward('customServer', [{ success: nothing, fail: nothing, complete: nothing }])
+  }
+
+  /** Asks for something that only one channel knows. */
+  channelExtraFunc(name: string, ...args: unknown[]): unknown {
+    const operation = (this.channalApi as Record<string, unknown> | null)?.[name]
+    if (typeof operation === 'function') return operation.apply(this.channalApi, args)
+    this.warnOf(`channelExtraFunc-${name}`)
+    return undefined
+  }
+
+  hasFollow(): boolean {
+    return false
+  }
+
+  // Shares
+
+  shareAppMessage(withReward: boolean, done: (ok: boolean) => void): void {
+    this.forward('shareAppMessage', [withReward, done, this.shareOptions])
+  }
+
+  showPhotoAppMessage(withReward: boolean, photo: PhotoRecord, done: (ok: boolean) => void): void {
+    this.forward('showPhotoAppMessage', [withReward, done, this.shareOptions, photo])
+  }
+
+  /** Lets whoever opens the card be known as this player's friend. */
+  private get shareOptions(): ShareOptions {
+    const id = AccountManager.Instance.OpenId
+    return {
+      query: `user_invite_openid=${id}&sharetype=other&curtiemsnap=${host.now()}&share_key=other`,
+    }
+  }
+
+  /** Decides whether a button is paid by a share or by a video, and shows that on its icon. */
+  getCommerceTypeById(id: number, icon: Sprite): CommerceType {
+    return commerceTypeOf(id, icon, mostShares, 'main')
+  }
+
+  // Ads
+
+  /**
+   * Shows a rewarded video and tells whether it was watched to its end. The screen takes no touches until it
+   * has an answer, 5 s at most; meanwhile further requests are dropped and never answered.
+   */
+  showVideoAd(type: AdVideoType, done: (watched: boolean) => void): void {
+    if (this.showVideoCd) return
+    this.showVideoCd = true
+    maskScreen(true)
+    let guard: TimerHandle | null = null
+    const endGuard = () => {
+      if (guard === null) return
+      host.cancelTimer(guard)
+      guard = null
+      maskScreen(false)
+    }
+    guard = host.after(videoGuardMs, () => {
+      this.showVideoCd = false
+      endGuard()
+    })
+    this.forward('showVideoAd', [
+      type,
+      (watched: boolean) => {
+        this.showVideoCd = false
+        endGuard()
+        done(watched)
+      },
+    ])
+  }
+
+  /** Offers the channel's reward box, and then its usual advertising. */
+  showbox(): void {
+    if (host.sdk.hasRewardBox) {
+      host.sdk.showRewardBox({}, phase => {
+        if (phase !== 'showRewardBoxFinish') return
+        log.info('激励盒子下发奖励')
+        UserManager.Instance.addDiamond(rewardBoxDiamonds, false, 'default', true)
+        UIManager.Instance.ShowTips('获得100钻石奖励')
+      })
+    }
+    this.showbannerinter()
+  }
+
+  showbannerinter(): void {
+    host.sdk.showBanner()
+    if (host.sdk.hasInterstitial) host.sdk.showInterstitial()
+  }
+}
+
+function createChannel(id: ChannalID) {
+  if (id === ChannalID.Web) return new Channal_Web()
+  if (id === ChannalID.QQ) return new Channal_QQ()
+  if (id === ChannalID.WX) return new Channal_WeChat()
+  return null
+}
+
+function maskScreen(isShow: boolean): void {
+  EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'showVideo' })
+}
