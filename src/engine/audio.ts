@@ -15,6 +15,9 @@ export type Speaker = (clip: AudioClip, loop: boolean, ended: () => void) => Voi
 
 interface Sound {
   id: number
+  clip: AudioClip
+  loop: boolean
+  ended: () => void
   voice: Voice
   isPlaying: boolean
   finish: (() => void) | null
@@ -22,7 +25,7 @@ interface Sound {
 
 /** Plays one piece of music and any number of effects. */
 class AudioPlayer {
-  speaker: Speaker = silentSpeaker
+  private speaker: Speaker = silentSpeaker
   private music: Sound | null = null
   private musicVolume = 1
   private effectsVolume = 1
@@ -30,6 +33,19 @@ class AudioPlayer {
   /** What `pauseAll` has paused, and `resumeAll` brings back. */
   private held: Sound[] = []
   private lastId = 0
+
+  /** Sounds through another speaker from now on. The music goes over to it, effects play to their end. */
+  use(speaker: Speaker): void {
+    this.speaker = speaker
+    const { music } = this
+    if (!music) return
+    const { position, volume } = music.voice
+    music.voice.stop()
+    music.voice = speaker(music.clip, music.loop, music.ended)
+    music.voice.volume = volume
+    music.voice.play(position)
+    if (!music.isPlaying) music.voice.stop()
+  }
 
   /** Starts a piece of music in place of the one before. Returns its id. */
   playMusic(clip: AudioClip, loop: boolean): number {
@@ -67,7 +83,7 @@ class AudioPlayer {
     const voice = this.speaker(clip, loop, ended)
     voice.volume = volume
     voice.play(0)
-    return { id: ++this.lastId, voice, isPlaying: true, finish: null }
+    return { id: ++this.lastId, clip, loop, ended, voice, isPlaying: true, finish: null }
   }
 
   setCurrentTime(id: number, seconds: number): void {

@@ -122,7 +122,8 @@ export class UIManager extends Component {
   ): void {
     let loaded = 0
     const finish = () => {
-      progress?.(++loaded, ids.length)
+      loaded++
+      progress?.(loaded, ids.length)
       if (loaded === ids.length) done?.()
     }
     for (const id of ids) {

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join, relative } from 'node:path'
+import { deserialize, serialize } from 'node:v8'
 
 /** Something in the content that doesn't hold together: where it stands and what is wrong. */
 export interface Problem {
@@ -54,6 +55,11 @@ export class Output {
     mkdirSync(dirname(file), { recursive: true })
     writeFileSync(file, data)
     return data
+  }
+
+  /** The same for any value. */
+  async kept<T>(kind: string, key: string, make: () => Promise<T>): Promise<T> {
+    return deserialize(await this.cached(kind, key, async () => serialize(await make())))
   }
 }
 

@@ -192,10 +192,11 @@ class Assets {
     return layouts
   }
 
-  /** Forgets all bundles; the layouts and the place of the files stay. */
+  /** Forgets all bundles with their layouts. */
   clear(): void {
     this.bundles.clear()
     this.loading.clear()
+    this.layouts.clear()
   }
 }
 

@@ -1,13 +1,12 @@
 import { type Container, type Rectangle, type Texture, WebGLRenderer } from 'pixi.js'
 import { assets } from '../assets/assets'
-import { audio } from '../audio'
 import { type Drawer, engine } from '../Engine'
 import { touches } from '../input/touches'
 import { screen } from '../screen'
 import { ScrollView } from '../widgets/ScrollView'
 import { webFiles } from './files'
 import { loadFonts } from './fonts'
-import { webSpeaker } from './speaker'
+import { soundOnTouch } from './speaker'
 
 /** More pixels than this for one of the page cost much and show little. */
 const highestRatio = 2
@@ -15,7 +14,7 @@ const highestRatio = 2
 /** Gives the engine a page to draw on, hear touches from and sound in, and starts its frames. */
 export async function startPage(): Promise<void> {
   assets.use(webFiles)
-  audio.speaker = webSpeaker()
+  soundOnTouch()
   const [renderer] = await Promise.all([createRenderer(), loadFonts()])
   engine.drawer = new PageDrawer(renderer)
   const { canvas } = renderer

@@ -1,15 +1,23 @@
 import type { AudioClip } from '../assets/types'
-import { type Speaker, silentSpeaker } from '../audio'
+import { audio, type Speaker } from '../audio'
 
-/** Plays through the browser's audio system. Sounds are decoded once and then start without delay. */
-export function webSpeaker(): Speaker {
-  const context = new AudioContext({ latencyHint: 'interactive' })
-  const buffers = new WeakMap<AudioClip, Promise<AudioBuffer>>()
-  // Browsers keep a page silent until it is touched; what plays by then, such as the music, begins to sound.
+/** Browsers keep a page silent until it is touched: the game's sounds are heard from then on. */
+export function soundOnTouch(): void {
+  let context: AudioContext | null = null
   const wake = () => {
+    if (!context) {
+      context = new AudioContext({ latencyHint: 'interactive' })
+      audio.use(webSpeaker(context))
+    }
+    // Phones stop it for a call, among other things, and don't start it again.
     if (context.state !== 'running') context.resume()
   }
-  for (const type of ['pointerdown', 'pointerup', 'keydown']) document.addEventListener(type, wake, true)
+  for (const type of ['pointerup', 'keydown']) document.addEventListener(type, wake, true)
+}
+
+/** Plays through the browser's audio system. Sounds are decoded once and then start without delay. */
+function webSpeaker(context: AudioContext): Speaker {
+  const buffers = new WeakMap<AudioClip, Promise<AudioBuffer>>()
 
   const decode = (clip: AudioClip) => {
     let buffer = buffers.get(clip)
@@ -22,8 +30,6 @@ export function webSpeaker(): Speaker {
   }
 
   return (clip, loop, ended) => {
-    // An effect from before the first touch would only sound late.
-    if (context.state !== 'running' && !loop) return silentSpeaker(clip, loop, ended)
     const gain = context.createGain()
     gain.connect(context.destination)
     let source: AudioBufferSourceNode | null = null

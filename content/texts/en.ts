@@ -1,0 +1,9 @@
+/** What the Chinese phrases lack comes from here. */
+export const phrases = {
+  test: {
+    loadTip1: '疯狂加载中，等一下呗!',
+    loadTip2: '快加载好了!再等一下下!',
+    confirmTip3: '请先阅读并同意游戏相关协议',
+    saveTip: '1233333333333333333333333333333333333333',
+  },
+}

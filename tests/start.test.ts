@@ -1,0 +1,121 @@
+import { expect, test } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import { assets } from '../src/engine/assets/assets'
+import { AppUtils } from '../src/framework/AppUtils'
+import { AudioManager } from '../src/framework/AudioManager'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import { EventMonitor } from '../src/framework/EventMonitor'
+import { GameEvent } from '../src/framework/GameEvent'
+import type { UILoading } from '../src/framework/UILoading'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { HeadlessHost, MemoryStorage } from '../src/host/headless'
+import { Game } from './play'
+
+const loading = () => UIManager.Instance.FindWindow<UILoading>(WindowID.UILoading)!
+const reachesMain = (game: Game, seconds?: number) =>
+  game.until(() => game.isOpen(WindowID.UIMainView), seconds)
+
+test('a new player reaches the main screen, in little real time', async () => {
+  const start = performance.now()
+  const game = await Game.start()
+  const events: string[] = []
+  for (const event of [
+    GameEvent.LoadingConfigFinish,
+    GameEvent.LoadUserDataFinish,
+    GameEvent.LoadingFinish,
+  ]) {
+    EventMonitor.Instance.on(event, (name: string) => events.push(name), game)
+  }
+  expect(await reachesMain(game, 5)).toBe(true)
+  expect(performance.now() - start).toBeLessThan(2000)
+
+  expect(events).toEqual(['LoadingConfigFinish', 'LoadUserDataFinish', 'LoadingFinish'])
+  expect(UIManager.Instance.FindWindow(WindowID.UILoading)).toBeNull()
+  const { analytics } = game.host
+  expect(analytics.named('new_loadingstart')).toHaveLength(1)
+  expect(analytics.named('new_loading')).toEqual([{ progress: 25 }, { progress: 50 }, { progress: 75 }])
+  expect(analytics.named('new_loadingsucc')).toHaveLength(1)
+  expect(game.host.requests).toEqual([])
+  await game.run(0.1)
+  expect(AudioManager.Instance.getSoundDuration('bgm_game')).toBeGreaterThan(30)
+})
+
+test('what the player has survives a restart, and a new day clears only the counters of the day', async () => {
+  let game = await Game.start()
+  await reachesMain(game)
+  expect(UserManager.Instance.getData()).toMatchObject({
+    coin: 188,
+    diamond: 30,
+    level: 1,
+    lastGuidStepID: 2,
+    signDay: 1,
+  })
+  UserManager.Instance.watchAd()
+  UserManager.Instance.addDiamond(5)
+  const { saveCount } = ConfigManager.Instance
+
+  game = await game.restart(60_000)
+  await reachesMain(game)
+  expect(UserManager.Instance.getData()).toMatchObject({
+    diamond: 35,
+    dayWatchAdCnt: 1,
+    loginDay: 0,
+    signDay: 1,
+  })
+  expect(ConfigManager.Instance.saveCount).toBeGreaterThan(saveCount)
+  expect(game.host.analytics.named('new_loadingstart')).toEqual([])
+
+  game = await game.restart(24 * 3600_000)
+  await reachesMain(game)
+  expect(UserManager.Instance.getData()).toMatchObject({
+    diamond: 35,
+    dayWatchAdCnt: 0,
+    watchAdCnt: 1,
+    loginDay: 1,
+    signDay: 2,
+  })
+  expect(game.host.analytics.named('new_loading')).toEqual([])
+})
+
+test('nothing runs before the player has agreed to the privacy terms', async () => {
+  const host = new HeadlessHost()
+  host.sdk.agrees = false
+  const game = await Game.start(host)
+  await game.run(10, 0.05)
+  expect([loading().m_loadLabel.text, loading().m_upProgressRate]).toEqual(['0%', 0])
+  expect(assets.bundle('configs')).toBeNull()
+})
+
+test('a main window whose layout does not come holds the start for 8 s and no longer', async () => {
+  const game = await Game.start()
+  assets.addLayouts('resources', { 'prefabs/ui/UIMaskView': () => Promise.reject(new Error('no network')) })
+  const start = game.host.now()
+  expect(await reachesMain(game)).toBe(true)
+  expect(Math.round((game.host.now() - start) / 1000)).toBe(8)
+})
+
+test('the bar creeps on while a bundle does not come, and offers a restart after a while', async () => {
+  const game = await Game.start()
+  const { loadBundle } = assets
+  assets.loadBundle = name => (name === 'atlas' ? new Promise(() => {}) : loadBundle.call(assets, name))
+  try {
+    await game.run(9)
+    expect(loading().m_loadLabel.text).toMatch(/^[89]\d%$/)
+    expect(loading().m_tipsNode2.active).toBe(false)
+    await game.run(20)
+    expect(loading().m_tipsNode2.active).toBe(true)
+    game.tap(loading().m_tipsNode2.children[1]!)
+    expect(game.host.restarts).toBe(1)
+  } finally {
+    assets.loadBundle = loadBundle
+  }
+})
+
+test('a full storage does not keep the game from starting', async () => {
+  const storage = new MemoryStorage()
+  storage.isFull = true
+  const game = await Game.start(new HeadlessHost(storage))
+  expect(await reachesMain(game)).toBe(true)
+  expect(AppUtils.isBase64).toBe(false)
+})

@@ -1,0 +1,115 @@
+import { spawn } from 'node:child_process'
+import { readdirSync, statSync, watch as watchFolder } from 'node:fs'
+import { join, resolve } from 'node:path'
+import { fileURLToPath, pathToFileURL } from 'node:url'
+import type { BundleManifest } from '../../src/engine/assets/manifest'
+import { layoutPath } from '../../src/layoutPath'
+import { buildFont } from './fonts'
+import { Output, type Problem } from './output'
+import { buildPictures, loadArt } from './pictures'
+import { checkReferences } from './references'
+import { buildSounds } from './sounds'
+import { checkTables, loadTables, pictureRequests } from './tables'
+
+const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
+
+/**
+ * Makes everything below `public/assets` from `content`. Rejects with a list of all that doesn't hold together:
+ * what the tables or the code ask for and nobody has made. With `watch`, it does so again after each change.
+ */
+export async function buildContent({ watch = false } = {}): Promise<void> {
+  if (watch) rebuildOnChange()
+  const start = performance.now()
+  const output = new Output()
+  const problems: Problem[] = []
+  const [tables, pictures, clips] = await Promise.all([
+    loadTables(),
+    loadArt().then(art => buildPictures(art, output, problems)),
+    buildSounds(output),
+    buildFont(output),
+  ])
+
+  const bundles = Object.fromEntries(bundleNames.map(name => [name, emptyBundle(name)]))
+  for (const [name, entries] of Object.entries(pictures)) Object.assign(bundles[name], entries)
+  bundles.audio.clips = clips
+  bundles.configs.json.GameJsonCfg = output.write('configs/GameJsonCfg.json', JSON.stringify(tables))
+  for (const [language, phrases] of Object.entries(await loadPhrases())) {
+    const path = `language/${language}`
+    bundles.resources.json[path] = output.write(`resources/${path}.json`, JSON.stringify(phrases))
+  }
+
+  problems.push(...checkTables(tables))
+  problems.push(...missingPictures(pictureRequests(tables), bundles.atlas))
+  problems.push(...(await checkReferences({ bundles, tables, layouts: listLayouts() }, output)))
+  if (problems.length) {
+    const lines = problems.map(({ place, message }) => `\n  ${place}: ${message}`)
+    throw new Error(`The content does not hold together:${lines.join('')}`)
+  }
+
+  for (const [name, manifest] of Object.entries(bundles)) {
+    output.writeNamed(`${name}.json`, JSON.stringify(manifest))
+  }
+  output.removeLeftovers()
+  report(output, performance.now() - start)
+}
+
+function emptyBundle(name: string): BundleManifest {
+  return { name, sheets: [], frames: {}, json: {}, clips: {}, skeletons: {}, ids: {} }
+}
+
+/** The phrases of each language: a file of `content/texts` exports those of the language that it is named after. */
+async function loadPhrases(folder = 'content/texts'): Promise<Record<string, unknown>> {
+  const files = readdirSync(folder).filter(file => /^\w+\.ts$/.test(file))
+  const phrases = files.map(async file => {
+    return [file.slice(0, -3), (await import(pathToFileURL(resolve(folder, file)).href)).phrases] as const
+  })
+  return Object.fromEntries(await Promise.all(phrases))
+}
+
+/** The pictures that tables name, and that nobody has drawn. */
+function missingPictures(requests: { path: string; place: string }[], { frames }: BundleManifest): Problem[] {
+  return requests
+    .filter(({ path }) => !frames[path])
+    .map(({ path, place }) => ({ place, message: `there is no picture "${path}"` }))
+}
+
+function listLayouts(): string[] {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  return files.filter(file => file.endsWith('.layout.tsx')).map(layoutPath)
+}
+
+function report(output: Output, time: number): void {
+  const bytes = new Map<string, number>()
+  for (const file of output.written) {
+    const folder = file.includes('/') ? file.slice(0, file.indexOf('/')) : 'manifests'
+    bytes.set(folder, (bytes.get(folder) ?? 0) + statSync(join(output.folder, file)).size)
+  }
+  const sizes = [...bytes].map(([folder, size]) => `${folder} ${Math.round(size / 1024)} KB`)
+  console.log(`Content built in ${(time / 1000).toFixed(1)} s: ${sizes.join(', ')}`)
+}
+
+/** Builds in a process of its own, since this one has already read the lists and tables as they were. */
+function rebuildOnChange(): void {
+  let building = Promise.resolve()
+  let waiting: NodeJS.Timeout | undefined
+  const build = () => {
+    const child = spawn(process.execPath, [...process.execArgv, self], { stdio: 'inherit' })
+    return new Promise<void>(done => child.once('exit', () => done()))
+  }
+  for (const folder of ['content', 'src']) {
+    watchFolder(folder, { recursive: true }, () => {
+      clearTimeout(waiting)
+      waiting = setTimeout(() => {
+        building = building.then(build)
+      }, 100)
+    })
+  }
+}
+
+const self = fileURLToPath(import.meta.url)
+if (process.argv[1] === self) {
+  buildContent().catch((error: Error) => {
+    console.error(error.message)
+    process.exitCode = 1
+  })
+}

@@ -1,0 +1,59 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import sharp from 'sharp'
+import { afterAll, expect, it } from 'vitest'
+import { emoji, panel, stack, svg } from './draw'
+import { Output, type Problem } from './output'
+import { buildPictures } from './pictures'
+
+const folder = mkdtempSync(join(tmpdir(), 'pictures-'))
+afterAll(() => rmSync(folder, { recursive: true }))
+const output = () => new Output(folder, join(folder, 'cache'))
+
+const square = (colour: string) => svg(40, 20, `<path d="M10 5H30V15H10Z" fill="${colour}"/>`)
+
+it('finds every picture again where the manifest says', async () => {
+  const twice = square('#0000ff')
+  const button = panel({ radius: 10, height: 30, fill: ['#ffffff', '#ffffff'], edge: [6, '#3c8a1f'] })
+  const group = { 'a/red': square('#ff0000'), 'a/blue': twice, 'b/blue': twice, 'a/button': button }
+  const problems: Problem[] = []
+  const { atlas } = await buildPictures({ atlas: { group } }, output(), problems)
+
+  expect(problems).toEqual([])
+  const { 'a/red': red, 'a/blue': blue, 'b/blue': again, 'a/button': stretched } = atlas.frames
+  // Transparent edges are cut off, but count in the size. A pixel of softness stays around the shape.
+  expect(red).toMatchObject({ width: 40, height: 20, left: 19, top: 9, w: 42, h: 22 })
+  expect(again).toEqual(blue)
+  // The edge below the button doesn't count in its size, and belongs to what keeps its size.
+  expect(stretched).toMatchObject({ width: 28, height: 30, w: 58, h: 73, border: [10.5, 10.5, 10.5, 16] })
+
+  for (const [frame, colour] of [
+    [red, [255, 0, 0, 255]],
+    [blue, [0, 0, 255, 255]],
+  ] as const) {
+    const sheet = atlas.sheets[frame.sheet]
+    const area = { left: frame.x + 2, top: frame.y + 2, width: 38, height: 18 }
+    const shown = await sharp(join(folder, sheet.file)).extract(area).png().toBuffer()
+    const { channels } = await sharp(shown).stats()
+    channels.forEach(({ min, max }, index) => {
+      expect(min).toBeGreaterThan(colour[index] - 12)
+      expect(max).toBeLessThan(colour[index] + 12)
+    })
+  }
+})
+
+it('tells which picture names an icon that does not exist, at every build', async () => {
+  const group = {
+    'merge/hammer': stack(100, 100, emoji('hammer'), emoji('hammmer')),
+    'merge/nut': square('#ff0000'),
+  }
+  for (let build = 0; build < 2; build++) {
+    const problems: Problem[] = []
+    const { atlas } = await buildPictures({ atlas: { group } }, output(), problems)
+    expect(problems).toEqual([
+      { place: 'content/art/atlas/group.ts', message: '"merge/hammer": there is no emoji "hammmer"' },
+    ])
+    expect(Object.keys(atlas.frames)).toEqual(['merge/nut'])
+  }
+})

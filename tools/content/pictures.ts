@@ -1,0 +1,173 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { resolve } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs'
+import sharp from 'sharp'
+import type { BundleManifest, FrameEntry, SheetEntry } from '../../src/engine/assets/manifest'
+import type { Drawing, Pictures } from './draw'
+import type { Output, Problem } from './output'
+import { type Pixels, render } from './render'
+
+/** Pictures by bundle and group. A group's pictures share sheets, since they are needed at the same time. */
+export type Art = Record<string, Record<string, Pictures>>
+/** What a bundle's manifest says of its pictures. */
+export type PictureEntries = Pick<BundleManifest, 'sheets' | 'frames'>
+
+interface Group {
+  sheets: (Omit<SheetEntry, 'file'> & { image: Uint8Array })[]
+  frames: Record<string, FrameEntry>
+  /** What is wrong with pictures that could not be drawn. */
+  failures: string[]
+}
+/** A drawing on its way into a sheet, with all paths that show it. */
+interface Piece extends Pixels {
+  paths: string[]
+  drawing: Drawing
+}
+
+const largestSheet = 2048
+/** Pixels between two pictures, so that neither shows at the other's edge. */
+const gap = 4
+
+/** How sheets are packed. Flaws that no one sees in an icon show where a gradient is stretched or fills the screen. */
+const stretched = { nearLossless: true, quality: 60, effort: 6 }
+const large = { quality: 93, alphaQuality: 80, smartSubsample: true, effort: 5 }
+const icons = { ...large, quality: 84 }
+
+/** Pictures come out differently when one of these changes. */
+const makers = [
+  'tools/content/render.ts',
+  'tools/content/pictures.ts',
+  'node_modules/sharp/package.json',
+  'node_modules/@iconify-json/fluent-emoji/package.json',
+]
+
+/** Reads the designers' lists: each folder of `content/art` is a bundle, and each file in it a group. */
+export async function loadArt(folder = 'content/art'): Promise<Art> {
+  const art: Art = {}
+  for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort()) {
+    const [, bundle, group] = /^(\w+)\/(\w+)\.ts$/.exec(file) ?? []
+    if (!bundle) continue
+    art[bundle] ??= {}
+    art[bundle][group] = (await import(pathToFileURL(resolve(folder, file)).href)).pictures
+  }
+  return art
+}
+
+/** Draws what has changed since the last build, and writes all sheets. What can't be drawn goes to `problems`. */
+export async function buildPictures(
+  art: Art,
+  output: Output,
+  problems: Problem[],
+): Promise<Record<string, PictureEntries>> {
+  const bundles = Object.entries(art).map(async ([bundle, groups]) => {
+    const entries: PictureEntries = { sheets: [], frames: {} }
+    const built = Object.entries(groups).map(async ([name, pictures]) => {
+      return { name, ...(await buildGroup(pictures, output)) }
+    })
+    for (const { name, sheets, frames, failures } of await Promise.all(built)) {
+      const place = `content/art/${bundle}/${name}.ts`
+      for (const message of failures) problems.push({ place, message })
+      for (const [path, frame] of Object.entries(frames)) {
+        if (entries.frames[path]) problems.push({ place, message: `"${path}" is drawn in another file, too` })
+        entries.frames[path] = { ...frame, sheet: frame.sheet + entries.sheets.length }
+      }
+      for (const { image, ...sheet } of sheets) {
+        entries.sheets.push({ file: output.write(`${bundle}/${name}.webp`, image), ...sheet })
+      }
+    }
+    return [bundle, entries] as const
+  })
+  return Object.fromEntries(await Promise.all(bundles))
+}
+
+function buildGroup(pictures: Pictures, output: Output): Promise<Group> {
+  const versions = makers.map(file => readFileSync(file, 'utf8')).join()
+  return output.kept('sheets', versions + JSON.stringify(pictures), async () => {
+    const failures: string[] = []
+    const drawn = Array.from(pathsByDrawing(pictures), async ([drawing, paths]): Promise<Piece[]> => {
+      try {
+        const pixels = await output.kept('pictures', versions + JSON.stringify(drawing), () =>
+          render(drawing),
+        )
+        return [{ paths, drawing, ...pixels }]
+      } catch (error) {
+        failures.push(`"${paths[0]}": ${(error as Error).message}`)
+        return []
+      }
+    })
+    return { ...(await pack((await Promise.all(drawn)).flat())), failures }
+  })
+}
+
+function pathsByDrawing(pictures: Pictures): Map<Drawing, string[]> {
+  const paths = new Map<Drawing, string[]>()
+  for (const [path, drawing] of Object.entries(pictures)) {
+    paths.set(drawing, [...(paths.get(drawing) ?? []), path])
+  }
+  return paths
+}
+
+/** Lays the pieces out on as few sheets as they need. */
+async function pack(pieces: Piece[]): Promise<Pick<Group, 'sheets' | 'frames'>> {
+  const frames: Group['frames'] = {}
+  const sheets: Promise<Group['sheets'][number]>[] = []
+  for (const alike of sheetMates(pieces)) {
+    const { scale, border } = alike[0].drawing
+    const packing = border ? stretched : scale < 1.5 ? large : icons
+    const packer = new MaxRectsPacker(largestSheet, largestSheet, gap, { pot: false, square: false })
+    for (const piece of alike) packer.add(piece.width, piece.height, piece)
+    for (const { width, height, rects } of packer.bins) {
+      const image = new Uint32Array(width * height)
+      for (const { x, y, data: piece } of rects) {
+        copy(piece, image, width, x, y)
+        for (const path of piece.paths) frames[path] = frameOf(piece, sheets.length, x, y)
+      }
+      const sheet = sharp(Buffer.from(image.buffer), { raw: { width, height, channels: 4 } }).webp(packing)
+      sheets.push(sheet.toBuffer().then(image => ({ width, height, scale, image })))
+    }
+  }
+  return { sheets: await Promise.all(sheets), frames }
+}
+
+/** Pictures that are drawn at one scale and packed in one way. */
+function sheetMates(pieces: Piece[]): Piece[][] {
+  const kinds = new Map<string, Piece[]>()
+  for (const piece of pieces) {
+    const kind = `${piece.drawing.scale} ${!piece.drawing.border}`
+    kinds.set(kind, [...(kinds.get(kind) ?? []), piece])
+  }
+  return [...kinds.values()]
+}
+
+/** Puts a piece into the sheet, and its outermost pixels once more around it: its edge blends with those. */
+function copy(piece: Piece, sheet: Uint32Array, sheetWidth: number, left: number, top: number): void {
+  const { data, width, height } = piece
+  const sheetHeight = sheet.length / sheetWidth
+  for (let y = Math.max(top - 1, 0); y <= Math.min(top + height, sheetHeight - 1); y++) {
+    const row = Math.min(Math.max(y - top, 0), height - 1) * width
+    for (let x = Math.max(left - 1, 0); x <= Math.min(left + width, sheetWidth - 1); x++) {
+      sheet[y * sheetWidth + x] = data[row + Math.min(Math.max(x - left, 0), width - 1)]
+    }
+  }
+}
+
+function frameOf(
+  { drawing, width, height, left, top }: Piece,
+  sheet: number,
+  x: number,
+  y: number,
+): FrameEntry {
+  const { scale, border } = drawing
+  const frame: FrameEntry = { sheet, x, y, w: width, h: height, width: drawing.width, height: drawing.height }
+  if (left) frame.left = left
+  if (top) frame.top = top
+  if (border) {
+    // The drawing counts its edges from its box, the game from the rectangle, which has the shadow, too.
+    const right = drawing.width - (left + width) / scale
+    const bottom = drawing.height - (top + height) / scale
+    const outside = [left / scale, top / scale, right, bottom]
+    frame.border = border.map((edge, side) => edge - outside[side]) as FrameEntry['border']
+  }
+  return frame
+}

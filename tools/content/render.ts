@@ -1,0 +1,97 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import sharp from 'sharp'
+import type { Drawing } from './draw'
+import { outlineOf } from './fonts'
+
+/** A picture as it goes into a sheet: without its transparent edges. */
+export interface Pixels {
+  /** One number for each pixel, with its alpha in the highest byte. */
+  data: Uint32Array
+  width: number
+  height: number
+  /** Where the first pixel lies, counted from the top left corner of the drawing's box. */
+  left: number
+  top: number
+}
+
+/** Shapes with filters have rough edges, so drawings are made larger by this and then scaled down. */
+const oversampling = 4
+/** The longest side that is still drawn in one go. */
+const longest = 2400
+
+/** How many more drawings may be in the works: large ones take much memory until they are scaled down. */
+let places = 24
+const waiting: (() => void)[] = []
+
+/** Draws it at its scale. Throws when it names an icon or a letter that doesn't exist. */
+export async function render(drawing: Drawing): Promise<Pixels> {
+  if (places === 0) await new Promise<void>(go => waiting.push(go))
+  else places--
+  try {
+    return await draw(drawing)
+  } finally {
+    const next = waiting.shift()
+    if (next) next()
+    else places++
+  }
+}
+
+async function draw(drawing: Drawing): Promise<Pixels> {
+  const { reach, scale } = drawing
+  const width = Math.round((drawing.width + 2 * reach) * scale)
+  const height = Math.round((drawing.height + 2 * reach) * scale)
+  const times = Math.min(oversampling, Math.max(1, Math.floor(longest / Math.max(width, height))))
+  const view = `viewBox="${-reach} ${-reach} ${width / scale} ${height / scale}"`
+  const size = `width="${width * times}" height="${height * times}"`
+  const content = await complete(drawing.svg)
+  const document = `<svg xmlns="http://www.w3.org/2000/svg" ${size} ${view}>${content}</svg>`
+  const large = await sharp(Buffer.from(document)).ensureAlpha().raw().toBuffer({ resolveWithObject: true })
+  const small = sharp(large.data, { raw: large.info }).resize(width, height, { kernel: 'mitchell' })
+  const data = new Uint32Array(new Uint8Array(await small.raw().toBuffer()).buffer)
+  return trim(data, width, height, Math.round(reach * scale))
+}
+
+/** Puts in the icons and letters that a drawing names. */
+async function complete(svg: string): Promise<string> {
+  let result = svg.replace(/<emoji name="(.*?)"\/>/g, (_, name) => iconOf(name))
+  for (const [tag, char, size] of svg.matchAll(/<letter char="(.)" size="(.*?)"\/>/gu)) {
+    result = result.replace(tag, `<path d="${await outlineOf(char, Number(size))}"/>`)
+  }
+  return result
+}
+
+let icons: Record<string, { body: string }> | null = null
+
+function iconOf(name: string): string {
+  // The set is so large that it is read only when something must be drawn.
+  icons ??= JSON.parse(
+    readFileSync(createRequire(import.meta.url).resolve('@iconify-json/fluent-emoji/icons.json'), 'utf8'),
+  ).icons
+  const icon = icons![name]
+  if (!icon) throw new Error(`there is no emoji "${name}"`)
+  // Two icons may use one name for different gradients.
+  return icon.body.replace(/(id="|url\(#|href="#)/g, `$1${name}-`)
+}
+
+/** Cuts off transparent rows and columns. */
+function trim(data: Uint32Array, width: number, height: number, offset: number): Pixels {
+  let [left, top, right, bottom] = [width, height, -1, -1]
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (data[y * width + x] >>> 24 === 0) continue
+      left = Math.min(left, x)
+      right = Math.max(right, x)
+      top = Math.min(top, y)
+      bottom = y
+    }
+  }
+  if (right < 0) throw new Error('nothing of it can be seen')
+  const [wide, high] = [right - left + 1, bottom - top + 1]
+  const kept = new Uint32Array(wide * high)
+  for (let y = 0; y < high; y++) {
+    const start = (top + y) * width + left
+    kept.set(data.subarray(start, start + wide), y * wide)
+  }
+  return { data: kept, width: wide, height: high, left: left - offset, top: top - offset }
+}

@@ -1,0 +1,116 @@
+import ts from 'typescript'
+
+export type Kind = 'picture' | 'sound' | 'data file' | 'skeleton' | 'layout' | 'row' | 'asset'
+
+/** Which arguments of a call name a thing: each by its place, or as text where it is always the same. */
+interface Form {
+  kind: Kind | number
+  /** The bundle that holds it, or the table of a row. */
+  home: string | number
+  name: number
+}
+
+/** The calls by which code asks for things. */
+const calls: Record<string, Form> = {
+  playSoundEffectByName: { kind: 'sound', home: 'audio', name: 0 },
+  loadAsset: { kind: 2, home: 0, name: 1 },
+  preloadAsset: { kind: 2, home: 0, name: 1 },
+  loadPrefab: { kind: 'layout', home: '*', name: 0 },
+  getDataByID: { kind: 'row', home: 0, name: 1 },
+}
+/** Attributes of layouts, and fields of widgets, that take the path of a picture. */
+const pictureFields = ['frame', 'icon']
+/** Any other text that begins like this is the path of an asset, too. */
+const assetFolders = /^(merge|ui|qualityIcon)\/./
+/** The classes that stand for kinds of assets. */
+const kinds: Record<string, Kind> = {
+  SpriteFrame: 'picture',
+  AudioClip: 'sound',
+  JsonAsset: 'data file',
+  SkeletonData: 'skeleton',
+  Prefab: 'layout',
+}
+
+/** Something that code asks for. A "*" in a name stands for what is only known when the game runs. */
+export interface Request {
+  kind: Kind
+  home: string
+  name: string
+  line: number
+}
+
+/** What a source file asks for by name. */
+export function requestsIn(path: string, text: string): Request[] {
+  const source = ts.createSourceFile(path, text, ts.ScriptTarget.Latest, true)
+  const requests: Request[] = []
+  const visit = (node: ts.Node): void => {
+    const line = source.getLineAndCharacterOfPosition(node.getStart()).line + 1
+    for (const [kind, home, name] of wantsOf(node)) {
+      const isKnown = requests.some(request => request.line === line && request.name === name)
+      const isNamed = kind === 'row' ? !`${home}${name}`.includes('*') : /[^*]/.test(name)
+      if (isNamed && !isKnown) requests.push({ kind, home, name, line })
+    }
+    ts.forEachChild(node, visit)
+  }
+  visit(source)
+  return requests
+}
+
+type Want = [kind: Kind, home: string, name: string]
+
+function wantsOf(node: ts.Node): Want[] {
+  if (ts.isCallExpression(node)) {
+    const { expression } = node
+    const called = ts.isPropertyAccessExpression(expression) ? expression.name : expression
+    const form = calls[called.getText()]
+    return form ? calledFor(form, node.arguments) : []
+  }
+  if (ts.isJsxAttribute(node) && pictureFields.includes(node.name.getText())) {
+    return picturesIn(node.initializer)
+  }
+  if (ts.isBinaryExpression(node) && node.operatorToken.kind === ts.SyntaxKind.EqualsToken) {
+    const { left, right } = node
+    const isPicture = ts.isPropertyAccessExpression(left) && left.name.text === pictureFields[0]
+    return isPicture ? picturesIn(right) : []
+  }
+  const isText = ts.isStringLiteralLike(node) || ts.isTemplateExpression(node) || isSum(node)
+  if (!isText || isSum(node.parent)) return []
+  return textsOf(node)
+    .filter(text => assetFolders.test(text))
+    .map(text => ['asset', '*', text])
+}
+
+function calledFor(form: Form, values: readonly ts.Expression[]): Want[] {
+  const kind = typeof form.kind === 'number' ? kinds[values[form.kind]?.getText()] : form.kind
+  const homes = typeof form.home === 'number' ? textsOf(values[form.home]) : [form.home]
+  if (!kind) return []
+  return homes.flatMap(home => textsOf(values[form.name]).map((name): Want => [kind, home, name]))
+}
+
+/** Paths of pictures begin with their bundle unless that is `resources`. */
+function picturesIn(value?: ts.Node): Want[] {
+  return textsOf(value).map(text => {
+    const [, home = 'resources', name] = /^(?:([\w*]+):)?(.*)$/.exec(text)!
+    return ['picture', home, name]
+  })
+}
+
+/** All texts that an expression may give, as far as they are written there. */
+function textsOf(value?: ts.Node): string[] {
+  if (!value) return []
+  if (ts.isStringLiteralLike(value) || ts.isNumericLiteral(value)) return [value.text]
+  if (ts.isTemplateExpression(value)) {
+    return [value.head.text + value.templateSpans.map(span => `*${span.literal.text}`).join('')]
+  }
+  if (ts.isParenthesizedExpression(value) || ts.isJsxExpression(value)) return textsOf(value.expression)
+  if (ts.isConditionalExpression(value)) return [...textsOf(value.whenTrue), ...textsOf(value.whenFalse)]
+  if (ts.isBinaryExpression(value)) {
+    const [left, right] = [textsOf(value.left), textsOf(value.right)]
+    return isSum(value) ? left.flatMap(start => right.map(end => start + end)) : [...left, ...right]
+  }
+  return ['*']
+}
+
+function isSum(node: ts.Node): node is ts.BinaryExpression {
+  return ts.isBinaryExpression(node) && node.operatorToken.kind === ts.SyntaxKind.PlusToken
+}
