@@ -9,7 +9,7 @@ test('the server tells the time and hands out newer tables where there are some'
   const app = createApp({ now: () => 1234, tables })
   expect(await (await app.request('/time/timestamp')).json()).toBe(1234)
   expect(await (await app.request('/config/vemo/WX/2023-06-06.json')).json()).toEqual({ setting: {} })
-  expect((await app.request('/config/vemo/QQ/2023-06-06.json')).status).toBe(404)
+  expect(await (await app.request('/config/vemo/QQ/2023-06-06.json')).json()).toEqual({})
 })
 
 test('a login of the simulated host always names the same player; anything else is refused', async () => {
@@ -27,7 +27,8 @@ test('a login of the simulated host always names the same player; anything else 
 
 test('files with a hash in their name may be kept for ever, others are asked for again', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'game-'))
-  for (const file of ['index.html', 'resources.json', 'ui-0.0123456789.webp']) writeFileSync(join(folder, file), 'x')
+  for (const file of ['index.html', 'resources.json', 'ui-0.0123456789.webp'])
+    writeFileSync(join(folder, file), 'x')
   const app = createApp({ folder })
   const cache = async (path: string) => (await app.request(path)).headers.get('cache-control')
   expect(await cache('/')).toBe('no-cache')

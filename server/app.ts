@@ -25,8 +25,7 @@ export function createApp({ folder, tables = new Map(), now = Date.now }: Server
 
   app.get('/config/vemo/:channel/:file', context => {
     const { channel, file } = context.req.param()
-    const found = tables.get(`${channel}/${file.replace(/\.json$/, '')}`)
-    return found ? context.json(found) : context.json({ msg: 'There are no newer tables' }, 404)
+    return context.json(tables.get(`${channel}/${file.replace(/\.json$/, '')}`) ?? {})
   })
 
   app.use('/vemo2/*', bodyLimit({ maxSize: largestBody }))

@@ -6,10 +6,15 @@ import './framework/widgets'
 import { addLayouts } from './layouts'
 import { addScenes } from './scenes'
 
-/** Opens the start scene. The host, and where the assets are, must have been told before. */
-export async function startGame(layouts?: Record<string, LayoutLoader>): Promise<void> {
+/** Makes the game's layouts, scenes and first assets known. */
+export async function prepareGame(layouts?: Record<string, LayoutLoader>): Promise<void> {
   addLayouts(layouts)
   addScenes()
   await assets.loadBundle('resources')
+}
+
+/** Opens the start scene. The host, and where the assets are, must have been told before. */
+export async function startGame(layouts?: Record<string, LayoutLoader>): Promise<void> {
+  await prepareGame(layouts)
   await scenes.load('start')
 }

@@ -1,5 +1,6 @@
-import { buildGame } from './buildGame'
+import { buildGame, distOf } from './buildGame'
 import { option } from './options'
 
-const folder = await buildGame(option('channel', 'Web'))
-console.log(`The game is built in ${folder}/`)
+const channel = option('channel', 'Web')
+await buildGame(channel)
+console.log(`The game is built in ${distOf(channel)}/`)

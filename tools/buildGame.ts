@@ -1,20 +1,31 @@
-import { build, type InlineConfig, mergeConfig } from 'vite'
+import { build } from 'vite'
 import { buildContent } from './content/build'
 
 /** The builds of the game: for the page, and for the two mini-game hosts. */
-export const channels = ['Web', 'WX', 'QQ']
+const channels = ['Web', 'WX', 'QQ']
 
 export function distOf(channel: string): string {
   return `dist/${channel}`
 }
 
-/** Builds the content and the game as players of this channel get it. */
-export async function buildGame(channel: string, more: InlineConfig = {}): Promise<string> {
+/** Builds the content and the game as players of this channel get it. `server` is the one that a host's build asks. */
+export async function buildGame(channel: string, server?: string): Promise<void> {
   if (!channels.includes(channel))
     throw new Error(`There is no channel "${channel}", only ${channels.join(', ')}`)
+  Object.assign(process.env, { ...settingsFor(server), ...process.env, VITE_CHANNEL: channel })
   await buildContent()
-  process.env.VITE_CHANNEL = channel
-  const outDir = distOf(channel)
-  await build(mergeConfig({ logLevel: 'warn', build: { outDir, emptyOutDir: true } }, more))
-  return outDir
+  await build({ logLevel: 'warn', build: { outDir: distOf(channel), emptyOutDir: true } })
+}
+
+/** Everything a host's build asks for is on one server here. */
+function settingsFor(server?: string): Record<string, string> {
+  if (!server) return {}
+  const { protocol, host } = new URL(server)
+  return {
+    VITE_URL_HEAD: `${protocol}//`,
+    VITE_GAME_SERVER: host,
+    VITE_CONFIG_SERVER: host,
+    VITE_RESOURCE_SERVER: host,
+    VITE_TIME_SERVER: `${host}/time/`,
+  }
 }

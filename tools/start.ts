@@ -1,8 +1,14 @@
 import { serveGame } from '../server/serve'
-import { buildGame } from './buildGame'
+import { buildGame, distOf } from './buildGame'
 import { option } from './options'
 
 const channel = option('channel', 'Web')
-const folder = await buildGame(channel)
-const { url } = await serveGame({ folder, port: Number(option('port', '8080')) })
-console.log(`\n  澜屿 is open at ${url}\n`)
+const { url, close } = await serveGame({ folder: distOf(channel), port: Number(option('port', '8080')) })
+try {
+  await buildGame(channel, url)
+  console.log(`\n  澜屿 is open at ${url}\n`)
+} catch (error) {
+  console.error((error as Error).message)
+  process.exitCode = 1
+  await close()
+}

@@ -8,10 +8,10 @@ const trackWidth = 556
 export default () => (
   <node component={UILoading}>
     <sprite frame="loading/sky" />
-    <sway x={-240} y={570} byX={60} seconds={9}>
+    <sway x={-235} y={735} byX={70} seconds={9}>
       <sprite frame="town/cloud" width={190} />
     </sway>
-    <sway x={250} y={490} byX={-70} seconds={12}>
+    <sway x={262} y={150} byX={-80} seconds={12}>
       <sprite frame="town/cloud" width={150} />
     </sway>
 
@@ -37,7 +37,7 @@ export default () => (
     </edges>
 
     <edges bottom={0} width={750} height={400}>
-      <sprite frame="ui/common/bar_track" y={90} width={trackWidth + 16} height={46}>
+      <sprite frame="ui/common/bar_track" y={140} width={trackWidth + 16} height={46}>
         <node width={trackWidth} height={36}>
           <sprite
             nodeRef="m_upProgressBar"
@@ -53,13 +53,13 @@ export default () => (
         </node>
       </sprite>
 
-      <node ref="loadingTip" y={30}>
+      <node ref="loadingTip" y={76}>
         <label text="疯狂加载中，等一下呗！" x={-46} size={32} outline={darkGreen} />
       </node>
-      <label ref="m_loadLabel" x={186} y={30} size={32} outline={darkGreen} />
-      <label ref="m_tipsLabel3" y={-30} size={28} color={darkGreen} maxWidth={690} />
+      <label ref="m_loadLabel" x={186} y={76} size={32} outline={darkGreen} />
+      <label ref="m_tipsLabel3" y={20} size={28} color={darkGreen} maxWidth={690} />
 
-      <node ref="m_tipsNode2" y={-86} active={false}>
+      <node ref="m_tipsNode2" y={-42} active={false}>
         <label text="如果等待太久，关闭微信、" x={-110} size={26} color={darkGreen} />
         <button text="重启游戏" look="green" x={126} width={150} height={58} onClick="onResetBtnClick" />
         <label text="试试" x={236} size={26} color={darkGreen} />
@@ -71,12 +71,12 @@ export default () => (
           '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。' +
           AppUtils.registration
         }
-        y={-146}
+        y={-114}
         size={20}
         lineHeight={27}
         color={0x3f7a28}
       />
-      <label text={phrase('test.warnTip')} y={-184} size={20} color={0x3f7a28} />
+      <label text={phrase('test.warnTip')} y={-158} size={20} color={0x3f7a28} />
       <label ref="realProgress" x={-360} y={190} anchorX={0} size={20} active={AppUtils.isDebug} />
     </edges>
     <label ref="m_tipsLabel" size={24} outline={darkGreen} />

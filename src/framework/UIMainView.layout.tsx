@@ -12,9 +12,9 @@ export default () => (
     <sprite frame="town/house" {...at(230, 590)} width={290} />
     <sprite frame="town/tree" {...at(680, 430)} width={130} />
     <sprite frame="town/house_old" {...at(560, 590)} width={220} />
-    <sprite frame="town/tulip" {...at(250, 700)} width={54} />
-    <sprite frame="town/sunflower" {...at(310, 696)} width={62} />
-    <sprite frame="town/tulip" {...at(366, 704)} width={54} />
+    <sprite frame="town/tulip" {...at(84, 886)} width={54} />
+    <sprite frame="town/sunflower" {...at(142, 880)} width={62} />
+    <sprite frame="town/tulip" {...at(200, 890)} width={54} />
     <sprite frame="town/mushroom" {...at(520, 712)} width={44} />
 
     <sprite frame="town/heroine" {...at(396, 850)} width={130} />

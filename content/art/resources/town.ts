@@ -35,7 +35,7 @@ export const pictures: Pictures = {
   'town/sailboat': sailboat,
   'town/parasol': inside(
     emoji('umbrella-on-ground', 150),
-    `<path d="M0 0H150V79H0Z"/><ellipse cx="75" cy="105" rx="68" ry="27"/>`,
+    `<path d="M0 0H131V85L131 100 124 120 114 125 102 119 66 86 58 80H0Z"/><ellipse cx="75" cy="109" rx="66" ry="25"/>`,
   ),
   'town/duck': emoji('duck', 60),
   'town/cloud': emoji('cloud', 220),

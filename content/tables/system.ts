@@ -1,0 +1,11 @@
+import type { Tables } from '../../src/framework/config/Tables'
+
+/** The player's level from which each part of the game is open. */
+export const rows: Tables['system'] = {
+  shop: { openLevel: 2 },
+  depot: { openLevel: 2 },
+  atlas: { openLevel: 3 },
+  playerClub: { openLevel: 4 },
+  showLB: { openLevel: 6 },
+  activity: { openLevel: 10 },
+}

@@ -1,0 +1,31 @@
+import { assets } from '../../src/engine/assets/assets'
+import { scenes } from '../../src/engine/scenes'
+import { startPage } from '../../src/engine/web/page'
+import { ConfigManager } from '../../src/framework/ConfigManager'
+import { usePhrases } from '../../src/framework/phrases'
+import { UIManager } from '../../src/framework/UIManager'
+import { WindowID } from '../../src/framework/WindowID'
+import { prepareGame } from '../../src/game'
+import { browserHost } from '../../src/host/browser'
+import { useHost } from '../../src/host/Host'
+import { PlatAdaptorManager } from '../../src/platform/PlatAdaptorManager'
+import { samples } from './samples'
+
+/** Shows one window, named in the address, over the main screen: "?UITipView". */
+const name = location.search.slice(1)
+const host = browserHost('Web')
+// The loading screen would go on to the game.
+host.sdk.initSDK = () => {}
+useHost(host)
+await startPage()
+await prepareGame()
+for (const bundle of ['configs', 'prefabs', 'audio', 'atlas']) await assets.loadBundle(bundle)
+PlatAdaptorManager.Instance.setAppPlatAdaptor()
+await new Promise<void>(done => usePhrases('zh', done))
+await new Promise(done => ConfigManager.Instance.preload(done))
+await scenes.load('main')
+await new Promise(shown => UIManager.Instance.ShowWindow(WindowID.UIMainView, null, shown))
+if (samples[name]) samples[name]()
+else if (name) UIManager.Instance.ShowWindow(WindowID[name as keyof typeof WindowID])
+Object.assign(globalThis, { gallery: Object.keys(samples) })
+document.title = 'shown'

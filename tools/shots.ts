@@ -1,0 +1,38 @@
+import { mkdirSync } from 'node:fs'
+import { createServer } from 'vite'
+import { openBrowser, phone } from './browser'
+import { buildContent } from './content/build'
+
+/** Long enough for dialogs to open and pictures to come. */
+const settleMs = 1500
+
+await buildContent()
+const server = await createServer({ logLevel: 'error', server: { port: 5180 } })
+await server.listen()
+const browser = await openBrowser()
+const page = await browser.newPage(phone)
+page.on('console', message => {
+  if (message.type() === 'error') console.error(message.text())
+})
+page.on('pageerror', error => console.error(error))
+
+const show = async (name: string) => {
+  await page.goto(`${server.resolvedUrls!.local[0]}tools/gallery/index.html?${name}`)
+  await page.waitForFunction(() => document.title === 'shown')
+}
+/** Without names: all windows that the gallery has something for. */
+const listSamples = async () => {
+  await show('')
+  return page.evaluate(() => (globalThis as unknown as { gallery: string[] }).gallery)
+}
+
+mkdirSync('shots', { recursive: true })
+const names = process.argv.slice(2)
+for (const name of names.length ? names : await listSamples()) {
+  await show(name)
+  await page.waitForTimeout(settleMs)
+  await page.screenshot({ path: `shots/${name}.png` })
+  console.log(`shots/${name}.png`)
+}
+await browser.close()
+await server.close()
