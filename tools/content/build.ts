@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process'
 import { readdirSync, statSync, watch as watchFolder } from 'node:fs'
 import { join, resolve } from 'node:path'
+import { setImmediate } from 'node:timers/promises'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
@@ -15,17 +16,24 @@ const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
 
 /**
  * Makes everything below `public/assets` from `content`. Rejects with a list of all that doesn't hold together:
- * what the tables or the code ask for and nobody has made. With `watch`, it does so again after each change.
+ * what the tables or the code ask for and nobody has made. With `watch`, it prints that list, and builds again
+ * after each change.
  */
 export async function buildContent({ watch = false } = {}): Promise<void> {
-  if (watch) rebuildOnChange()
+  if (!watch) return build()
+  rebuildOnChange()
+  await build().catch(printFaults)
+}
+
+async function build(): Promise<void> {
   const start = performance.now()
   const output = new Output()
   const problems: Problem[] = []
-  const [tables, pictures, clips] = await Promise.all([
-    loadTables(),
-    loadArt().then(art => buildPictures(art, output, problems)),
-    buildSounds(output),
+  const [tables, art] = await Promise.all([loadTables(), loadArt()])
+  const [pictures, clips] = await Promise.all([
+    buildPictures(art, output, problems),
+    // Other threads draw while this one plays, so they get their work first.
+    setImmediate().then(() => buildSounds(output)),
     buildFont(output),
   ])
 
@@ -92,7 +100,7 @@ function report(output: Output, time: number): void {
 function rebuildOnChange(): void {
   let building = Promise.resolve()
   let waiting: NodeJS.Timeout | undefined
-  const build = () => {
+  const buildAgain = () => {
     const child = spawn(process.execPath, [...process.execArgv, self], { stdio: 'inherit' })
     return new Promise<void>(done => child.once('exit', () => done()))
   }
@@ -100,16 +108,20 @@ function rebuildOnChange(): void {
     watchFolder(folder, { recursive: true }, () => {
       clearTimeout(waiting)
       waiting = setTimeout(() => {
-        building = building.then(build)
+        building = building.then(buildAgain)
       }, 100)
     })
   }
 }
 
+function printFaults(error: Error): void {
+  console.error(error.message)
+}
+
 const self = fileURLToPath(import.meta.url)
 if (process.argv[1] === self) {
-  buildContent().catch((error: Error) => {
-    console.error(error.message)
+  buildContent().catch(error => {
+    printFaults(error)
     process.exitCode = 1
   })
 }

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join, relative } from 'node:path'
 import { deserialize, serialize } from 'node:v8'
 
@@ -24,18 +24,14 @@ export class Output {
     const hash = hashOf(data)
     const hashed = path.replace(/(\.[^.]+)$/, `.${hash}$1`)
     const file = join(this.folder, hashed)
-    if (!existsSync(file)) {
-      mkdirSync(dirname(file), { recursive: true })
-      writeFileSync(file, data)
-    }
+    if (!existsSync(file)) save(file, data)
     this.written.add(hashed)
     return hashed
   }
 
   /** Writes `data` as `path` itself: for the few small files from which the game learns the names of all others. */
   writeNamed(path: string, data: string): void {
-    mkdirSync(this.folder, { recursive: true })
-    writeFileSync(join(this.folder, path), data)
+    save(join(this.folder, path), data)
     this.written.add(path)
   }
 
@@ -52,8 +48,7 @@ export class Output {
     const file = join(this.cacheFolder, kind, hashOf(key))
     if (existsSync(file)) return readFileSync(file)
     const data = await make()
-    mkdirSync(dirname(file), { recursive: true })
-    writeFileSync(file, data)
+    save(file, data)
     return data
   }
 
@@ -61,6 +56,14 @@ export class Output {
   async kept<T>(kind: string, key: string, make: () => Promise<T>): Promise<T> {
     return deserialize(await this.cached(kind, key, async () => serialize(await make())))
   }
+}
+
+/** Writes a file whole or not at all, however the run may end. */
+function save(file: string, data: Uint8Array | string): void {
+  mkdirSync(dirname(file), { recursive: true })
+  const unfinished = `${file}.${process.pid}`
+  writeFileSync(unfinished, data)
+  renameSync(unfinished, file)
 }
 
 export function hashOf(data: Uint8Array | string): string {

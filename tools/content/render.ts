@@ -20,35 +20,25 @@ const oversampling = 4
 /** The longest side that is still drawn in one go. */
 const longest = 2400
 
-/** How many more drawings may be in the works: large ones take much memory until they are scaled down. */
-let places = 24
-const waiting: (() => void)[] = []
-
 /** Draws it at its scale. Throws when it names an icon or a letter that doesn't exist. */
 export async function render(drawing: Drawing): Promise<Pixels> {
-  if (places === 0) await new Promise<void>(go => waiting.push(go))
-  else places--
-  try {
-    return await draw(drawing)
-  } finally {
-    const next = waiting.shift()
-    if (next) next()
-    else places++
-  }
-}
-
-async function draw(drawing: Drawing): Promise<Pixels> {
   const { reach, scale } = drawing
   const width = Math.round((drawing.width + 2 * reach) * scale)
   const height = Math.round((drawing.height + 2 * reach) * scale)
   const times = Math.min(oversampling, Math.max(1, Math.floor(longest / Math.max(width, height))))
   const view = `viewBox="${-reach} ${-reach} ${width / scale} ${height / scale}"`
-  const size = `width="${width * times}" height="${height * times}"`
+  const large = { width: width * times, height: height * times }
+  const size = `width="${large.width}" height="${large.height}"`
   const content = await complete(drawing.svg)
   const document = `<svg xmlns="http://www.w3.org/2000/svg" ${size} ${view}>${content}</svg>`
-  const large = await sharp(Buffer.from(document)).ensureAlpha().raw().toBuffer({ resolveWithObject: true })
-  const small = sharp(large.data, { raw: large.info }).resize(width, height, { kernel: 'mitchell' })
-  const data = new Uint32Array(new Uint8Array(await small.raw().toBuffer()).buffer)
+  const pixels = await sharp(Buffer.from(document))
+    // Without a cut, even of nothing, it would draw the small size at once.
+    .extract({ left: 0, top: 0, ...large })
+    .resize(width, height, { kernel: 'mitchell' })
+    .ensureAlpha()
+    .raw()
+    .toBuffer()
+  const data = new Uint32Array(new Uint8Array(pixels).buffer)
   return trim(data, width, height, Math.round(reach * scale))
 }
 

@@ -84,15 +84,15 @@ const wave = 'M70 418q30 -34 60 0t60 0t60 0t60 0t60 0t60 0'
 /** The letters and the wave below them, drawn with a broad pen. */
 function outline(colour: string, width: number): Drawing {
   const pen = `fill="${colour}" stroke="${colour}" stroke-linejoin="round" stroke-linecap="round"`
-  const line = `<path d="${wave}" fill="none" stroke-width="${width + 12}"/>`
+  const line = `<path d="${wave}" fill="none" stroke-width="${width + 8}"/>`
   return svg(500, 500, `<g ${pen} stroke-width="${width}">${letters.svg}${line}</g>`)
 }
 
 const title = stack(
   500,
   500,
-  outline('#7c3c12', 32).at(0, 10),
-  outline('#b9601f', 32),
+  outline('#7c3c12', 36).at(0, 10),
+  outline('#b9601f', 36),
   svg(500, 500, `<path d="${wave}" fill="none" stroke="#4fc3e8" stroke-width="16" stroke-linecap="round"/>`),
   svg(
     500,

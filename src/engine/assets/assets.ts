@@ -1,4 +1,5 @@
 import { Rectangle, Texture, type TextureSource } from 'pixi.js'
+import { picturesIn } from '../jsx/build'
 import type { Element } from '../jsx/runtime'
 import { again } from './again'
 import type { BundleManifest, FrameEntry, SheetEntry } from './manifest'
@@ -96,7 +97,7 @@ export class Bundle {
     const name = path.slice(path.lastIndexOf('/') + 1)
     if (type === Prefab) {
       const layout = this.layouts.get(path)
-      if (layout) return new Prefab(name, (await layout()).default)
+      if (layout) return this.prefab(name, layout)
     } else if (type === SpriteFrame) {
       const entry = this.manifest.frames[path]
       if (entry) return this.frame(name, entry)
@@ -109,6 +110,13 @@ export class Bundle {
       if (file) return new Kind(name, await this.files.json(file))
     }
     throw new Error(`The bundle "${this.name}" has no ${type.kind} "${path}"`)
+  }
+
+  /** A layout comes with its pictures, so that a window stands there whole when it opens. */
+  private async prefab(name: string, loader: LayoutLoader): Promise<Prefab> {
+    const { default: layout } = await loader()
+    await Promise.all(picturesIn(layout()).map(picture => assets.bringPicture(picture)))
+    return new Prefab(name, layout)
   }
 
   private async frame(name: string, entry: FrameEntry): Promise<SpriteFrame> {
@@ -183,6 +191,15 @@ class Assets {
     return bundle
   }
 
+  /**
+   * Loads a picture by the path that layouts use: it begins with its bundle unless that is `resources`, as in
+   * "atlas:merge/shop/item_jinbi1". Those of a bundle that isn't there yet come later.
+   */
+  async bringPicture(address: string): Promise<void> {
+    const [bundle, path] = pictureAddress(address)
+    await this.bundles.get(bundle)?.load(path, SpriteFrame)
+  }
+
   private layoutsOf(bundle: string): Map<string, LayoutLoader> {
     let layouts = this.layouts.get(bundle)
     if (!layouts) {
@@ -201,6 +218,12 @@ class Assets {
 }
 
 export const assets = new Assets()
+
+/** The bundle and the path of a picture as layouts name it. */
+export function pictureAddress(address: string): [bundle: string, path: string] {
+  const colon = address.indexOf(':')
+  return colon < 0 ? ['resources', address] : [address.slice(0, colon), address.slice(colon + 1)]
+}
 
 /** Callers build some paths from pieces and double a slash on the way. */
 function clean(path: string): string {

@@ -36,10 +36,13 @@ export interface FrameEntry {
   /** Size in design units, transparent edges included. */
   width: number
   height: number
-  /** Where the rectangle lies inside the untrimmed picture, in sheet pixels from its top left corner. */
+  /**
+   * Where the rectangle lies inside the untrimmed picture, in sheet pixels from its top left corner. Negative where
+   * it reaches out of the picture, as a shadow does, which doesn't count in the size.
+   */
   left?: number
   top?: number
-  /** Edges that keep their size when the picture is stretched, in design units: left, top, right, bottom. */
+  /** Edges of the rectangle that keep their size when it is stretched, in design units: left, top, right, bottom. */
   border?: [number, number, number, number]
 }
 

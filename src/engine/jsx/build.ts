@@ -26,6 +26,17 @@ export class Prefab {
   }
 }
 
+/** The paths of all pictures that a layout shows from the start. */
+export function picturesIn(children: Children): string[] {
+  if (Array.isArray(children)) return children.flatMap(picturesIn)
+  if (!children) return []
+  const { type, props } = children
+  const piece = typeof type === 'string' ? pieces.get(type) : type
+  if (piece) return picturesIn(piece(props as never))
+  const inner = picturesIn(props.children as Children)
+  return typeof props.frame === 'string' ? [props.frame, ...inner] : inner
+}
+
 const ownProps = new Set(['name', 'ref', 'nodeRef', 'component', 'with', 'children'])
 
 /** Makes the nodes that a layout describes. */

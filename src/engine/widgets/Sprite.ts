@@ -1,5 +1,5 @@
 import { Mesh, MeshGeometry, NineSliceSprite, Sprite as Picture, Rectangle } from 'pixi.js'
-import { assets } from '../assets/assets'
+import { assets, pictureAddress } from '../assets/assets'
 import { SpriteFrame } from '../assets/types'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import { type Fill, fillShape } from './fillShape'
@@ -51,9 +51,7 @@ export class Sprite extends SizedWidget {
   }
 
   private async load(path: string): Promise<void> {
-    const colon = path.indexOf(':')
-    const bundleName = colon < 0 ? 'resources' : path.slice(0, colon)
-    const picture = path.slice(colon + 1)
+    const [bundleName, picture] = pictureAddress(path)
     const loaded = assets.bundle(bundleName)?.get(picture, SpriteFrame) ?? null
     this.show(loaded)
     if (loaded) return
