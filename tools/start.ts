@@ -1,8 +1,11 @@
+import { mkdirSync } from 'node:fs'
 import { serveGame } from '../server/serve'
 import { buildGame, distOf } from './buildGame'
 import { option } from './options'
 
 const channel = option('channel', 'Web')
+// The build needs the server's address, and the server a folder to serve.
+mkdirSync(distOf(channel), { recursive: true })
 const { url, close } = await serveGame({ folder: distOf(channel), port: Number(option('port', '8080')) })
 try {
   await buildGame(channel, url)

@@ -213,21 +213,21 @@ export class LoaderManager {
   /** Loads a picture from anywhere on the web, once. */
   loadRemoteAsset(address: string, done: (picture: SpriteFrame | null) => void): void {
     loadPicture(address).then(done, error => {
-      log.warn('loadExternalAsset error', address, error)
+      log.warn('loadExternalAsset error', error)
       done(null)
     })
   }
 
   /** Loads a data file from a server, once. */
   loadRemoteJson(address: string, done: (json: unknown) => void): void {
-    log.info('loadRemoteJson = ', address)
+    log.info('loadRemoteJson')
     const platform = PlatAdaptorManager.Instance
     if (platform.AppPlatform === ChannalID.WX || platform.AppPlatform === ChannalID.TT) {
       platform.request(address, done)
       return
     }
     requestJson(address).then(done, error => {
-      log.warn('loadExternalAsset error', address, error)
+      log.warn('loadExternalAsset error', error)
       done(null)
     })
   }

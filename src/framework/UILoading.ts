@@ -36,6 +36,7 @@ const tipSeconds = 3
 const tutorialEnd = 35
 const mainWindowsSeconds = 8
 const slowSeconds = 8
+const retrySeconds = 3
 const taskPollMs = 500
 /** How far the walking figure goes along the bar. */
 const roleWay = 532
@@ -142,12 +143,7 @@ export class UILoading extends UIBase {
     step('PreloadGuide fail', done => this.preloadTutorial(done))
     step('PreloadTask fail', done => this.awaitTasks(done))
     step('PreloadMapRes fail', done => MapManager.Instance.preload(() => this.finish('map', 0.1, done)))
-    step('PreloadPool fail', done => {
-      PoolManager.Instance.preloadPoolItems(() => {
-        this.debug('PreloadPool success...')
-        this.finish('pool', 0.1, done)
-      })
-    })
+    step('PreloadPool fail', done => this.fillPools(done))
     step('PreloadIcon fail', done => this.preloadForLevel(() => this.finish('dir', 0.1, done)))
     step('PreloadMainScene fail', (done, fail) => this.loadMainScene(done, fail))
     runner.Start()
@@ -209,6 +205,15 @@ export class UILoading extends UIBase {
       host.cancelTimer(timer)
       done()
     })
+  }
+
+  private fillPools(done: Done): void {
+    const finish = () => {
+      this.debug('PreloadPool success...')
+      this.finish('pool', 0.1, done)
+    }
+    const retry = () => this.scheduleOnce(() => this.fillPools(done), retrySeconds)
+    PoolManager.Instance.preloadPoolItems(finish, retry)
   }
 
   private preloadForLevel(done: Done): void {

@@ -61,7 +61,7 @@ export class Channal_Base implements Partial<ChannelOperations> {
   }
 
   request(url: string, done: (data: unknown) => void): void {
-    log.info('请求服务器url:', url)
+    log.info('请求服务器')
     this.callHost('request', {
       url,
       success: (answer: { data: unknown }) => {

@@ -147,7 +147,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
     }
     this.channalApi = channel
     channel.init()
-    log.info('当前平台配置：', ChannalID[this.platId], AppUtils.HttpServerUrl)
+    log.info('当前平台配置：', ChannalID[this.platId])
   }
 
   // Device and app

@@ -1,0 +1,96 @@
+import type { Browser, Page } from 'playwright-core'
+import sharp from 'sharp'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { serveGame } from '../server/serve'
+import { openBrowser, phone } from '../tools/browser'
+
+vi.setConfig({ testTimeout: 60_000 })
+
+/** The game as `npm run build` has built it, in a real browser. */
+let browser: Browser
+let server: Awaited<ReturnType<typeof serveGame>>
+
+beforeAll(async () => {
+  browser = await openBrowser()
+  server = await serveGame({ folder: 'dist/Web', port: 0 })
+})
+
+afterAll(async () => {
+  await browser?.close()
+  await server?.close()
+})
+
+/** Opens the game and notes everything that a player's browser would complain about. */
+async function open(size = phone, prepare = async (_page: Page) => {}) {
+  const context = await browser.newContext(size)
+  const page = await context.newPage()
+  const complaints: string[] = []
+  page.on('console', message => message.type() === 'error' && complaints.push(message.text()))
+  page.on('pageerror', error => complaints.push(String(error)))
+  page.on('requestfailed', request => complaints.push(`${request.url()} failed`))
+  page.on(
+    'response',
+    answer => answer.status() >= 400 && complaints.push(`${answer.url()} ${answer.status()}`),
+  )
+  await prepare(page)
+  await page.goto(server.url)
+  return { context, page, complaints }
+}
+
+const reachMain = (page: Page) =>
+  page.waitForFunction(() => performance.getEntriesByName('new_loadingsucc').length > 0, null, {
+    timeout: 30_000,
+  })
+
+/** The colour of a place on the screen, given as shares of its width and height. */
+async function colourAt(page: Page, x: number, y: number): Promise<number[]> {
+  const { data, info } = await sharp(await page.screenshot())
+    .removeAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+  const start = (Math.round(y * info.height) * info.width + Math.round(x * info.width)) * 3
+  return [...data.subarray(start, start + 3)]
+}
+
+test('a player reaches the main screen without a failed request or an error, and finds it again', async () => {
+  const { context, page, complaints } = await open()
+  await reachMain(page)
+  await page.waitForTimeout(500)
+  const [red, green, blue] = await colourAt(page, 0.95, 0.97)
+  expect(blue, 'the sea at the bottom of the town').toBeGreaterThan(Math.max(red! + 40, green!))
+  await page.touchscreen.tap(200, 400)
+
+  const saved = () => page.evaluate(() => JSON.parse(localStorage.getItem('vemo_userData')!).registerDate)
+  const registered = await saved()
+  await page.reload()
+  await reachMain(page)
+  expect(await saved()).toBe(registered)
+  expect(complaints).toEqual([])
+  await context.close()
+})
+
+test('on a wide screen the game stands upright in the middle of a calm page', async () => {
+  const { context, page } = await open({
+    ...phone,
+    viewport: { width: 1280, height: 720 },
+    deviceScaleFactor: 1,
+  })
+  await reachMain(page)
+  const canvas = await page.locator('canvas').boundingBox()
+  expect(canvas!.height).toBeCloseTo(720, 0)
+  expect(canvas!.width).toBeCloseTo(360, 0)
+  expect(canvas!.x).toBeCloseTo(460, 0)
+  await context.close()
+})
+
+test('what does not come at first is asked for again until it does', async () => {
+  let refused = 0
+  const { context, page } = await open(phone, async page => {
+    for (const file of [/UIMainView\.layout/, /GameJsonCfg/]) {
+      await page.route(file, route => (refused++ < 2 ? route.abort() : route.continue()))
+    }
+  })
+  await reachMain(page)
+  expect(refused).toBeGreaterThan(2)
+  await context.close()
+})
