@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DataManager } from '../src/data/DataManager'
 import { UserManager } from '../src/data/UserManager'
 import { assets } from '../src/engine/assets/assets'
 import { AppUtils } from '../src/framework/AppUtils'
@@ -110,6 +111,14 @@ test('the bar creeps on while a bundle does not come, and offers a restart after
   } finally {
     assets.loadBundle = loadBundle
   }
+})
+
+test('a player who is shut out sees the bar fill up and gets no further', async () => {
+  const game = await Game.start()
+  DataManager.Instance.checkIsBan = () => true
+  expect(await reachesMain(game, 5)).toBe(false)
+  expect(loading().m_loadLabel.text).toBe('100%')
+  expect(game.host.analytics.named('new_loadingsucc')).toHaveLength(1)
 })
 
 test('a full storage does not keep the game from starting', async () => {

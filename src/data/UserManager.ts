@@ -76,8 +76,8 @@ export class UserManager {
   init(data: UserData | null): void {
     if (data) this.userData = data
     else this.resetData()
-    this.previousStart = this.userData.lastLoginDate
     this.verifyData()
+    this.previousStart = this.userData.lastLoginDate
     this.initNavGame()
     this.setLoginTime()
     this.setSignData()
@@ -98,30 +98,22 @@ export class UserManager {
     ConfigManager.Instance.setLocalStorage('userData', this.userData)
   }
 
-  /** Older records lack some of the maps. */
+  /** Fills in what older records lack. They kept the flags of `newBehavior` in a section of its own. */
   private verifyData(): void {
-    const { userData } = this
-    for (const name of [
-      'mail',
-      'activity',
-      'autoLevelTag',
-      'unlockBoxFreeObj',
-      'extra',
-      'consume',
-    ] as const) {
-      userData[name] ??= {}
-    }
-    userData.newBehavior ??= ConfigManager.Instance.getLocalStorage<Flags>('newBehavior')
+    const newBehavior = ConfigManager.Instance.getLocalStorage<Flags>('newBehavior')
+    const fresh = { ...newRecord(this.now), newBehavior }
+    this.userData = { ...fresh, ...this.userData }
   }
 
   /** Keeps the mini program that payments lead to while it is on the list, else draws another. */
   private initNavGame(): void {
-    const { navigateAppId } = SettingUtils
-    if (!navigateAppId) {
+    const ids = String(SettingUtils.navigateAppId ?? '')
+      .split(',')
+      .filter(Boolean)
+    if (ids.length === 0) {
       log.info('跳转小程序配置错误')
       return
     }
-    const ids = String(navigateAppId).split(',')
     if (ids.includes(this.userData.navGame)) return
     this.userData.navGame = ids[Math.floor(host.random() * ids.length)]!
   }
@@ -135,7 +127,7 @@ export class UserManager {
       userData.helpNum = 0
       userData.dayWatchAdCnt = 0
       PlatAdaptorManager.Instance.resetData()
-      userData.loginDay = (userData.loginDay ?? 0) + 1
+      userData.loginDay++
       userData.extra.shopRefCount = [0, 0]
       userData.todayBenefitsTag = false
       userData.extra.mergeToMapCount = 0
@@ -154,7 +146,7 @@ export class UserManager {
   }
 
   getRegisterDate(): number {
-    return this.userData.registerDate ?? this.now
+    return this.userData.registerDate
   }
 
   /** Whether the player has come today for the first time. */
@@ -190,7 +182,7 @@ export class UserManager {
     _deliverLater = false,
     done?: (ok: boolean) => void,
   ): void {
-    this.userData.diamond += Math.floor(amount)
+    this.userData.diamond += amount
     this.userData.extra.localDiamond = 1
     this.saveData()
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateDiamond, { inAni, type: 1 })

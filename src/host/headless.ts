@@ -4,6 +4,7 @@ import type {
   Host,
   HttpAnswer,
   KeyValueStore,
+  MiniGameRuntime,
   RequestOptions,
   SdkPhase,
   TimerHandle,
@@ -78,7 +79,7 @@ export class ScriptedSdk implements ChannelSdk {
 export class HeadlessHost implements Host {
   readonly sdk: ScriptedSdk = new ScriptedSdk(this)
   readonly analytics = new KeptEvents()
-  runtime = null
+  runtime: MiniGameRuntime | null = null
   restarts = 0
   exits = 0
   /** Every request that was made, as "GET https://…". */

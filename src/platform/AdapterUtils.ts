@@ -9,7 +9,8 @@ import { host } from '../host/Host'
 import { ChannalID, CommerceType } from './channels'
 import { PlatAdaptorManager } from './PlatAdaptorManager'
 
-const usualShares = 5
+/** Shares a day after which buttons offer a video instead. */
+export const usualShares = 5
 
 export class AdapterUtils {
   /** Decides whether a reward is paid by a share or by a video, and shows that on its icon. */
@@ -50,7 +51,7 @@ function drawType(id: number, mostShares: number): CommerceType {
     return CommerceType.None
   }
   const [share, video] = weights as [number, number]
-  if (share + video === 0) return CommerceType.None
+  if (!(share + video > 0)) return CommerceType.None
   const isVideo =
     host.random() * (share + video) > share || UserManager.Instance.getDayShareCnt() > mostShares
   return isVideo ? CommerceType.AdVideo : CommerceType.Share

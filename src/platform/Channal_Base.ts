@@ -57,7 +57,8 @@ export class Channal_Base implements Partial<ChannelOperations> {
   }
 
   setKeepScreenOn(on: boolean): void {
-    this.callHost('setKeepScreenOn', { keepScreenOn: on })
+    if (this.m_api) this.callHost('setKeepScreenOn', { keepScreenOn: on })
+    else log.warn('There is no host to keep the screen on')
   }
 
   request(url: string, done: (data: unknown) => void): void {
@@ -99,14 +100,14 @@ export class Channal_Base implements Partial<ChannelOperations> {
     done()
   }
 
-  /** Calls a member of the host runtime. False when this channel has none. */
+  /** Calls a member of the host runtime. False when there is none. */
   protected callHost(name: string, options: object): boolean {
     const member = this.m_api?.[name]
     if (typeof member !== 'function') {
-      log.warn('The host has no', name)
+      log.error('The host has no', name)
       return false
     }
-    member(options)
+    member.call(this.m_api, options)
     return true
   }
 }

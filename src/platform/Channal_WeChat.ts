@@ -11,6 +11,8 @@ import { TAManager } from './TAManager'
 const loginAttempts = 5
 const loginPauseMs = 10_000
 const timeAttempts = 4
+/** Short, since the loading screen waits for all attempts. */
+const timeTimeoutMs = 5000
 
 /** The game inside the WeChat host, with a server behind it that keeps the time and knows the players. */
 export class Channal_WeChat extends Channal_Base {
@@ -34,7 +36,8 @@ export class Channal_WeChat extends Channal_Base {
       return
     }
     const choose = () => {
-      AppUtils.isVideoVersion = SettingUtils.iosNoRMB !== 0
+      AppUtils.isVideoVersion = Boolean(SettingUtils.iosNoRMB)
+      log.info('初始判断ios isVideoVersion: ', AppUtils.isVideoVersion)
     }
     EventMonitor.Instance.on(GameEvent.LoadingConfigFinish, choose, this)
   }
@@ -63,14 +66,14 @@ export class Channal_WeChat extends Channal_Base {
     return AppUtils.dontUseServerTime ? host.now() : host.now() + this.offestTime
   }
 
-  /** After some failures the game goes on by the device's time. */
+  /** After some failures the game goes on by the time it had. */
   private async updateDate(): Promise<void> {
     for (let attempt = 0; attempt < timeAttempts; attempt++) {
       const start = host.now()
       try {
-        const { text } = await host.request(`${StringUtils.getUrlHead()}${AppUtils.TimeServerUrl}timestamp`)
-        const answer = Number(JSON.parse(text))
-        this.offestTime = answer > 0 ? answer - start : 0
+        const time = await askTime()
+        if (time === 0) log.error('服务器返回时间错误')
+        this.offestTime = time === 0 ? 0 : time - start
         return
       } catch (error) {
         log.warn('The server does not tell the time:', error)
@@ -104,4 +107,13 @@ export class Channal_WeChat extends Channal_Base {
     if (typeof openid !== 'string' || !openid) throw new Error('The game server has named no player')
     return openid
   }
+}
+
+/** The server's time in ms, or 0 when it knows none. */
+async function askTime(): Promise<number> {
+  const url = `${StringUtils.getUrlHead()}${AppUtils.TimeServerUrl}timestamp`
+  const { status, text } = await host.request(url, { timeout: timeTimeoutMs })
+  const time = Number.parseInt(JSON.parse(text), 10)
+  if (status !== 200 || !(time >= 0)) throw new Error(`No time, but status ${status}`)
+  return time
 }

@@ -23,13 +23,13 @@ export class Channal_Web extends Channal_Base {
     AppUtils.isEnableRemoteLoad = false
     if (AppUtils.devHooks) Object.assign(globalThis, { tttt: (date: string | number) => this.travelTo(date) })
     const offset = ConfigManager.Instance.getLocalStorage('testTime', 0)
-    this.offsetTime = typeof offset === 'number' && Number.isFinite(offset) ? offset : 0
+    this.offsetTime = Number.isFinite(offset) ? offset : 0
   }
 
-  /** Lets the game live at another time, also after a restart. */
+  /** Lets the game live at another time, also after a restart. A date that can't be read brings it back. */
   private travelTo(date: string | number): void {
-    const time = typeof date === 'number' ? date : TimeUtils.getMillTime(date)
-    this.offsetTime = Number.isFinite(time) ? time - host.now() : 0
+    const time = TimeUtils.getMillTime(typeof date === 'string' ? date : new Date(date))
+    this.offsetTime = Number.isNaN(time) ? 0 : time - host.now()
     ConfigManager.Instance.setLocalStorage('testTime', this.offsetTime)
   }
 

@@ -6,9 +6,9 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
-import { host, type TimerHandle } from '../host/Host'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { commerceTypeOf } from './AdapterUtils'
+import { commerceTypeOf, usualShares } from './AdapterUtils'
 import { Channal_QQ } from './Channal_QQ'
 import { Channal_Web } from './Channal_Web'
 import { Channal_WeChat } from './Channal_WeChat'
@@ -18,13 +18,17 @@ import { type AdVideoType, ChannalID, type CommerceType } from './channels'
 /** For so long the game waits for a video to begin. */
 const videoGuardMs = 5000
 const rewardBoxDiamonds = 100
-/** Shares a day after which buttons offer a video instead. */
-const mostShares = 5
 
-/**
- * Operations that go to the channel as they are, with what the game gets where the channel lacks them. The
- * quiet ones are missing so often, or matter so little, that nobody needs to hear of it.
- */
+interface Forwarding {
+  /** What the game gets where the channel lacks the operation. */
+  answer?: unknown
+  /** Missing so often, or of so little weight, that nobody needs to hear of it. */
+  isQuiet?: boolean
+  /** Each call is logged. */
+  isLogged?: boolean
+}
+
+/** Operations that go to the channel as they are. */
 const forwarded = {
   resetData: {},
   setKeepScreenOn: {},
@@ -80,7 +84,7 @@ const forwarded = {
   shareGift: { isQuiet: true },
   shareFriendsList: { isQuiet: true },
   shareDepot: { isQuiet: true },
-} satisfies Partial<Record<OperationName, { answer?: unknown; isQuiet?: boolean; isLogged?: boolean }>>
+} satisfies Partial<Record<OperationName, Forwarding>>
 
 type Forwarded = Pick<ChannelOperations, keyof typeof forwarded>
 
@@ -106,11 +110,7 @@ class Forwarder {
     log.warn(`${ChannalID[this.platId]}平台暂无接口${name}`)
   }
 }
-for (const [name, { answer, isQuiet, isLogged }] of Object.entries<{
-  answer?: unknown
-  isQuiet?: boolean
-  isLogged?: boolean
-}>(forwarded)) {
+for (const [name, { answer, isQuiet, isLogged }] of Object.entries<Forwarding>(forwarded)) {
   Object.defineProperty(Forwarder.prototype, name, {
     value(this: Forwarder, ...args: unknown[]) {
       if (isLogged) log.info(name, ChannalID[this.platId], ...args)
@@ -240,7 +240,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
   /** Decides whether a button is paid by a share or by a video, and shows that on its icon. */
   getCommerceTypeById(id: number, icon: Sprite): CommerceType {
-    return commerceTypeOf(id, icon, mostShares, 'main')
+    return commerceTypeOf(id, icon, usualShares, 'main')
   }
 
   // Ads
@@ -253,25 +253,21 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
     if (this.showVideoCd) return
     this.showVideoCd = true
     maskScreen(true)
-    let guard: TimerHandle | null = null
+    let isGuarded = true
+    // A late result must not end the guard of the next video.
     const endGuard = () => {
-      if (guard === null) return
+      if (!isGuarded) return
+      isGuarded = false
       host.cancelTimer(guard)
-      guard = null
+      this.showVideoCd = false
       maskScreen(false)
     }
-    guard = host.after(videoGuardMs, () => {
-      this.showVideoCd = false
+    const guard = host.after(videoGuardMs, endGuard)
+    const onResult = (watched: boolean) => {
       endGuard()
-    })
-    this.forward('showVideoAd', [
-      type,
-      (watched: boolean) => {
-        this.showVideoCd = false
-        endGuard()
-        done(watched)
-      },
-    ])
+      done(watched)
+    }
+    this.forward('showVideoAd', [type, onResult])
   }
 
   /** Offers the channel's reward box, and then its usual advertising. */

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test } from 'vitest'
+import { ConfigManager } from '../framework/ConfigManager'
+import { SettingUtils } from '../framework/SettingUtils'
+import { useHost } from '../host/Host'
+import { HeadlessHost } from '../host/headless'
+import { forgetInstances } from '../host/instances'
+import { TAManager } from '../platform/TAManager'
+import { type UserData, UserManager } from './UserManager'
+
+const day = 86_400_000
+let host: HeadlessHost
+
+/** Starts the game so much later, with what the last start has saved. */
+function start(laterMs = 0): UserData {
+  forgetInstances()
+  host = new HeadlessHost(host.storage, host.now() + laterMs)
+  useHost(host)
+  UserManager.Instance.init(ConfigManager.Instance.getLocalStorage('userData', null))
+  return UserManager.Instance.getData()
+}
+
+beforeEach(() => {
+  host = new HeadlessHost()
+  SettingUtils.navigateAppId = 'one,two,three'
+})
+
+test('days in a row are counted, and the login is reported with the time away', () => {
+  expect(start()).toMatchObject({ signDay: 1, continuousLoginDay: 0 })
+  expect(start(day)).toMatchObject({ signDay: 2, continuousLoginDay: 1 })
+  expect(start(60_000)).toMatchObject({ signDay: 2, continuousLoginDay: 1 })
+  TAManager.Instance.initTASDK('player')
+  UserManager.Instance.signSendEvent()
+  expect(host.analytics.named('role_login')).toMatchObject([
+    { this_offline_time: 60, continuous_login_day: 1, total_login_day: 2 },
+  ])
+  expect(start(3 * day)).toMatchObject({ signDay: 3, continuousLoginDay: 0 })
+})
+
+test('a record from an older version is completed and keeps what it has', () => {
+  const { mail, extra, newBehavior, ...older } = start()
+  ConfigManager.Instance.setLocalStorage('userData', { ...older, coin: 7 })
+  ConfigManager.Instance.setLocalStorage('newBehavior', { firstUse5Exp: 1 })
+  expect(start(day)).toMatchObject({
+    coin: 7,
+    mail: {},
+    extra: { shopRefCount: [0, 0], mergeToMapCount: 0 },
+    newBehavior: { firstUse5Exp: 1 },
+  })
+})
+
+test('the mini program that payments lead to changes only when it is no longer listed', () => {
+  const { navGame } = start()
+  expect(['one', 'two', 'three']).toContain(navGame)
+  SettingUtils.navigateAppId = `four,${navGame}`
+  expect(start().navGame).toBe(navGame)
+  SettingUtils.navigateAppId = 'four'
+  expect(start().navGame).toBe('four')
+  for (const unreadable of [undefined, '', ',']) {
+    SettingUtils.navigateAppId = unreadable
+    expect(start().navGame).toBe('four')
+  }
+})

@@ -1,0 +1,84 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { UIManager } from '../framework/UIManager'
+import { useHost } from '../host/Host'
+import { HeadlessHost } from '../host/headless'
+import { forgetInstances } from '../host/instances'
+import { Channal_Web } from './Channal_Web'
+import { AdVideoType } from './channels'
+
+declare const tttt: (date: string | number) => void
+
+let host: HeadlessHost
+
+/** Starts the channel as the next visit to the page does. */
+function start(): Channal_Web {
+  forgetInstances()
+  AppUtils.resetSwitches()
+  host = new HeadlessHost(host?.storage, host?.now())
+  useHost(host)
+  const channel = new Channal_Web()
+  channel.init()
+  return channel
+}
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+  host = new HeadlessHost()
+})
+
+test('the game can be sent to another time and stays there after a restart', () => {
+  let channel = start()
+  const now = host.now()
+  expect(channel.getDateNow()).toBe(now)
+  tttt(now + 86_400_000)
+  channel = start()
+  host.advance(1000)
+  expect(channel.getDateNow()).toBe(now + 86_401_000)
+  tttt('no date')
+  expect([channel.getDateNow(), start().getDateNow()]).toEqual([host.now(), host.now()])
+})
+
+test('a browser keeps the id that it made up, and the record of its ads until the day is over', () => {
+  const ids: string[] = []
+  const channel = start()
+  channel.getChannelOpenId(id => ids.push(id))
+  channel.m_interstitialCnt = 3
+  channel.saveData()
+  host.advance(1000)
+  const next = start()
+  next.getChannelOpenId(id => ids.push(id))
+  expect(ids[0]).toBe(ids[1])
+  expect(next.m_interstitialCnt).toBe(3)
+  next.resetData()
+  expect(start().m_interstitialCnt).toBe(0)
+})
+
+test.each([
+  [true, 'videoPlayFinish', true, '看视频成功，获得奖励'],
+  [true, 'videoClosed', false, '视频未播放完！'],
+  [false, 'videoPlayFinish', false, '加载视频失败！'],
+])('with a video (%s) that ends with %s the reward is due: %s', (hasVideo, phase, isDue, text) => {
+  const channel = start()
+  const tip = vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(() => {})
+  Object.assign(host.sdk, { hasVideo, videoPhase: phase })
+  const answers: boolean[] = []
+  channel.showVideoAd(AdVideoType.Shop, watched => answers.push(watched))
+  host.advance(host.sdk.videoMs)
+  expect([answers, tip.mock.calls]).toEqual([[isDue], [[text]]])
+  expect(UserManager.Instance.getDayWatchAdCnt()).toBe(isDue ? 1 : 0)
+})
+
+test('leaving the page and coming back reach the game', () => {
+  start()
+  const events: string[] = []
+  for (const event of [GameEvent.AppEnterBackground, GameEvent.AppEnterForeground]) {
+    EventMonitor.Instance.on(event, (name: string) => events.push(name), events)
+  }
+  host.show(false)
+  host.show(true)
+  expect(events).toEqual(['AppEnterBackground', 'AppEnterForeground'])
+})
