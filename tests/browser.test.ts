@@ -84,13 +84,19 @@ test('on a wide screen the game stands upright in the middle of a calm page', as
 })
 
 test('what does not come at first is asked for again until it does', async () => {
-  let refused = 0
+  const asked = new Map<RegExp, number>()
+  const files = [/assets\/fonts\.json/, /assets\/resources\.json/, /UIMainView\.layout/, /GameJsonCfg/]
   const { context, page } = await open(phone, async page => {
-    for (const file of [/UIMainView\.layout/, /GameJsonCfg/]) {
-      await page.route(file, route => (refused++ < 2 ? route.abort() : route.continue()))
+    for (const file of files) {
+      await page.route(file, route => {
+        const times = (asked.get(file) ?? 0) + 1
+        asked.set(file, times)
+        return times === 1 ? route.abort() : route.continue()
+      })
     }
   })
   await reachMain(page)
-  expect(refused).toBeGreaterThan(2)
+  await page.waitForFunction(() => [...document.fonts].some(font => font.family.includes('ZCOOL')))
+  expect(files.map(file => asked.get(file))).toEqual(files.map(() => 2))
   await context.close()
 })

@@ -20,6 +20,8 @@ interface Sound {
   ended: () => void
   voice: Voice
   isPlaying: boolean
+  /** `pauseAll` has silenced it, and nobody has asked for anything else since. */
+  isHeld: boolean
   finish: (() => void) | null
 }
 
@@ -30,8 +32,6 @@ class AudioPlayer {
   private musicVolume = 1
   private effectsVolume = 1
   private readonly effects = new Map<number, Sound>()
-  /** What `pauseAll` has paused, and `resumeAll` brings back. */
-  private held: Sound[] = []
   private lastId = 0
 
   /** Sounds through another speaker from now on. The music goes over to it, effects play to their end. */
@@ -83,7 +83,7 @@ class AudioPlayer {
     const voice = this.speaker(clip, loop, ended)
     voice.volume = volume
     voice.play(0)
-    return { id: ++this.lastId, clip, loop, ended, voice, isPlaying: true, finish: null }
+    return { id: ++this.lastId, clip, loop, ended, voice, isPlaying: true, isHeld: false, finish: null }
   }
 
   setCurrentTime(id: number, seconds: number): void {
@@ -138,19 +138,21 @@ class AudioPlayer {
 
   /** Holds everything that sounds now. */
   pauseAll(): void {
-    const sounds = [...this.effects.values()]
-    if (this.music) sounds.push(this.music)
-    const playing = sounds.filter(sound => sound.isPlaying)
-    for (const sound of playing) pause(sound)
-    this.held.push(...playing)
+    for (const sound of this.sounds) {
+      if (!sound.isPlaying) continue
+      pause(sound)
+      sound.isHeld = true
+    }
   }
 
   /** Goes on with what `pauseAll` has held, and nothing else. */
   resumeAll(): void {
-    for (const sound of this.held) {
-      if (sound === this.music || this.effects.has(sound.id)) resume(sound)
-    }
-    this.held = []
+    for (const sound of this.sounds) if (sound.isHeld) resume(sound)
+  }
+
+  private get sounds(): Sound[] {
+    const effects = [...this.effects.values()]
+    return this.music ? [...effects, this.music] : effects
   }
 
   /** Forgets all sounds. */
@@ -158,17 +160,18 @@ class AudioPlayer {
     this.stopAllEffects()
     this.music?.voice.stop()
     this.music = null
-    this.held = []
   }
 }
 
 function pause(sound: Sound): void {
+  sound.isHeld = false
   if (!sound.isPlaying) return
   sound.isPlaying = false
   sound.voice.stop()
 }
 
 function resume(sound: Sound): void {
+  sound.isHeld = false
   if (sound.isPlaying) return
   sound.isPlaying = true
   sound.voice.play(sound.voice.position)

@@ -27,7 +27,7 @@ export default () => (
         <sprite frame="town/tulip" y={34} width={66} />
       </sway>
       <sprite frame="town/pine" x={320} y={30} width={110} />
-      <sprite frame="town/heroine" x={18} y={72} width={150} />
+      <skeleton data="town/heroine" animation="idle" loop x={18} y={112} />
     </edges>
 
     <edges top={150} width={500} height={500}>
@@ -49,7 +49,7 @@ export default () => (
           />
         </node>
         <node ref="m_progressRole" y={20}>
-          <sprite frame="town/rabbit" anchorY={0} width={72} />
+          <skeleton data="town/rabbit" animation="hop" loop y={41} />
         </node>
       </sprite>
 

@@ -69,6 +69,7 @@ export class UILoading extends UIBase {
     this.UIType = UIType.Fixed
     this.m_loadLabel.text = '0%'
     this.setProgressRate(this.m_upProgressBar, 0)
+    this.m_progressRole.x = -roleWay / 2
   }
 
   override Show(data?: unknown): void {

@@ -17,7 +17,8 @@ export default () => (
     <sprite frame="town/tulip" {...at(200, 890)} width={54} />
     <sprite frame="town/mushroom" {...at(520, 712)} width={44} />
 
-    <sprite frame="town/heroine" {...at(396, 850)} width={130} />
+    <skeleton data="town/heroine" animation="idle" loop {...at(396, 850)} scale={0.9} />
+    <skeleton data="town/rabbit" animation="idle" loop {...at(330, 905)} scale={0.6} />
     <sprite frame="town/fountain" {...at(592, 980)} width={180} />
     <sprite frame="town/house_old" {...at(170, 1030)} width={230} />
     <sprite frame="town/rock" {...at(490, 1180)} width={70} />

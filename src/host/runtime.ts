@@ -6,6 +6,15 @@ type Callbacks = {
   complete?: () => void
 }
 
+type ToastOptions = { title: string; duration?: number } & Callbacks
+type ModalOptions = Callbacks & {
+  title?: string
+  content?: string
+  showCancel?: boolean
+  cancelText?: string
+  confirmText?: string
+}
+
 /** The player of the simulated host, the same one in this browser from then on. */
 function player(): string {
   const key = 'simulatedPlayer'
@@ -32,14 +41,8 @@ export function simulatedRuntime(channel: string): MiniGameRuntime | null {
   if (channel === 'Web') return null
   return {
     login: (options: Callbacks) => succeed(options, { code: `${player()}.${crypto.randomUUID()}` }),
-    getSystemInfoSync: () => ({
-      platform: 'devtools',
-      model: 'browser',
-      brand: 'simulated',
-      windowWidth: window.innerWidth,
-      windowHeight: window.innerHeight,
-      pixelRatio: window.devicePixelRatio,
-    }),
+    getSystemInfoSync: systemInfo,
+    getSystemInfo: (options: Callbacks) => succeed(options, systemInfo()),
     getLaunchOptionsSync: () => ({
       scene: 1001,
       query: Object.fromEntries(new URLSearchParams(location.search)),
@@ -56,11 +59,60 @@ export function simulatedRuntime(channel: string): MiniGameRuntime | null {
         .then(callbacks.success, callbacks.fail)
         .finally(callbacks.complete)
     },
+    showToast: ({ title, duration = 1500, ...callbacks }: ToastOptions) => {
+      const toast = say(title)
+      toast.show()
+      window.setTimeout(() => toast.remove(), duration)
+      succeed(callbacks, {})
+    },
+    showModal,
     onShow: (callback: (options: object) => void) => onVisibility('visible', callback),
     onHide: (callback: (options: object) => void) => onVisibility('hidden', callback),
     restartMiniProgram: () => location.reload(),
     exitMiniProgram: () => window.close(),
   }
+}
+
+function systemInfo(): object {
+  return {
+    platform: 'devtools',
+    model: 'browser',
+    brand: 'simulated',
+    windowWidth: window.innerWidth,
+    windowHeight: window.innerHeight,
+    pixelRatio: window.devicePixelRatio,
+  }
+}
+
+/** Asks the player something, and tells whether the answer was "confirm" or "cancel". */
+function showModal(options: ModalOptions): void {
+  const { title = '', content = '', showCancel = true, cancelText = '取消', confirmText = '确定' } = options
+  const dialog = say(title, content)
+  for (const text of showCancel ? [cancelText, confirmText] : [confirmText]) {
+    const button = document.createElement('button')
+    button.textContent = text
+    button.onclick = () => dialog.close(text === confirmText ? 'confirm' : '')
+    dialog.append(button)
+  }
+  // Whoever leaves it by a key has cancelled it.
+  dialog.onclose = () => {
+    const confirm = dialog.returnValue === 'confirm'
+    dialog.remove()
+    succeed(options, { confirm, cancel: !confirm })
+  }
+  dialog.showModal()
+}
+
+/** A box of the host's own over the game. */
+function say(...texts: string[]): HTMLDialogElement {
+  const dialog = document.createElement('dialog')
+  for (const text of texts.filter(Boolean)) {
+    const line = document.createElement('p')
+    line.textContent = text
+    dialog.append(line)
+  }
+  document.body.append(dialog)
+  return dialog
 }
 
 function onVisibility(state: DocumentVisibilityState, callback: (options: object) => void): void {

@@ -9,6 +9,7 @@ import { buildFont } from './fonts'
 import { Output, type Problem } from './output'
 import { buildPictures, loadArt } from './pictures'
 import { checkReferences } from './references'
+import { checkSkeletons, loadSkeletons } from './skeletons'
 import { buildSounds } from './sounds'
 import { checkTables, loadTables, pictureRequests } from './tables'
 
@@ -29,7 +30,7 @@ async function build(): Promise<void> {
   const start = performance.now()
   const output = new Output()
   const problems: Problem[] = []
-  const [tables, art] = await Promise.all([loadTables(), loadArt()])
+  const [tables, art, skeletons] = await Promise.all([loadTables(), loadArt(), loadSkeletons()])
   const [pictures, clips] = await Promise.all([
     buildPictures(art, output, problems),
     // Other threads draw while this one plays, so they get their work first.
@@ -46,7 +47,12 @@ async function build(): Promise<void> {
     bundles.resources.json[path] = output.write(`resources/${path}.json`, JSON.stringify(phrases))
   }
 
+  for (const { bundle, path, figure } of skeletons) {
+    bundles[bundle].skeletons[path] = output.write(`${bundle}/${path}.json`, JSON.stringify(figure))
+  }
+
   problems.push(...checkTables(tables))
+  problems.push(...checkSkeletons(skeletons, bundles))
   problems.push(...missingPictures(pictureRequests(tables), bundles.atlas))
   problems.push(...(await checkReferences({ bundles, tables, layouts: listLayouts() }, output)))
   if (problems.length) {

@@ -44,6 +44,7 @@ it.each([
 
 it.each([
   ['<sprite frame="merge/shop/coin" />', 'there is no picture "merge/shop/coin" in the bundle "resources"'],
+  ['<skeleton data="town/cat" />', 'there is no skeleton "town/cat" in the bundle "resources"'],
   ['<button icon="atlas:merge/gem" />', 'there is no picture "merge/gem" in the bundle "atlas"'],
   [`sprite.frame = \`atlas:ui/box/\${name}\``, 'there is no picture "ui/box/*" in the bundle "atlas"'],
   ["audio.playSoundEffectByName('comm/clack')", 'there is no sound "comm/clack" in the bundle "audio"'],

@@ -20,6 +20,8 @@ const calls: Record<string, Form> = {
 }
 /** Attributes of layouts, and fields of widgets, that take the path of a picture. */
 const pictureFields = ['frame', 'icon']
+/** The attribute that takes the path of a skeleton. */
+const skeletonField = 'data'
 /** Any other text that begins like this is the path of an asset, too. */
 const assetFolders = /^(merge|ui|qualityIcon)\/./
 /** The classes that stand for kinds of assets. */
@@ -65,13 +67,15 @@ function wantsOf(node: ts.Node): Want[] {
     const form = calls[called.getText()]
     return form ? calledFor(form, node.arguments) : []
   }
-  if (ts.isJsxAttribute(node) && pictureFields.includes(node.name.getText())) {
-    return picturesIn(node.initializer)
+  if (ts.isJsxAttribute(node)) {
+    const name = node.name.getText()
+    if (pictureFields.includes(name)) return addressesIn(node.initializer, 'picture')
+    if (name === skeletonField) return addressesIn(node.initializer, 'skeleton')
   }
   if (ts.isBinaryExpression(node) && node.operatorToken.kind === ts.SyntaxKind.EqualsToken) {
     const { left, right } = node
     const isPicture = ts.isPropertyAccessExpression(left) && left.name.text === pictureFields[0]
-    return isPicture ? picturesIn(right) : []
+    return isPicture ? addressesIn(right, 'picture') : []
   }
   const isText = ts.isStringLiteralLike(node) || ts.isTemplateExpression(node) || isSum(node)
   if (!isText || isSum(node.parent)) return []
@@ -87,11 +91,11 @@ function calledFor(form: Form, values: readonly ts.Expression[]): Want[] {
   return homes.flatMap(home => textsOf(values[form.name]).map((name): Want => [kind, home, name]))
 }
 
-/** Paths of pictures begin with their bundle unless that is `resources`. */
-function picturesIn(value?: ts.Node): Want[] {
+/** In layouts, paths begin with their bundle unless that is `resources`. */
+function addressesIn(value: ts.Node | undefined, kind: Kind): Want[] {
   return textsOf(value).map(text => {
     const [, home = 'resources', name] = /^(?:([\w*]+):)?(.*)$/.exec(text)!
-    return ['picture', home, name]
+    return [kind, home, name]
   })
 }
 

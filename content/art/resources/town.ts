@@ -39,6 +39,4 @@ export const pictures: Pictures = {
   ),
   'town/duck': emoji('duck', 60),
   'town/cloud': emoji('cloud', 220),
-  'town/heroine': standing('woman-standing-light', 190, 0.4),
-  'town/rabbit': emoji('rabbit', 76).mirrored(),
 }

@@ -1,6 +1,8 @@
 import { Rectangle, Texture, type TextureSource } from 'pixi.js'
-import { picturesIn } from '../jsx/build'
+import { valuesIn } from '../jsx/build'
 import type { Element } from '../jsx/runtime'
+import { type Figure, pathsIn } from '../skeleton/Figure'
+import { splitAddress } from './address'
 import { again } from './again'
 import type { BundleManifest, FrameEntry, SheetEntry } from './manifest'
 import { type Asset, type AssetType, AudioClip, JsonAsset, Prefab, SkeletonData, SpriteFrame } from './types'
@@ -112,10 +114,14 @@ export class Bundle {
     throw new Error(`The bundle "${this.name}" has no ${type.kind} "${path}"`)
   }
 
-  /** A layout comes with its pictures, so that a window stands there whole when it opens. */
+  /** A layout comes with its pictures and figures, so that a window stands there whole when it opens. */
   private async prefab(name: string, loader: LayoutLoader): Promise<Prefab> {
     const { default: layout } = await loader()
-    await Promise.all(picturesIn(layout()).map(picture => assets.bringPicture(picture)))
+    const content = layout()
+    await Promise.all([
+      ...valuesIn(content, 'frame').map(picture => assets.bringPicture(picture)),
+      ...valuesIn(content, 'data').map(figure => assets.bringFigure(figure)),
+    ])
     return new Prefab(name, layout)
   }
 
@@ -172,6 +178,12 @@ class Assets {
     return this.bundles.get(name) ?? null
   }
 
+  /** An asset by the address that layouts use, if it has been loaded. */
+  loaded<T extends Asset>(address: string, type: AssetType<T>): T | null {
+    const [bundle, path] = splitAddress(address)
+    return this.bundles.get(bundle)?.get(path, type) ?? null
+  }
+
   loadBundle(name: string): Promise<Bundle> {
     const loaded = this.bundles.get(name)
     if (loaded) return Promise.resolve(loaded)
@@ -196,8 +208,15 @@ class Assets {
    * "atlas:merge/shop/item_jinbi1". Those of a bundle that isn't there yet come later.
    */
   async bringPicture(address: string): Promise<void> {
-    const [bundle, path] = pictureAddress(address)
+    const [bundle, path] = splitAddress(address)
     await this.bundles.get(bundle)?.load(path, SpriteFrame)
+  }
+
+  /** Loads a skeleton with the pictures of all its clothes, in the same way. */
+  async bringFigure(address: string): Promise<void> {
+    const [bundle, path] = splitAddress(address)
+    const data = await this.bundles.get(bundle)?.load(path, SkeletonData)
+    if (data) await Promise.all(pathsIn(data.json as Figure).map(picture => this.bringPicture(picture)))
   }
 
   private layoutsOf(bundle: string): Map<string, LayoutLoader> {
@@ -218,12 +237,6 @@ class Assets {
 }
 
 export const assets = new Assets()
-
-/** The bundle and the path of a picture as layouts name it. */
-export function pictureAddress(address: string): [bundle: string, path: string] {
-  const colon = address.indexOf(':')
-  return colon < 0 ? ['resources', address] : [address.slice(0, colon), address.slice(colon + 1)]
-}
 
 /** Callers build some paths from pieces and double a slash on the way. */
 function clean(path: string): string {

@@ -26,15 +26,16 @@ export class Prefab {
   }
 }
 
-/** The paths of all pictures that a layout shows from the start. */
-export function picturesIn(children: Children): string[] {
-  if (Array.isArray(children)) return children.flatMap(picturesIn)
+/** The texts that a layout gives to an attribute: those of "frame" are the pictures that it shows from the start. */
+export function valuesIn(children: Children, attribute: string): string[] {
+  if (Array.isArray(children)) return children.flatMap(one => valuesIn(one, attribute))
   if (!children) return []
   const { type, props } = children
   const piece = typeof type === 'string' ? pieces.get(type) : type
-  if (piece) return picturesIn(piece(props as never))
-  const inner = picturesIn(props.children as Children)
-  return typeof props.frame === 'string' ? [props.frame, ...inner] : inner
+  if (piece) return valuesIn(piece(props as never), attribute)
+  const inner = valuesIn(props.children as Children, attribute)
+  const value = props[attribute]
+  return typeof value === 'string' ? [value, ...inner] : inner
 }
 
 const ownProps = new Set(['name', 'ref', 'nodeRef', 'component', 'with', 'children'])

@@ -77,6 +77,8 @@ function hearTouches(canvas: HTMLCanvasElement): void {
   ): void => canvas.addEventListener(type, tell, { passive: true })
 
   on('pointerdown', event => {
+    // Only the main button of a mouse is a finger.
+    if (event.button !== 0) return
     // The canvas keeps hearing of a finger that leaves it.
     canvas.setPointerCapture(event.pointerId)
     const { x, y } = at(event)

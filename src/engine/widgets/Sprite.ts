@@ -1,13 +1,12 @@
 import { Mesh, MeshGeometry, NineSliceSprite, Sprite as Picture, Rectangle } from 'pixi.js'
-import { assets, pictureAddress } from '../assets/assets'
+import { assets } from '../assets/assets'
+import { bring } from '../assets/bring'
 import { SpriteFrame } from '../assets/types'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import { type Fill, fillShape } from './fillShape'
 import { setGrey } from './grey'
 import { SizedWidget } from './SizedWidget'
 import { addSettings } from './settings'
-
-const retrySeconds = 3
 
 /**
  * A picture, tinted by its node's colour. A node without a size gets that of the picture; where only one side
@@ -38,8 +37,14 @@ export class Sprite extends SizedWidget {
   set frame(value: SpriteFrame | string | null) {
     if (value === this.wanted) return
     this.wanted = value
-    if (typeof value === 'string') this.load(value)
-    else this.show(value)
+    if (typeof value !== 'string') {
+      this.show(value)
+      return
+    }
+    const loaded = assets.loaded(value, SpriteFrame)
+    this.show(loaded)
+    const isWanted = () => this.wanted === value
+    if (!loaded) bring(this, value, SpriteFrame, frame => this.show(frame), isWanted)
   }
 
   /** The picture that stands there now. */
@@ -48,24 +53,6 @@ export class Sprite extends SizedWidget {
   }
   set spriteFrame(value: SpriteFrame | null) {
     this.frame = value
-  }
-
-  private async load(path: string): Promise<void> {
-    const [bundleName, picture] = pictureAddress(path)
-    const loaded = assets.bundle(bundleName)?.get(picture, SpriteFrame) ?? null
-    this.show(loaded)
-    if (loaded) return
-    // By the time the answer comes, the node may be gone or want another picture.
-    const isWanted = () => this.isValid && this.wanted === path
-    try {
-      const bundle = await assets.loadBundle(bundleName)
-      const frame = await bundle.load(picture, SpriteFrame)
-      if (isWanted()) this.show(frame)
-    } catch (error) {
-      if (!isWanted()) return
-      if (assets.bundle(bundleName)?.has(picture, SpriteFrame) === false) console.warn(error)
-      else this.scheduleOnce(() => isWanted() && this.load(path), retrySeconds)
-    }
   }
 
   private show(frame: SpriteFrame | null): void {

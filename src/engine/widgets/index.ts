@@ -1,4 +1,5 @@
 /** Makes the tags of all widgets known to layouts. */
+import '../skeleton/Skeleton'
 import './Backdrop'
 import './Button'
 import './Clip'
