@@ -26,7 +26,7 @@ const start = () => (
   <node>
     <node name="Canvas" component={Canvas}>
       <sprite name="bgImage" frame="loading/sky" />
-      <sprite frame="loading/logo" width={240} />
+      <sprite frame="loading/logo" y={240} width={240} />
       <node name="InitApp" component={InitApp} />
     </node>
   </node>
