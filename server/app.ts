@@ -1,6 +1,7 @@
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
+import { compress } from 'hono/compress'
 
 export interface ServerOptions {
   /** A built game to serve besides. */
@@ -36,6 +37,7 @@ export function createApp({ folder, tables = new Map(), now = Date.now }: Server
   })
 
   if (folder) {
+    app.use(compress())
     app.use(
       '*',
       serveStatic({

@@ -22,11 +22,10 @@ class Canvas extends Component {
   }
 }
 
+/** Has no picture of its own: the page shows one from its first moment until the loading screen covers it. */
 const start = () => (
   <node>
     <node name="Canvas" component={Canvas}>
-      <sprite name="bgImage" frame="loading/sky" />
-      <sprite frame="loading/logo" y={240} width={240} />
       <node name="InitApp" component={InitApp} />
     </node>
   </node>

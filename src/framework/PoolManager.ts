@@ -35,13 +35,16 @@ export class PoolManager {
   }
 
   preloadItems(prefabs: readonly Prefab[] | null | undefined, count: number, keyPrefix: string): void {
-    for (const prefab of prefabs ?? []) this.preloadItem(prefab, count, keyPrefix + prefab.name)
+    if (!prefabs?.length) return
+    log.info('preloadItems: ', prefabs)
+    for (const prefab of prefabs) this.preloadItem(prefab, count, keyPrefix + prefab.name)
   }
 
   /** Fills a new pool; one that exists stays as it is. */
   preloadItem(prefab: Prefab, count: number, key: string): void {
     this.m_cacheData.set(key, prefab)
     if (this.m_poolNodeList.has(key)) return
+    log.info('preloadItem , key:', prefab.name)
     const pool = poolOf(this.m_poolNodeList, key)
     for (let i = 0; i < count; i++) pool.put(prefab.create())
   }

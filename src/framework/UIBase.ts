@@ -177,7 +177,8 @@ export class UIBase<Data = unknown> extends Component {
   /** Fills the window's ad slot. */
   ShowAd(): void {
     if (this.m_isShowAd) return
-    log.info('当前窗口ShowAd:', this.node.name, AdType[this.m_AdType], this.m_isShowAd)
+    this.m_isShowAd = true
+    log.info('当前窗口ShowAd:', this.node.name, AdType[this.m_AdType])
     const platform = PlatAdaptorManager.Instance
     if (this.m_AdType === AdType.Banner) platform.showBannerAd(this.WindowID, false)
     if (this.m_AdType === AdType.Feed) {
@@ -187,7 +188,6 @@ export class UIBase<Data = unknown> extends Component {
     if (this.m_AdType === AdType.NativeIconAd) {
       this.loadAdNode('prefabs/items/nativeIconAd', node => platform.showNativeAd(node, this.WindowID, true))
     }
-    this.m_isShowAd = true
     log.info('当前窗口ShowAd成功:::::::::::::', this.node.name, AdType[this.m_AdType])
   }
 

@@ -79,6 +79,7 @@ beforeEach(async () => {
   log.length = 0
   assets.addLayouts('resources', {
     'prefabs/ui/UIWaiting': layout(() => <blocker>{[<node active={false} />]}</blocker>),
+    'prefabs/items/nativeIconAd': layout(() => <node />),
     'prefabs/ui/UITipView': layout(() => (
       <node component={UITipView}>{[<sprite nodeRef="bgImage" />, <label ref="msgLabel" />]}</node>
     )),
@@ -179,6 +180,14 @@ test('a hidden dialog, or one that goes with its scene, closes at once', async (
   expect([closing.isOpen, ui.FindAllWindow().size]).toEqual([false, 0])
 })
 
+test('a window that went with its scene unnoticed opens again', async () => {
+  ui.ShowWindow(UIMailView)
+  await pass()
+  await scenes.load('test')
+  ui.ShowWindow(UIMailView)
+  expect(windowOf(UIMailView).isOpen).toBe(true)
+})
+
 test('long frames are kept from the windows', async () => {
   ui.ShowWindow(UIMailView)
   await pass()
@@ -236,4 +245,18 @@ test('the ad slot belongs to the top window', async () => {
   ui.DestroyWindow(UIMailView)
   ui.DestroyWindow(UIWorldMapView)
   expect(ads).toEqual(['hide UIWorldMapView', 'show UIRankView'])
+})
+
+test('a native ad comes back each time its window does', async () => {
+  const ads = () => ui.CanvasNode!.children.filter(node => node.name === 'nativeIconAd').length
+  ui.ShowWindow<Page>(UIRankView, null, window => {
+    window.AdType = AdType.NativeIconAd
+  })
+  await pass()
+  const seen = [ads()]
+  ui.HideWindow(UIRankView)
+  seen.push(ads())
+  ui.ShowWindow(UIRankView)
+  seen.push(ads())
+  expect(seen).toEqual([1, 0, 1])
 })

@@ -66,12 +66,17 @@ export class UIManager extends Component {
   }
 
   override onLoad(): void {
+    this.Init()
     this.onScreenChange()
     screen.onChange(this.onScreenChange)
   }
 
   override onDestroy(): void {
     screen.offChange(this.onScreenChange)
+  }
+
+  Init(): void {
+    log.info('ScreenWidth:', screen.width, ' ScreenHeight:', screen.height)
   }
 
   get CanvasNode(): Node | null {
@@ -164,38 +169,35 @@ export class UIManager extends Component {
       onFail?.()
       return
     }
-    this.ShowLoading()
-    const window = this.FindWindow<T>(id)
-    if (window) {
-      this.place(window)
-      this.present(window, data, onShown)
-      return
-    }
     // A second request during the first load is dropped with its data and callbacks.
     if (this.m_uiShowDic.has(name)) return
-    const cached = this.m_uiResDic.get(name)
-    if (cached) {
-      this.open(id, cached.create(), data, onShown, onFail)
-      return
-    }
-    this.m_uiShowDic.add(name)
-    this.loadPrefab(id, node => this.open(id, node, data, onShown, onFail), false)
+    this.ShowLoading()
+    this.open(id, data, onShown, onFail)
   }
 
   private open<T extends UIBase>(
     id: WindowID,
-    node: Node | null,
     data: unknown,
     onShown?: (window: T) => void,
     onFail?: () => void,
   ): void {
     const name = WindowID[id]!
-    if (!node) {
-      if (!this.m_uiPrefabDic.has(name)) this.m_uiShowDic.delete(name)
-      log.error('node is null!', name)
-      onFail?.()
+    const existing = this.FindWindow<T>(id)
+    if (existing) {
+      this.place(existing)
+      this.present(existing, data, onShown)
       return
     }
+    const layout = this.m_uiResDic.get(name)
+    if (!layout) {
+      this.m_uiShowDic.add(name)
+      this.loadLayout(id, false, () => {
+        this.m_uiShowDic.delete(name)
+        this.open(id, data, onShown, onFail)
+      })
+      return
+    }
+    const node = layout.create()
     const window = node.getComponent(UIBase) as T | null
     const canvas = this.CanvasNode
     if (!window || !canvas) {

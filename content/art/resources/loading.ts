@@ -1,14 +1,4 @@
-import {
-  type Drawing,
-  down,
-  emoji,
-  glow,
-  letter,
-  type Pictures,
-  panel,
-  stack,
-  svg,
-} from '../../../tools/content/draw'
+import { type Drawing, down, glow, letter, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { white } from '../look'
 
 const sand = '#f7e3b5'
@@ -102,32 +92,8 @@ const title = stack(
   svg(500, 500, `<g fill="${down(white, white, '#ffe6b8')}">${letters.svg}</g>`),
 ).shaded(10, '#2a6d8c', 0.35)
 
-/** The game's badge: the house on its island. */
-const badge = stack(
-  160,
-  160,
-  panel({ radius: 42, width: 160, height: 160, fill: ['#7fcff2', '#e9f8ea'], edge: [7, '#b9601f'] }),
-  svg(
-    160,
-    160,
-    `<clipPath id="badge"><rect width="160" height="160" rx="42"/></clipPath>`,
-    `<g clip-path="url(#badge)"><circle cx="124" cy="40" r="34" fill="${glow('#fff3b0')}"/>`,
-    `<path d="M0 104H160V160H0Z" fill="${down('#7fd6ea', '#3ba9d3')}"/>`,
-    `<ellipse cx="80" cy="128" rx="74" ry="22" fill="${sand}"/>`,
-    `<ellipse cx="80" cy="119" rx="64" ry="20" fill="${down('#b8e582', '#6ab843')}"/></g>`,
-  ),
-  emoji('palm-tree', 76).at(40, 2),
-  emoji('house', 104).at(-12, -2),
-  svg(
-    160,
-    160,
-    `<rect x="4" y="4" width="152" height="152" rx="38" fill="none" stroke="${white}" stroke-width="8"/>`,
-  ),
-).shaded(6, '#2a6d8c', 0.35)
-
 export const pictures: Pictures = {
   'loading/sky': sky.detailed(1),
   'loading/hills': hills.detailed(1.2),
   'loading/title': title.detailed(1.5),
-  'loading/logo': badge,
 }
