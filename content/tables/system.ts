@@ -6,6 +6,8 @@ export const rows: Tables['system'] = {
   depot: { openLevel: 2 },
   atlas: { openLevel: 3 },
   playerClub: { openLevel: 4 },
+  shareGift: { openLevel: 4 },
+  sevenDayHappy: { openLevel: 5 },
   showLB: { openLevel: 6 },
   activity: { openLevel: 10 },
 }

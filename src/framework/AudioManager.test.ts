@@ -84,21 +84,32 @@ test('volumes and switches come back after a restart', () => {
 test('music follows its switch, and rests while a video plays', () => {
   const manager = AudioManager.Instance
   take()
-  manager.playMusic(EnumAudioBG.bgm_game)
   manager.setActiveMusic(true)
-  expect(take()).toEqual([]) // nothing was loaded
+  expect(take()).toEqual([])
   manager.preload('comm')
   manager.playMusic(EnumAudioBG.bgm_game)
   expect(take()).toEqual(['play bgm_game', 'music volume 1'])
   manager.setActiveMusic(false)
   manager.resumeMusic()
-  manager.playMusic(EnumAudioBG.bgm_game)
   manager.setActiveMusic(true)
   expect(take()).toEqual(['pauseMusic', 'resumeMusic'])
   video.plays = true
   manager.resumeMusic()
   manager.playMusic(EnumAudioBG.bgm_game)
   expect(take()).toEqual([])
+})
+
+test('music that was asked for in silence plays as soon as it may', () => {
+  stored.set('musicEnable', '1')
+  const manager = AudioManager.Instance
+  manager.preload('comm')
+  take()
+  manager.playMusic(EnumAudioBG.bgm_game)
+  expect(take()).toEqual([])
+  manager.setActiveMusic(true)
+  expect(take()).toEqual(['play bgm_game', 'music volume 1'])
+  manager.resumeMusic()
+  expect(take()).toEqual(['resumeMusic'])
 })
 
 test('an effect plays once its clip has come, unless the player or a video wants silence by then', () => {

@@ -25,6 +25,8 @@ export class AudioManager {
   private m_musicVolume = readVolume('musicVolume')
   private m_effectVolume = readVolume('effectVolume')
   private m_curBgMusicID = -1
+  /** Music that was asked for and could not play yet. */
+  private m_waitingMusic: { music: EnumAudioBG; loop: boolean } | null = null
   /** Clips of a preloaded folder by their names, others by the paths they were asked for. */
   private readonly m_cacheData = new Map<string, AudioClip>()
   /** The effects that play or are paused, by the paths of their clips. */
@@ -56,7 +58,9 @@ export class AudioManager {
 
   // Music
 
+  /** Plays this music, as soon as the player's switch and the videos let it. */
   playMusic(music: EnumAudioBG, loop = true): void {
+    this.m_waitingMusic = { music, loop }
     if (!this.m_enablePlayMusic || isVideoPlaying()) return
     this.pauseMusic()
     const name = EnumAudioBG[music]!
@@ -65,6 +69,7 @@ export class AudioManager {
       log.error('playSoundEffect failed, NotFindType:', name)
       return
     }
+    this.m_waitingMusic = null
     this.m_curBgMusicID = audio.playMusic(clip, loop)
     this.setMusicVolume(this.m_musicVolume)
   }
@@ -74,7 +79,9 @@ export class AudioManager {
   }
 
   resumeMusic(): void {
-    if (this.m_curBgMusicID !== -1 && this.m_enablePlayMusic && !isVideoPlaying()) audio.resumeMusic()
+    if (!this.m_enablePlayMusic || isVideoPlaying()) return
+    if (this.m_waitingMusic) this.playMusic(this.m_waitingMusic.music, this.m_waitingMusic.loop)
+    else if (this.m_curBgMusicID !== -1) audio.resumeMusic()
   }
 
   // Effects

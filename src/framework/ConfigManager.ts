@@ -5,7 +5,7 @@ import { ChannalID } from '../platform/channels'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { AppUtils } from './AppUtils'
 import { decodeBase64, encodeBase64 } from './base64'
-import type { Table, Tables } from './config/Tables'
+import { type Table, type Tables, taskTables } from './config/Tables'
 import { LoaderManager } from './LoaderManager'
 import { log } from './log'
 import { SettingUtils } from './SettingUtils'
@@ -13,18 +13,9 @@ import { StringUtils } from './StringUtils'
 import { writeStorage } from './storage'
 
 export type TableName = keyof Tables
-export type RowOf<Name extends TableName> = Tables[Name][string]
 export type RowId = number | string
-
-/** Their rows join the table `task`; of rows with one id the last one counts. */
-const taskTables = [
-  'taskTicket',
-  'taskAct',
-  'independentTask',
-  'actBuildTask',
-  'taskSky',
-  'loopTask',
-] as const
+/** A row as it is handed out, with its id. */
+export type RowOf<Name extends TableName> = Tables[Name][string] & { id: RowId }
 
 /** Keys that hold a bare number, which is never wrapped. */
 const dontBase64 = ['saveCount', 'isGetFirstGift', 'testTime']
@@ -133,8 +124,8 @@ export class ConfigManager {
   }
 
   /** A whole table: its rows by their ids. */
-  getDataList<Name extends TableName>(table: Name): Tables[Name] | undefined {
-    return this.m_cacheData.get(table) as Tables[Name] | undefined
+  getDataList<Name extends TableName>(table: Name): Table<RowOf<Name>> | undefined {
+    return this.m_cacheData.get(table) as Table<RowOf<Name>> | undefined
   }
 
   getDataCount(table: TableName): number {
@@ -142,7 +133,7 @@ export class ConfigManager {
   }
 
   private rowsOf<Name extends TableName>(table: Name): Table<RowOf<Name>> {
-    return (this.m_cacheData.get(table) ?? {}) as Table<RowOf<Name>>
+    return this.getDataList(table) ?? {}
   }
 
   /** A text of the table `words`. */

@@ -125,6 +125,7 @@ test.each([
   [DropTpye.Prop, 1101, undefined, 'merge/shop/seed', 0],
   [DropTpye.Coin, 52, undefined, 'merge/coin/bag', 0],
   [DropTpye.Coin, 0, undefined, 'merge/newest/item_jinbi4', 0],
+  [DropTpye.Xp, undefined, undefined, 'ui/common/img_dengji', 0],
   [DropTpye.DepotMax, 1, undefined, 'merge/shop/icon_tilishangxian2', 0],
   [DropTpye.DepotMax, 2, undefined, 'merge/shop/icon_cangkushangxian1', 0],
   [DropTpye.MainLineActivityCoin, 0, '103', 'merge/mla/103', 0],
@@ -184,7 +185,10 @@ test('dates of the tables are local time', () => {
   const start = new Date(2024, 0, 20, 10)
   expect(ConfigUtils.calcConfigTime('2024|1|20|10')).toEqual(start)
   expect(ConfigUtils.calcConfigTime('2024|1|20|10|30').getMinutes()).toBe(30)
-  expect(ConfigUtils.getTimeWithFormatString('2024/01/20_10:00:00')).toBe(start.getTime())
+  for (const text of ['2024/01/20_10:00:00', '2024_1_20_10', '2024|1|20|10']) {
+    expect(ConfigUtils.getTimeWithFormatString(text)).toBe(start.getTime())
+  }
+  expect(ConfigUtils.getTimeWithFormatString('')).toBeNaN()
 })
 
 test.each([

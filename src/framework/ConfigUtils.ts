@@ -5,6 +5,7 @@ import { Sprite } from '../engine/widgets/Sprite'
 import { instanceOf } from '../host/instances'
 import { RoleSkinManager, type RoleSlot } from '../map/RoleSkinManager'
 import { ConfigManager, type RowId } from './ConfigManager'
+import type { DropRow } from './config/Tables'
 import { DropTpye, FittingType } from './LevelUtils'
 import { LoaderManager } from './LoaderManager'
 import { log } from './log'
@@ -14,7 +15,6 @@ import { WindowID } from './WindowID'
 
 /** A list in a table: texts between separators, or a single number. */
 type ListField = string | number
-type DropRow = Partial<Record<'type' | 'propId' | 'num' | 'weight' | 'extra', ListField>>
 
 /** Kind, id within the kind, amount, weight of the draw, extra number. */
 export type DropEntry = [
@@ -124,7 +124,7 @@ export class ConfigUtils {
    * amount of anything else. `withKind` adds the kind as a text.
    */
   static returnDropArr(dropId: RowId, withKind = false): ListField[][] | undefined {
-    const row: DropRow | undefined = ConfigManager.Instance.getDataByID('drop', dropId)
+    const row = ConfigManager.Instance.getDataByID('drop', dropId)
     if (!row) return undefined
     const list = (field: keyof DropRow) => String(row[field] ?? '').split(',')
     const [kinds, ids, amounts] = [list('type'), list('propId'), list('num')]
@@ -204,8 +204,8 @@ export class ConfigUtils {
   /** Puts the picture of any reward on a node's sprite. Returns its quality, 0 for what has none. */
   static setImg1(
     kind: DropTpye | string,
-    id: RowId,
-    node: Node | null | undefined,
+    id: RowId = 0,
+    node?: Node | null,
     extra?: { MLAid?: RowId },
     done?: () => void,
   ): number {
@@ -305,9 +305,9 @@ export class ConfigUtils {
     return TimeUtils.transformDate(`${year}/${month}/${day} ${hour}:${minute}:00`)
   }
 
-  /** Reads a date such as "2024/01/01_10:00:00" in ms. */
+  /** Reads a date whose parts are joined by anything, such as "2024/01/01_10:00:00" or "2024_1_1_10", in ms. */
   static getTimeWithFormatString(text: string): number {
-    return TimeUtils.getMillTime(text.replaceAll('_', ' '))
+    return TimeUtils.stringConvertToTimeStamp(text.replaceAll(/\D+/g, '|')) || Number.NaN
   }
 
   // Requests

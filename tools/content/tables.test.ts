@@ -33,6 +33,28 @@ test.each<[string, AllTables, string[]]>([
     { drop: { 1: { type: '2,5', propId: '0,102', num: '9,1' } } },
     ['drop 1, propId'],
   ],
+  [
+    'rewards by their kind',
+    { drop: { 1: { type: '17,8,2,2', propId: '3,101|102,0,7', num: '1,1|1,5,5' } }, roleHat: { 3: {} } },
+    ['drop 1, propId', 'drop 1, propId', 'drop 1, propId'],
+  ],
+  [
+    'pairs of an item or a kind and an amount',
+    {
+      taskAct: { 2001: { needId: '', itemList: '101|150,102|1', rewardList: '2|50' } },
+      prop: { 101: item },
+      propGroup,
+    },
+    ['taskAct 2001, itemList'],
+  ],
+  [
+    'tasks of several tables',
+    {
+      taskTicket: { 2001: { needId: '' } },
+      taskSky: { 2002: { needId: '2001,2003' }, 2001: { needId: '' } },
+    },
+    ['taskSky 2002, needId', 'taskSky 2001'],
+  ],
   ['lists of different length', { drop: { 1: { type: '2,2', propId: 0, num: '9,1' } } }, ['drop 1, propId']],
   [
     'two pictures of one name',

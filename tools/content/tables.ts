@@ -1,6 +1,8 @@
 import { readdirSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
+import { taskTables } from '../../src/framework/config/Tables'
+import { DropTpye } from '../../src/framework/LevelUtils'
 import type { Problem } from './output'
 
 type Row = Record<string, unknown>
@@ -16,21 +18,117 @@ export async function loadTables(folder = 'content/tables'): Promise<AllTables> 
   return Object.fromEntries(await Promise.all(tables))
 }
 
+const task = {
+  needId: 'task',
+  itemList: 'prop pairs',
+  rewardList: 'prop pairs',
+  mapShowId: 'mapVemo mapSky',
+  mapHideId: 'mapVemo mapSky',
+  worldMapArea: 'worldMapArea',
+  storyId: 'talk',
+  talkId: 'talk',
+  mlaId: 'MainlineActivity',
+  actId: 'act',
+  actid: 'act',
+}
+const goods = { dropIds: 'shopDrop', goodid: 'pay' }
+const shop = { ...goods, MLAId: 'MainlineActivity', activityId: 'act', activityResetItem: 'prop' }
+const gift = { ...goods, lvLimit: 'task' }
+const shortageGift = { ...goods, taskLimit: 'task' }
+
 /**
- * Fields that name rows of other tables. A field may name several; 0 and an empty field name none. `kinds`
- * names the field that must hold 5, the kind of items, at the same place.
+ * The tables whose rows each field names: one row or several, with any separators between them. With "pairs"
+ * only the first number of each pair is an id. `id` stands for the row's own.
  */
-const references: { table: string; field: string; names: string; separator?: string; kinds?: string }[] = [
-  { table: 'prop', field: 'mergeDropId', names: 'drop' },
-  { table: 'prop', field: 'bubbleBurst', names: 'drop' },
-  { table: 'prop', field: 'itemGroup', names: 'propGroup' },
-  { table: 'useDropProp', field: 'useDropId', names: 'drop' },
-  { table: 'selfDropProp', field: 'selfDropId', names: 'drop' },
-  { table: 'fixedProp', field: 'dropList', names: 'prop', separator: ',' },
-  { table: 'drop', field: 'propId', names: 'prop', separator: ',', kinds: 'type' },
-  { table: 'shopDrop', field: 'propId', names: 'prop', separator: ',', kinds: 'type' },
-  { table: 'defaultProp', field: 'ItemId', names: 'prop' },
-  { table: 'level', field: 'rewardDropId', names: 'drop' },
+const references: Record<string, Record<string, string>> = {
+  act: { itemGroup: 'propGroup', actEndTask: 'task', Rewards: 'drop', photoGroup: 'photo' },
+  actCatalog: { id: 'act' },
+  actefaultItem: { PlayerLevelType: 'act', ItemId: 'prop' },
+  activity: { photoGroup: 'photo' },
+  actLevel: {
+    actId: 'act',
+    actexpId: 'propGroup',
+    rewardItemList: 'prop pairs',
+    limitRewardList: 'prop pairs',
+  },
+  alterAward: { alterId: 'alter', payId: 'pay', shopDropId: 'shopDrop' },
+  autoMove: { id: 'task', monActId: 'npcMove', guiMiActId: 'npcMove', lingJuActId: 'npcMove' },
+  defaultProp: { ItemId: 'prop' },
+  entrust: { actId: 'MainlineActivity', dropId: 'drop' },
+  fixedProp: { itemId: 'prop', dropList: 'prop', finishTaskId: 'task' },
+  giftBag: gift,
+  giftBagFree: gift,
+  growthfund: { fundaward: 'drop' },
+  HBLack: { ...shortageGift, needGiftlimit: 'HBLack' },
+  HBLackFree: { ...shortageGift, needGiftlimit: 'HBLackFree' },
+  inviteAwardLevel: { LevelAward: 'drop' },
+  level: { rewardDropId: 'drop' },
+  loopTaskControl: { extra: 'act' },
+  lucky: { ActivityId: 'MainlineActivity', DropId: 'drop' },
+  luckyRule: { id: 'MainlineActivity' },
+  luckyvalue: { ActivityId: 'MainlineActivity' },
+  mail: { reward: 'prop pairs' },
+  MainlineActivity: { itemGroupId: 'prop', recoverId: 'prop', payId: 'pay' },
+  mapFiles: { firstArea: 'worldMapArea' },
+  mergepack39301: { position: 'putinto39301', merge: 'prop' },
+  npcMove: { actions: 'actionDetailTable' },
+  npcMoveRoute: { mapFileId: 'mapFiles' },
+  pack: { itemId: 'prop', itemList: 'prop pairs', changeItemId: 'prop' },
+  passAward: { passId: 'MainlineActivity', awardFree: 'drop', awardPay1: 'drop', awardPay2: 'drop' },
+  photo: { photoId: 'photoDetails', actId: 'act', dropId: 'drop' },
+  photoDetails: { propId: 'prop', talkId: 'talk', dropId: 'drop' },
+  pointShop: { activityId: 'act', dropId: 'shopDrop' },
+  pointShopSetting: { activeId: 'act' },
+  prop: { itemGroup: 'propGroup', mergeDropId: 'drop', bubbleBurst: 'drop' },
+  propCombo: { prop1: 'prop', prop2: 'prop', mergeDropId: 'drop' },
+  propGroup: { gainList: 'prop' },
+  putinto39301: { propid: 'prop' },
+  rank: { List: 'act MainlineActivity' },
+  rankdrop: { Rankid: 'rank', DropId: 'drop' },
+  selfDropProp: { id: 'prop', selfDropId: 'drop' },
+  sevenTask: { taskAward: 'drop' },
+  shop,
+  shopFree: shop,
+  showLB: shop,
+  skin: { model: 'mapVemo mapSky' },
+  skinGroup: { furniture: 'skin', worldMapId: 'mapFiles' },
+  super: { id: 'prop' },
+  system: { openTask: 'task' },
+  talk: { nextId: 'talk' },
+  task,
+  ...Object.fromEntries(taskTables.map(name => [name, task])),
+  totalAward: { rewardDropId: 'drop' },
+  toweract: { towerawarddrop: 'drop', spaward: 'towermugen' },
+  towerlayer: { towerId: 'toweract', payid: 'pay', dropId: 'drop' },
+  towermugen: { towerId: 'toweract', dropId: 'drop' },
+  useDropProp: { id: 'prop', useDropId: 'drop', BottomLine: 'prop pairs' },
+  weeklyCard: { payId: 'pay', getNowId: 'shopDrop', everyDayGetId: 'shopDrop' },
+  worldMapArea: { mapFileId: 'mapFiles', unlockTask: 'task', fullAward: 'drop' },
+}
+
+/** Smaller numbers name no row: not 0 anywhere, no kind or place in a list of items, no 1 for "any task". */
+const firstIds: Record<string, number> = { prop: 100, task: 2 }
+
+/** Where the ids of a drop's entries lead, by the kind of the entry. A currency may go without. */
+const kindTables: Partial<Record<DropTpye, string>> = {
+  [DropTpye.Prop]: 'prop',
+  [DropTpye.DepotMax]: 'house',
+  [DropTpye.choice]: 'prop',
+  [DropTpye.Skin]: 'skin',
+  [DropTpye.HeadFrame]: 'headFrame',
+  [DropTpye.Card]: 'card',
+  [DropTpye.Reputation]: 'reputation',
+  [DropTpye.Hairstyle]: 'roleHead',
+  [DropTpye.Clothes]: 'roleBody',
+  [DropTpye.Hat]: 'roleHat',
+}
+
+/** Tables that the game puts together, where a second row of an id would hide the first. */
+const joinedTables = [
+  ['task', ...taskTables],
+  ['shop', 'showLB'],
+  ['shopFree', 'showLB'],
+  ['mapVemo', 'mapSky'],
 ]
 
 const neededSettings = [
@@ -40,14 +138,18 @@ const neededSettings = [
   'share_frist_minTime',
   'share_txt1',
 ]
-const itemKind = 5
 
 /** Finds what doesn't hold together in the tables, as far as they exist. */
-export function checkTables(tables: AllTables): Problem[] {
+export function checkTables(source: AllTables): Problem[] {
+  const tables: AllTables = {
+    ...source,
+    task: Object.assign({}, source.task, ...taskTables.map(name => source[name])),
+  }
   return [
-    ...references.flatMap(rule => checkReference(tables, rule)),
+    ...checkReferences(source, tables),
     ...checkDrops(tables, 'drop'),
     ...checkDrops(tables, 'shopDrop'),
+    ...joinedTables.flatMap(joined => checkIds(source, joined)),
     ...checkLevels(tables.level ?? {}),
     ...checkItems(tables.prop ?? {}),
     ...neededSettings
@@ -56,34 +158,58 @@ export function checkTables(tables: AllTables): Problem[] {
   ]
 }
 
-function checkReference(tables: AllTables, rule: (typeof references)[number]): Problem[] {
-  const { table, field, names, separator, kinds } = rule
+function checkReferences(source: AllTables, tables: AllTables): Problem[] {
+  return Object.entries(references).flatMap(([table, fields]) =>
+    Object.entries(source[table] ?? {}).flatMap(([id, row]) =>
+      Object.entries(fields).flatMap(([field, rule]) => {
+        const [names, isPairs] = rule.endsWith(' pairs') ? [rule.slice(0, -6), true] : [rule, false]
+        const value = field === 'id' ? id : row[field]
+        return listOf(value, isPairs ? ',' : /[,|]/)
+          .map(one => (isPairs ? listOf(one, '|')[0] : one))
+          .filter(one => !(Number(one) < (firstIds[names] ?? 1)))
+          .flatMap(one => missingRow(tables, names, one, `${table} ${id}, ${field}`))
+      }),
+    ),
+  )
+}
+
+/** `names` are the tables that may have the row. */
+function missingRow(tables: AllTables, names: string, id: unknown, place: string): Problem[] {
+  if (names.split(' ').some(name => String(id) in (tables[name] ?? {}))) return []
+  return [{ place, message: `there is no row ${id} in the table "${names.replace(' ', '" or "')}"` }]
+}
+
+/** The entries of a drop's lists belong together, so there must be as many of each; their ids name rows that fit their kinds. */
+function checkDrops(tables: AllTables, table: string): Problem[] {
   return Object.entries(tables[table] ?? {}).flatMap(([id, row]) => {
-    const kindsOf = kinds ? listOf(row[kinds]) : null
-    const wanted = separator ? listOf(row[field], separator) : [row[field]]
-    return wanted
-      .filter(
-        (one, index) => Number(one) !== 0 && one !== undefined && (kindsOf?.[index] ?? itemKind) === itemKind,
-      )
-      .filter(one => !(String(one) in (tables[names] ?? {})))
-      .map(one => ({
+    const kinds = listOf(row.type) as DropTpye[]
+    const ids = listOf(row.propId)
+    const uneven = ['propId', 'num', 'weight', 'extra']
+      .filter(field => row[field] !== undefined && listOf(row[field]).length !== kinds.length)
+      .map(field => ({
         place: `${table} ${id}, ${field}`,
-        message: `there is no row ${one} in the table "${names}"`,
+        message: `the list must have ${kinds.length} entries, as "type" has`,
       }))
+    if (uneven.length) return uneven
+    return kinds.flatMap((kind, index) => {
+      const names = kindTables[kind] ?? (ids[index] ? 'CoinPic' : null)
+      const wanted = names ? listOf(ids[index] ?? 0, '|') : []
+      return wanted.flatMap(one => missingRow(tables, names!, one, `${table} ${id}, propId`))
+    })
   })
 }
 
-/** The entries of a drop's lists belong together, so there must be as many of each. */
-function checkDrops(tables: AllTables, table: string): Problem[] {
-  return Object.entries(tables[table] ?? {}).flatMap(([id, row]) => {
-    const count = listOf(row.type).length
-    return ['propId', 'num', 'weight', 'extra']
-      .filter(field => row[field] !== undefined && listOf(row[field]).length !== count)
-      .map(field => ({
-        place: `${table} ${id}, ${field}`,
-        message: `the list must have ${count} entries, as "type" has`,
-      }))
-  })
+function checkIds(source: AllTables, joined: string[]): Problem[] {
+  const owners = new Map<string, string>()
+  return joined.flatMap(table =>
+    Object.keys(source[table] ?? {}).flatMap(id => {
+      const owner = owners.get(id)
+      owners.set(id, table)
+      return owner
+        ? [{ place: `${table} ${id}`, message: `the table "${owner}" has a row of this id too` }]
+        : []
+    }),
+  )
 }
 
 function checkLevels(levels: Record<string, Row>): Problem[] {
@@ -127,7 +253,7 @@ export function pictureRequests(tables: AllTables): { path: string; place: strin
   ]
 }
 
-function listOf(value: unknown, separator = ','): (number | string)[] {
+function listOf(value: unknown, separator: string | RegExp = ','): (number | string)[] {
   if (value === undefined || value === '') return []
   return String(value)
     .split(separator)

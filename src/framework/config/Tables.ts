@@ -1,5 +1,15 @@
-/** A table of the configuration: its rows by their ids. Rows that are handed out carry their id. */
-export type Table<Row extends object> = Record<string, Row & { id?: number | string }>
+/** A table of the configuration: its rows by their ids. */
+export type Table<Row extends object> = Record<string, Row>
+
+/** Their rows join the table `task`; of rows with one id the last one counts. */
+export const taskTables = [
+  'taskTicket',
+  'taskAct',
+  'independentTask',
+  'actBuildTask',
+  'taskSky',
+  'loopTask',
+] as const
 
 // The tables hold one value now as a number, now as a text, and leave fields empty that say nothing.
 /** A number. */
@@ -100,7 +110,7 @@ export interface DropRow {
 
 export interface FixedPropRow {
   itemId: Id
-  /** What the producer gives first, in this order. */
+  /** Items that a producer gives first, or the rows of `pack` that a container takes first, by their places. */
   dropList: List
   startLevel?: Num
   finishTaskId?: List
@@ -176,7 +186,7 @@ export interface SystemRow {
 export interface TaskRow {
   /** `TaskRowType`: 1 build by items, 2 order, 3 build by stars, 5 to 7 orders of passes and activities. */
   type: Num
-  /** Tasks that must be finished before; "" for the first ones. */
+  /** Tasks that must be finished before; always "" for the first ones, which are found by it. */
   needId: List
   needLevel?: Num
   /** What is asked for. */
@@ -186,7 +196,7 @@ export interface TaskRow {
   ticket2?: Num
   rewardExp?: Num
   rewardList?: Pairs
-  title: string
+  title?: string
   des?: string
   icon?: string
   /** What the building changes on the map. */
@@ -276,9 +286,10 @@ export interface ActionDetailRow {
 
 export interface NpcMoveRouteRow {
   tiggerType: Num
-  tiggerCondition?: Num
+  /** A level, a task or a time, as the type says. */
+  tiggerCondition?: Num | DateText
   endType?: Num
-  endCondition?: Num
+  endCondition?: Num | DateText
   npcId: Id
   order: Num
   moveWay: Bars
@@ -390,11 +401,12 @@ export interface ShopRow {
 }
 
 export interface ShowLBRow extends ShopRow {
-  level: string
+  /** Levels of the players who see it, "10,60". */
+  level?: string
   showWay?: Bars
   weight?: Num
-  startTime?: string
-  endTime?: string
+  startTime?: Moment | DateText
+  endTime?: Moment | DateText
   lifeNums?: Bars
   mapIcon?: string
   mapIconShow?: Flag
@@ -512,9 +524,9 @@ export interface ActRow {
 export interface ActCatalogRow {
   /** What unlocks it, and how it opens then. */
   limitType: Num
-  limitValue: Num
+  limitValue: Bars
   preview: Num
-  previewValue: Num
+  previewValue?: Bars
   /** 1 the player starts it, 2 it starts by itself. */
   openType: Num
   isHide?: Flag
@@ -654,7 +666,8 @@ export interface MailRow {
   registerTime?: string
   startTime?: string
   endTime?: string
-  openid?: string
+  /** Players who get it; everybody when absent. */
+  openid?: string | string[]
 }
 
 export interface InviteAwardLevelRow {
