@@ -20,5 +20,6 @@ export const phrases = {
     warnTip: '清除游戏缓存会丢失存档，请谨慎操作',
     clear: '存档已清除',
     TTAdErrorTip: '视频加载失败，请稍后再试',
+    confirmTip3: '请先阅读并同意游戏相关协议',
   },
 }

@@ -21,6 +21,7 @@ test('the tables of the game hold together', async () => {
 
 const item = { imgPath: 'a/one', itemGroup: 1, mergeDropId: 0 }
 const propGroup = { 1: {} }
+const lastLevel = { level: 3, experience: 999_999 }
 test.each<[string, AllTables, string[]]>([
   [
     'a row that is not there',
@@ -58,14 +59,18 @@ test.each<[string, AllTables, string[]]>([
   ['lists of different length', { drop: { 1: { type: '2,2', propId: 0, num: '9,1' } } }, ['drop 1, propId']],
   [
     'two pictures of one name',
-    { prop: { 101: item, 102: { ...item, imgPath: 'b/one' } }, propGroup },
-    ['prop 102, imgPath'],
+    {
+      prop: { 101: item, 102: { ...item, imgPath: 'b/one' }, 103: item, 104: { ...item, imgPath: 'a/two' } },
+      propGroup,
+    },
+    ['prop 102, imgPath', 'prop 103, imgPath'],
   ],
   [
     'a level that takes nothing',
-    { level: { 1: { level: 1, experience: 5 }, 2: { level: 2, experience: 5 } } },
+    { level: { 1: { level: 1, experience: 5 }, 2: { level: 2, experience: 5 }, 3: lastLevel } },
     ['level 2'],
   ],
+  ['a last level that players outgrow', { level: { 1: { level: 1, experience: 5 } } }, ['level 1']],
   [
     'settings that are missing',
     { setting: { share_minTime: {} } },
@@ -73,4 +78,31 @@ test.each<[string, AllTables, string[]]>([
   ],
 ])('%s', (_, tables, places) => {
   expect(placesOf(tables)).toEqual(places)
+})
+
+test('rows ask for pictures by name, by path, in several folders, or in none', () => {
+  const requests = pictureRequests({
+    card: { 1: { icon: 'a', cardPic: 'b' }, 2: { icon: 'c', cardPic: 'd' } },
+    MainlineActivity: {
+      102: { enterType: 1, mergeEnterIcon: 'e' },
+      103: { enterType: 2, mergeEnterIcon: 'f' },
+    },
+    roleHat: { 1: { spineName: 'base' }, 2: { spineName: 'g' } },
+    taskSky: { 4001: { icon: '' }, 4002: { icon: 'h' } },
+    towerlayer: { 1: { towerbuild: 'i|j' } },
+    weeklyCard: { 1: { titleImg: 'k/l' } },
+  })
+  expect(requests.map(({ path, place }) => `${place}: ${path}`)).toEqual([
+    'card 1, icon: headerSkin/a',
+    'card 1, cardPic: ui/rank/b',
+    'card 2, icon: headerSkin/c',
+    'card 2, cardPic: headerSkin/d',
+    'MainlineActivity 102, mergeEnterIcon: ui/mergeItem/MLA/e',
+    'roleHat 2, spineName: roleSkin/hat_forward/g',
+    'roleHat 2, spineName: roleSkin/hat_backward/g',
+    'taskSky 4002, icon: task/icon/h',
+    'towerlayer 1, towerbuild: ui/climbTower/towerBg/i',
+    'towerlayer 1, towerbuild: ui/climbTower/towerBg/j',
+    'weeklyCard 1, titleImg: k/l',
+  ])
 })

@@ -131,6 +131,62 @@ const joinedTables = [
   ['mapVemo', 'mapSky'],
 ]
 
+/** Pictures of the bundle `atlas`: the folder, or two with a blank between them, in which a row looks for them. */
+type Folder = string | ((row: Row, id: string) => string | undefined)
+
+const icon = { icon: 'headerSkin/' }
+const rolePart = { icon: 'roleSkin/' }
+const offer = { bgPic: 'ui/openScreenGift/' }
+const taskPicture = { icon: 'task/icon/' }
+const floor = { towerbuild: 'ui/climbTower/towerBg/' }
+
+/** The fields that name pictures, several of them with "|" between. Where no folder stands, they hold whole paths. */
+const pictures: Record<string, Record<string, Folder>> = {
+  act: {
+    actImg: 'activityMenu/',
+    mergeEnterIcon: row => (Number(row.mergeEnterType) === 1 ? 'ui/mergeItem/actIcon/' : undefined),
+  },
+  activityInfo: { enterIcon: '' },
+  alter: { enterImg: 'loopShopIcon/' },
+  card: { ...icon, cardPic: (_, id) => (id === '1' ? 'ui/rank/' : 'headerSkin/') },
+  CoinPic: { spriteName: 'merge/' },
+  headFrame: { ...icon, headFramePic: 'headerSkin/' },
+  house: { imgGezi: '' },
+  MainlineActivity: {
+    enterIcon: 'ui/MLA/entranceIcon/',
+    mergeEnterIcon: row => (Number(row.enterType) === 1 ? 'ui/mergeItem/MLA/' : undefined),
+  },
+  prop: { imgPath: 'merge/' },
+  rank: {
+    topImage: '',
+    backGroundImage: '',
+    rankItemImage: '',
+    enterImage: '',
+    sealImage: '',
+    groupImage: '',
+  },
+  reputation: { ...icon, reputationPic: 'headerSkin/' },
+  roleBody: rolePart,
+  roleHat: {
+    ...rolePart,
+    spineName: row => (row.spineName === 'base' ? undefined : 'roleSkin/hat_forward/ roleSkin/hat_backward/'),
+  },
+  roleHead: rolePart,
+  shop: offer,
+  shopFree: offer,
+  showLB: { ...offer, mapIcon: 'showLB/icon/', bgIcon: 'showLB/bgIcon/', bgTitle: 'showLB/bgTitle/' },
+  skin: { icon: 'skin/ adorn/' },
+  talk: { headImg: 'headImg/' },
+  task: taskPicture,
+  ...Object.fromEntries(taskTables.map(name => [name, taskPicture])),
+  towerlayer: floor,
+  towermugen: floor,
+  weeklyCard: { titleImg: '', bg_Img: '', enterButtonImg: '' },
+}
+
+/** More experience than any player gathers. */
+const outOfReach = 999_999
+
 const neededSettings = [
   'auto_strength',
   'auto_strength_time',
@@ -212,6 +268,7 @@ function checkIds(source: AllTables, joined: string[]): Problem[] {
   )
 }
 
+/** Whoever completes a level needs a row for the next one, so nobody may complete the last. */
 function checkLevels(levels: Record<string, Row>): Problem[] {
   const rows = Object.entries(levels)
   return rows.flatMap(([id, row], index) => {
@@ -219,38 +276,40 @@ function checkLevels(levels: Record<string, Row>): Problem[] {
     const problems = []
     if (Number(row.level) !== index + 1) problems.push(`level ${index + 1} is missing`)
     if (Number(row.experience) <= before) problems.push('it takes no more experience than the level before')
+    if (index === rows.length - 1 && Number(row.experience) < outOfReach) {
+      problems.push(`players can complete it, but no level follows: the last one must take ${outOfReach}`)
+    }
     return problems.map(message => ({ place: `level ${id}`, message }))
   })
 }
 
-/** Loaded pictures are found again by their names alone, so no two items may have pictures of one name. */
+/** Loaded pictures are found again by their names alone, whatever their folder, so each item needs its own. */
 function checkItems(items: Record<string, Row>): Problem[] {
-  const owners = new Map<string, { id: string; path: unknown }>()
+  const owners = new Map<string, string>()
   return Object.entries(items).flatMap(([id, { imgPath }]) => {
+    if (!imgPath) return []
     const name = String(imgPath).split('/').at(-1)!
     const owner = owners.get(name)
-    if (!owner) owners.set(name, { id, path: imgPath })
-    if (!owner || owner.path === imgPath) return []
-    return {
-      place: `prop ${id}, imgPath`,
-      message: `the item ${owner.id} has another picture named "${name}"`,
-    }
+    if (!owner) owners.set(name, id)
+    return owner
+      ? [{ place: `prop ${id}, imgPath`, message: `the item ${owner} has a picture named "${name}" too` }]
+      : []
   })
 }
 
 /** Every picture of the bundle `atlas` that the rows ask for, and where. */
 export function pictureRequests(tables: AllTables): { path: string; place: string }[] {
-  const asks = (table: string, field: string, folder: string) =>
-    Object.entries(tables[table] ?? {})
-      .filter(([, row]) => row[field])
-      .map(([id, row]) => ({ path: folder + row[field], place: `${table} ${id}, ${field}` }))
-  return [
-    ...asks('prop', 'imgPath', 'merge/'),
-    ...asks('CoinPic', 'spriteName', 'merge/'),
-    ...asks('skin', 'icon', 'adorn/'),
-    ...['headFrame', 'card', 'reputation'].flatMap(table => asks(table, 'icon', 'headerSkin/')),
-    ...['roleHead', 'roleBody', 'roleHat'].flatMap(table => asks(table, 'icon', 'roleSkin/')),
-  ]
+  return Object.entries(pictures).flatMap(([table, fields]) =>
+    Object.entries(tables[table] ?? {}).flatMap(([id, row]) =>
+      Object.entries(fields).flatMap(([field, folder]) => {
+        const folders = (typeof folder === 'string' ? folder : folder(row, id))?.split(' ') ?? []
+        const names = row[field] ? String(row[field]).split('|') : []
+        return folders.flatMap(start =>
+          names.map(name => ({ path: start + name, place: `${table} ${id}, ${field}` })),
+        )
+      }),
+    ),
+  )
 }
 
 function listOf(value: unknown, separator: string | RegExp = ','): (number | string)[] {
