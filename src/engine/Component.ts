@@ -30,19 +30,21 @@ export class Component {
   update(_dt: number): void {}
   onDisable(): void {}
   onDestroy(): void {}
-  /** The node's size, anchor or colour has changed. */
+  /** The node's size, anchor or colour has changed, or this component has been switched on or off. */
   onNodeChange(): void {}
   /** A child of the node has come, gone, moved in order, been shown or hidden, or changed its size. */
   onChildrenChange(): void {}
 
-  /** Switches this component off without hiding the node. */
+  /** False switches this component off, with what it draws itself, and leaves the node and its children. */
   get enabled(): boolean {
     return this._enabled
   }
   set enabled(value: boolean) {
     if (value === this._enabled) return
     this._enabled = value
-    if (this.node?.isLive) this.node.refreshLife()
+    if (!this.node) return
+    if (this.node.isLive) this.node.refreshLife()
+    this.onNodeChange()
   }
 
   getComponent<T extends Component>(type: ComponentType<T>): T | null {

@@ -1,10 +1,11 @@
 import { Container, type Rectangle, type Texture } from 'pixi.js'
 import { touches } from './input/touches'
+import { inTurn } from './inTurn'
 import { life } from './life'
 import { Node } from './Node'
 import { scenes } from './scenes'
 import { screen } from './screen'
-import { stepTweens, stopAllTweens } from './Tween'
+import { runningTweens, stepTweens, stopAllTweens } from './Tween'
 import { timers } from './timers'
 
 /** What draws the tree. The game runs just as well without one. */
@@ -36,9 +37,21 @@ class Engine {
   step(seconds: number): void {
     if (this.isPaused) return
     this.frames++
-    timers.step(seconds)
-    life.step(seconds)
-    stepTweens(seconds)
+    // Those that begin in the course of this frame count from the next one.
+    const tweens = runningTweens()
+    inTurn(
+      [
+        () => timers.step(seconds),
+        () => life.start(),
+        () => life.update(seconds),
+        () => stepTweens(tweens, seconds),
+        () => this.draw(),
+      ],
+      phase => phase(),
+    )
+  }
+
+  private draw(): void {
     screen.place(this.stage)
     this.drawer?.draw(this.stage)
   }

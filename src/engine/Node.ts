@@ -190,21 +190,31 @@ export class Node {
 
   // Tree
 
+  /** Adds a child above those of the same `zIndex`. One that comes from another live parent runs on. */
   addChild(child: Node, zIndex = child._zIndex): void {
-    child.removeFromParent()
+    child.parent?.unplace(child)
     child._zIndex = zIndex
     child.arrival = ++this.arrivals
     child.parent = this
     this.place(child)
-    if (this.isLive) child.refreshLife()
+    if (this.isLive || child.isLive) child.refreshLife()
   }
 
-  /** Adds the child, or moves it, to a place among the children; it takes the `zIndex` of that place. */
+  /** Goes over to another parent and stays where it is on the screen. */
+  moveTo(parent: Node, zIndex = this._zIndex): void {
+    const place = this.toWorld()
+    parent.addChild(this, zIndex)
+    const { x, y } = parent.toLocal(place.x, place.y)
+    this.setPosition(x, y)
+  }
+
+  /** Adds the child, or moves it, to a place among the children; its `zIndex` is changed if it must be. */
   insertChild(child: Node, index: number): void {
     if (child.parent !== this) this.addChild(child)
     const others = this.children.filter(one => one !== child)
-    const next = others[index]
-    if (next) child._zIndex = next._zIndex
+    const lowest = others[index - 1]?._zIndex ?? Number.NEGATIVE_INFINITY
+    const highest = others[index]?._zIndex ?? Number.POSITIVE_INFINITY
+    child._zIndex = Math.min(Math.max(child._zIndex, lowest), highest)
     others.splice(index, 0, child)
     for (const one of others) one.arrival = ++this.arrivals
     this.unplace(child)

@@ -1,4 +1,5 @@
 import type { Node } from './Node'
+import { stopTweens } from './Tween'
 
 /** Nodes that wait, off the screen, to be used again. */
 export class NodePool {
@@ -13,10 +14,11 @@ export class NodePool {
     return this.nodes.pop() ?? null
   }
 
-  /** Takes a node off its parent and keeps it. */
+  /** Takes a node off its parent, ends its tweens and keeps it. */
   put(node: Node): void {
     if (!node.isValid || this.nodes.includes(node)) return
     node.removeFromParent()
+    stopTweens(node)
     this.nodes.push(node)
   }
 

@@ -1,10 +1,12 @@
 import { type Easing, ease } from './ease'
+import { inTurn } from './inTurn'
 
 type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number }
 
 /** A piece of a movement. `step` returns the time left over once it has ended, and -1 while it goes on. */
 interface Action {
   begin(): void
+  stop?(): void
   step(dt: number): number
 }
 
@@ -22,6 +24,7 @@ export class Tween<T extends object = object> implements Action {
   private rounds = 1
   private round = 0
   private isStopped = false
+  private begins = 0
   tagNumber = 0
 
   constructor(readonly target: T) {}
@@ -90,23 +93,27 @@ export class Tween<T extends object = object> implements Action {
   stop(): void {
     this.isStopped = true
     running.delete(this)
+    for (const action of this.actions) action.stop?.()
   }
 
   begin(): void {
     this.isStopped = false
+    this.begins++
     this.round = 0
     this.current = 0
     this.actions[0]?.begin()
   }
 
   step(dt: number): number {
+    if (this.isStopped) return -1
+    const { begins } = this
+    let before = dt
     for (let turns = 0; turns <= maxRounds; ) {
       const action = this.actions[this.current]
       if (action) {
         dt = action.step(dt)
-        if (dt < 0) return -1
-        // A callback may have stopped the tween that it belongs to.
-        if (this.isStopped) return -1
+        // A callback may have stopped the tween that it belongs to, or started it anew.
+        if (dt < 0 || this.isStopped || this.begins !== begins) return -1
         this.current++
         if (this.current < this.actions.length) {
           this.actions[this.current]!.begin()
@@ -118,6 +125,9 @@ export class Tween<T extends object = object> implements Action {
       if (this.round >= this.rounds) return dt
       this.current = 0
       this.actions[0]?.begin()
+      // What goes on for ever and takes no time comes round once a frame.
+      if (this.rounds === Infinity && dt === before) return -1
+      before = dt
     }
     return -1
   }
@@ -194,6 +204,10 @@ class Together implements Action {
     for (const action of this.waiting) action.begin()
   }
 
+  stop(): void {
+    for (const action of this.actions) action.stop?.()
+  }
+
   step(dt: number): number {
     if (this.actions.length === 0) return dt
     this.waiting = this.waiting.filter(action => {
@@ -225,11 +239,22 @@ function matches(one: Tween<object>, target: object, tag?: number): boolean {
   return one.target === target && (tag === undefined || one.tagNumber === tag)
 }
 
-export function stepTweens(dt: number): void {
-  for (const one of [...running]) {
+export function runningTweens(): Tween<object>[] {
+  return [...running]
+}
+
+export function stepTweens(tweens: Tween<object>[], dt: number): void {
+  inTurn(tweens, one => {
     // One that an earlier callback stopped is no longer in the set.
-    if (running.has(one) && isAwake(one.target) && one.step(dt) >= 0) running.delete(one)
-  }
+    if (!running.has(one) || !isAwake(one.target)) return
+    let left = 0
+    try {
+      left = one.step(dt)
+    } finally {
+      // One that has failed would fail again in every frame.
+      if (left >= 0) running.delete(one)
+    }
+  })
 }
 
 export function stopAllTweens(): void {

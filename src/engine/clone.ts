@@ -14,6 +14,7 @@ const nodeFields = [
   'opacity',
   'color',
   'active',
+  'zIndex',
 ] as const
 
 /** A copy of a node as it stands now, with all below it and the looks of its components. */
@@ -21,7 +22,7 @@ export function clone(node: Node): Node {
   const copy = new Node(node.name)
   for (const field of nodeFields) Reflect.set(copy, field, node[field])
   for (const component of node.components) copyComponent(component, copy)
-  for (const child of node.children) copy.addChild(clone(child), child.zIndex)
+  for (const child of node.children) copy.addChild(clone(child))
   return copy
 }
 

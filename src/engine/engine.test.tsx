@@ -4,7 +4,8 @@ import { engine } from './Engine'
 import { touches } from './input/touches'
 import { build, type Prefab } from './jsx/build'
 import { Node } from './Node'
-import { isTweening, stopTweens, tween } from './Tween'
+import { NodePool } from './NodePool'
+import { isTweening, stopTweens, type Tween, tween } from './Tween'
 
 const log: string[] = []
 
@@ -101,7 +102,46 @@ test('children draw by zIndex, equal ones as they were added', () => {
   expect(names()).toBe('cab')
   b.zIndex = -1
   expect(names()).toBe('bca')
+  parent.insertChild(b, 2)
+  parent.insertChild(a, 1)
+  expect(names()).toBe('cab')
   expect(views()).toBe(true)
+})
+
+test('a node moves to another parent without leaving its place or interrupting what it does', () => {
+  const [left, right] = [nodeAt('left', 100, 50), nodeAt('right', 400, 70)]
+  right.scaleX = -2
+  const node = nodeAt('walker', 10, 20, 10, left)
+  node.addComponent(Recorder)
+  engine.step(0.1)
+  log.length = 0
+  node.moveTo(right, 5)
+  expect(node.toWorld()).toEqual({ x: expect.closeTo(110), y: expect.closeTo(70) })
+  expect([left.children.length, right.children[0], node.zIndex, log]).toEqual([0, node, 5, []])
+  right.active = false
+  left.addChild(node)
+  expect(log).toEqual(['walker disable', 'walker enable'])
+})
+
+test('a hook, a timer or a tween that fails holds up nothing else', () => {
+  const fail = () => {
+    throw new Error('broken')
+  }
+  class Broken extends Component {
+    override onLoad = fail
+    override start = fail
+  }
+  const node = new Node('node')
+  node.addComponent(Broken)
+  node.addComponent(Recorder)
+  expect(() => engine.root.addChild(node)).toThrow('broken')
+  node.getComponent(Recorder)!.scheduleOnce(fail)
+  node.getComponent(Recorder)!.scheduleOnce(() => log.push('timer'))
+  tween(node).call(fail).start()
+  tween(node).to(0.1, { x: 10 }).start()
+  expect(() => engine.step(0.1)).toThrow()
+  expect([log, node.x]).toEqual([['node load', 'node enable', 'timer', 'node start', 'node update'], 10])
+  engine.step(0.1)
 })
 
 test('points travel between turned, scaled and shifted nodes', () => {
@@ -183,6 +223,57 @@ test('tweens keep their time over steps, and stop without running their end', ()
   expect(ends).toEqual(['there', 'both'])
 })
 
+test('a tween may be stopped, started anew and followed by others from its own callbacks', () => {
+  const node = nodeAt('moved')
+  const calls: string[] = []
+  const note = (name: string) => () => calls.push(name)
+  const outer = tween(node)
+    .together(
+      tween(node)
+        .call(() => outer.stop())
+        .call(note('never')),
+      tween(node).call(note('never')),
+    )
+    .start()
+  engine.step(0.1)
+
+  let starts = 0
+  const again: Tween = tween(node)
+    .call(() => starts++ === 0 && again.start())
+    .delay(0.1)
+    .call(note('end'))
+    .start()
+  engine.step(0.1)
+  engine.step(0.1)
+  expect([calls.splice(0), starts]).toEqual([['end'], 2])
+
+  // What begins in the course of a long frame is not over with it.
+  const first = node.addComponent(Recorder)
+  first.scheduleOnce(() => tween(node).to(0.2, { x: 100 }).start())
+  engine.step(3)
+  expect(node.x).toBe(0)
+  engine.step(0.1)
+  expect(node.x).toBe(50)
+
+  tween(node).call(note('round')).repeat().start()
+  engine.step(0.1)
+  engine.step(0.1)
+  expect(calls).toEqual(['round', 'round'])
+})
+
+test('a node from a pool begins afresh', () => {
+  const pool = new NodePool()
+  const node = nodeAt('coin')
+  tween(node).to(1, { x: 100 }).start()
+  engine.step(0.5)
+  pool.put(node)
+  pool.put(node)
+  expect([pool.size, pool.get(), pool.get()]).toEqual([1, node, null])
+  engine.root.addChild(node)
+  engine.step(0.5)
+  expect([node.isLive, node.x]).toEqual([true, 50])
+})
+
 test('a touch belongs to the topmost listener under it, until it ends', () => {
   const below = nodeAt('below', 100, 100, 200)
   const above = nodeAt('above', 100, 100, 100)
@@ -205,9 +296,36 @@ test('a touch belongs to the topmost listener under it, until it ends', () => {
 
   above.active = false
   touches.start(1, 100, 100)
+  above.active = true
   touches.claim(touches.all[0]!, above)
   touches.end(1, 100, 100)
   expect(heard).toEqual(['below touchstart', 'below touchcancel', 'above touchend'])
+})
+
+test('those above a touched node hear the end of the touch, whatever becomes of the node', () => {
+  const list = nodeAt('list', 0, 0, 500)
+  const heard: string[] = []
+  for (const type of ['touchmove', 'touchend', 'touchcancel'] as const) list.on(type, () => heard.push(type))
+  const changes = [
+    (row: Node) => row.removeFromParent(),
+    (row: Node) => row.destroy(),
+    (row: Node) => (row.active = false),
+    (row: Node) => engine.root.addChild(row),
+  ]
+  for (const change of changes) {
+    const row = nodeAt('row', 0, 0, 50, list)
+    row.on('touchstart', () => change(row))
+    row.on('touchend', () => heard.push('row'))
+    touches.start(1, 0, 0)
+    touches.start(2, 100, 0)
+    expect(touches.on(list).map(touch => touch.id)).toEqual([1, 2])
+    touches.cancel(2)
+    touches.move(1, 5, 0)
+    touches.end(1, 5, 0)
+    row.destroy()
+  }
+  const gone = ['touchcancel', 'touchmove', 'touchcancel']
+  expect(heard).toEqual([...gone, ...gone, ...gone, 'touchcancel', 'touchmove', 'row', 'touchend'])
 })
 
 test('a touch passes capturing ancestors first, then rises, and can be stopped', () => {

@@ -1,4 +1,5 @@
 import { Component } from './Component'
+import { inTurn } from './inTurn'
 import type { Node } from './Node'
 
 /** Runs the hooks of components as their nodes join, leave, show and hide, and once a frame. */
@@ -15,19 +16,20 @@ class Life {
     const joined: Component[] = []
     const left: Component[] = []
     this.collect(node, node === this.root || (node.parent?.isLive ?? false), joined, left)
-    for (const component of left) this.stop(component)
+    inTurn(left, component => this.stop(component))
     if (joined.length === 0) return
     joined.sort(byOrder)
     for (const component of joined) this.joining.add(component)
-    for (const component of joined) {
-      if (component.isLoaded || !component.isValid) continue
+    const load = (component: Component) => {
+      if (component.isLoaded || !component.isValid) return
       component.isLoaded = true
       component.onLoad()
     }
-    for (const component of joined) {
+    const run = (component: Component) => {
       this.joining.delete(component)
       this.run(component)
     }
+    inTurn([load, run], hook => inTurn(joined, hook))
   }
 
   private collect(node: Node, parentLive: boolean, joined: Component[], left: Component[]): void {
@@ -60,19 +62,23 @@ class Life {
     component.onDisable()
   }
 
-  step(dt: number): void {
+  /** Calls the first hooks of those that have joined since the last frame. */
+  start(): void {
     while (this.starting.length > 0) {
       const starting = this.starting.sort(byOrder)
       this.starting = []
-      for (const component of starting) {
-        if (component.isStarted || !component.isRunning) continue
+      inTurn(starting, component => {
+        if (component.isStarted || !component.isRunning) return
         component.isStarted = true
         component.start()
-      }
+      })
     }
-    for (const component of [...this.updating]) {
+  }
+
+  update(dt: number): void {
+    inTurn([...this.updating], component => {
       if (component.isRunning && component.isStarted) component.update(dt)
-    }
+    })
   }
 }
 

@@ -1,3 +1,5 @@
+import { inTurn } from './inTurn'
+
 export type TimerCallback = (dt: number) => void
 
 interface TimerOwner {
@@ -33,25 +35,25 @@ class Timers {
 
   step(dt: number): void {
     // Timers started by a callback of this frame begin to count with the next one.
-    const due = this.list.length
-    for (let i = 0; i < due; i++) {
-      const timer = this.list[i]!
-      if (timer.ended || !timer.owner.isRunning) continue
-      timer.elapsed += dt
-      if (timer.elapsed < timer.interval) continue
-      const elapsed = timer.elapsed
-      timer.elapsed = timer.interval > 0 ? timer.elapsed % timer.interval : 0
-      timer.left -= 1
-      if (timer.left <= 0) timer.ended = true
-      timer.callback(elapsed)
-    }
     this.list = this.list.filter(timer => !timer.ended && timer.owner.isValid)
+    inTurn([...this.list], timer => advance(timer, dt))
   }
 
   clear(): void {
     for (const timer of this.list) timer.ended = true
     this.list = []
   }
+}
+
+function advance(timer: Timer, dt: number): void {
+  if (timer.ended || !timer.owner.isRunning) return
+  timer.elapsed += dt
+  if (timer.elapsed < timer.interval) return
+  const { elapsed } = timer
+  timer.elapsed = timer.interval > 0 ? elapsed % timer.interval : 0
+  timer.left -= 1
+  if (timer.left <= 0) timer.ended = true
+  timer.callback(elapsed)
 }
 
 export const timers = new Timers()

@@ -1,5 +1,5 @@
 import { Container, Sprite as Picture, Texture, WebGLRenderer } from 'pixi.js'
-import { SpriteFrame } from '../../src/engine/assets/types'
+import { plainFrame } from '../../src/engine/assets/types'
 import { engine } from '../../src/engine/Engine'
 import { Node } from '../../src/engine/Node'
 import { screen } from '../../src/engine/screen'
@@ -52,11 +52,10 @@ function ours(): Subject {
     snapshot: () => Texture.EMPTY,
     drawCalls: 0,
   }
-  const frame = new SpriteFrame('white', Texture.WHITE, 1, 1)
   const nodes = Array.from({ length: count }, () => {
     const node = new Node()
     node.setSize(60, 60)
-    node.addComponent(Sprite).spriteFrame = frame
+    node.addComponent(Sprite).spriteFrame = plainFrame
     engine.root.addChild(node)
     return node
   })

@@ -26,6 +26,9 @@ export class SpriteFrame {
   private part: Texture | null = null
 }
 
+/** A white dot: stretched by its node's size and tinted by its colour, it fills an area. */
+export const plainFrame = new SpriteFrame('plain', Texture.WHITE, 1, 1)
+
 /** A sound as it came from the network. The player decodes it when it is first played. */
 export class AudioClip {
   static readonly kind = 'sound'

@@ -11,6 +11,8 @@ export class Touch {
   previousY: number
   /** The node that the touch belongs to. */
   target: Node
+  /** That node and all that were above it when it got the touch: they hear of it until it ends. */
+  path: readonly Node[]
   /** The node whose listeners are being called. */
   current: Node
   isStopped = false
@@ -24,6 +26,7 @@ export class Touch {
     this.x = this.startX = this.previousX = x
     this.y = this.startY = this.previousY = y
     this.target = this.current = target
+    this.path = pathOf(target)
   }
 
   get deltaX(): number {
@@ -56,6 +59,11 @@ class Touches {
     return [...this.running.values()]
   }
 
+  /** The fingers that came down on this node or on one below it, such as the two that zoom a map. */
+  on(node: Node): Touch[] {
+    return this.all.filter(touch => touch.path.includes(node))
+  }
+
   /** The node that a touch at this point would belong to. */
   nodeAt(x: number, y: number): Node | null {
     return life.root && hit(life.root, x, y)
@@ -77,13 +85,13 @@ class Touches {
     send(touch, 'touchmove')
   }
 
-  /** Ends a touch: with "touchend" over its node, with "touchcancel" elsewhere. */
+  /** Ends a touch: with "touchend" over its node, with "touchcancel" elsewhere or when that has gone. */
   end(id: number, x: number, y: number): void {
     const touch = this.running.get(id)
     if (!touch) return
     this.running.delete(id)
     moveTo(touch, x, y)
-    send(touch, touch.target.isValid && touch.target.contains(x, y) ? 'touchend' : 'touchcancel')
+    send(touch, touch.target.isLive && touch.target.contains(x, y) ? 'touchend' : 'touchcancel')
   }
 
   cancel(id: number): void {
@@ -99,9 +107,10 @@ class Touches {
 
   /** Gives a running touch to another node. Those that no longer hear of it get a "touchcancel". */
   claim(touch: Touch, node: Node): void {
-    const keepers = new Set(pathOf(node))
-    const losers = pathOf(touch.target).filter(one => !keepers.has(one))
+    const path = pathOf(node)
+    const losers = touch.path.filter(one => one.isValid && !path.includes(one))
     touch.target = node
+    touch.path = path
     for (const loser of losers) {
       touch.current = loser
       loser.emitTouch('touchcancel', touch, false)
@@ -138,9 +147,8 @@ function pathOf(node: Node): Node[] {
 }
 
 function send(touch: Touch, type: TouchType): void {
-  const path = pathOf(touch.target)
+  const { path, target } = touch
   touch.isStopped = false
-  const target = touch.target
   for (let i = path.length - 1; i >= 0; i--) if (!call(touch, type, path[i]!, true, target)) return
   for (const node of path) if (!call(touch, type, node, false, target)) return
 }
@@ -148,7 +156,7 @@ function send(touch: Touch, type: TouchType): void {
 /** False when the event goes no further: a listener stopped it, or took the touch to another node. */
 function call(touch: Touch, type: TouchType, node: Node, capture: boolean, target: Node): boolean {
   touch.current = node
-  node.emitTouch(type, touch, capture)
+  if (node.isValid) node.emitTouch(type, touch, capture)
   return !touch.isStopped && touch.target === target
 }
 

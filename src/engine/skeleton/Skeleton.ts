@@ -128,6 +128,7 @@ export class Skeleton extends Component {
     if (!this.puppet) return
     this.puppet.pose(this.playing?.movement ?? null, this.playing?.time ?? 0)
     this.puppet.tint = this.node.color
+    this.puppet.renderable = this.enabled
   }
 
   private get figure(): Figure | null {

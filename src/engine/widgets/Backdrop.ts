@@ -1,4 +1,4 @@
-import { BlurFilter, Rectangle, Sprite, Texture } from 'pixi.js'
+import { BlurFilter, Container, Rectangle, Sprite, Texture } from 'pixi.js'
 import { Component } from '../Component'
 import { engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
@@ -60,15 +60,20 @@ export class Backdrop extends Component {
     const sharp = new Sprite(engine.drawer.snapshot(engine.root.view, area, resolution))
     for (const node of above) node.view.visible = true
 
-    sharp.filters = [new BlurFilter({ strength: blurWidth, quality: 4, resolution })]
-    area.y = 0
-    this.view.texture = engine.drawer.snapshot(sharp, area, resolution)
-    sharp.destroy({ texture: true, textureSource: true })
-    // Blurring fades the edges, so they come to lie outside the screen.
+    // Blurring mixes the edges with what lies beyond them: a larger copy looks out there.
     const margin = 2.5 * blurWidth
+    const larger = new Sprite({ texture: sharp.texture, x: -margin, y: -margin })
+    larger.setSize(area.width + 2 * margin, area.height + 2 * margin)
+    const both = new Container({ children: [larger, sharp] })
+    both.filters = [new BlurFilter({ strength: blurWidth, quality: 4, resolution })]
+    area.y = 0
+    this.view.texture = engine.drawer.snapshot(both, area, resolution)
+    larger.destroy()
+    sharp.destroy({ texture: true, textureSource: true })
+    both.destroy()
     const { x, y, width, height } = screenIn(this.node)
-    this.view.position.set(x - margin, -y - height - margin)
-    this.view.setSize(width + 2 * margin, height + 2 * margin)
+    this.view.position.set(x, -y - height)
+    this.view.setSize(width, height)
   }
 
   private free(): void {

@@ -153,6 +153,35 @@ test('a list stretches beyond its ends, comes back, and goes where it is told', 
   expect(scroll.offset.y).toBe(150)
 })
 
+test('a map scrolls both ways, stays within its bounds as it is zoomed, and follows the finger in a mirror', () => {
+  const scroll = show(
+    <node x={100} y={100} scaleX={-2}>
+      <scroll width={100} height={200} horizontal>
+        <node width={400} height={600} />
+      </scroll>
+    </node>,
+  ).children[0]!.getComponent(ScrollView)!
+  expect([scroll.offset, scroll.maxOffset]).toEqual([
+    { x: 150, y: 200 },
+    { x: 300, y: 400 },
+  ])
+  drag(100, 100, 40, 30)
+  scroll.stop()
+  expect([scroll.offset.x, scroll.offset.y]).toEqual([166, 224])
+
+  scroll.scrollTo({ x: 300, y: 400 })
+  scroll.content.scale = 0.5
+  engine.step(0.016)
+  expect([scroll.offset, scroll.maxOffset]).toEqual([
+    { x: 100, y: 100 },
+    { x: 100, y: 100 },
+  ])
+  const turns: number[] = []
+  scroll.onWheel = delta => turns.push(delta)
+  ScrollView.wheelAt(100, 100, 0, -50)
+  expect([turns, scroll.offset.y]).toEqual([[-50], 100])
+})
+
 test('touches pass through the hole of a blocker and go on outside it', () => {
   const below = show(<node x={100} y={100} width={100} height={100} />)
   const heard: string[] = []

@@ -67,6 +67,7 @@ export class CutOut extends Component {
     if (!this.view) return
     const { x, y, width, height } = this.node.rect
     this.view.tint = this.node.color
+    this.view.renderable = this.enabled
     const [right, bottom, top] = [x + width, -y, -y - height]
     this.view.geometry.positions = new Float32Array([x, top, right, top, right, bottom, x, bottom])
     const hole = this.hole ?? { x: 0, y: 0, width: 0, height: 0 }

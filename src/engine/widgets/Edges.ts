@@ -1,5 +1,6 @@
 import { Component } from '../Component'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
+import type { Node } from '../Node'
 import { screen } from '../screen'
 import { screenIn } from './screenIn'
 import { addSettings } from './settings'
@@ -16,6 +17,7 @@ export class Edges extends Component {
   declare to: 'parent' | 'screen'
 
   private readonly redo = () => this.refresh()
+  private parent: Node | null = null
   private parentWidth = 0
   private parentHeight = 0
 
@@ -33,14 +35,16 @@ export class Edges extends Component {
   }
 
   override update(): void {
-    const { width, height } = this.node.parent!
-    if (width !== this.parentWidth || height !== this.parentHeight) this.refresh()
+    const parent = this.node.parent!
+    const isSame = parent.width === this.parentWidth && parent.height === this.parentHeight
+    if (parent !== this.parent || !isSame) this.refresh()
   }
 
   refresh(): void {
     const { node, left, right, top, bottom } = this
     const { parent } = node
     if (!parent || !this.isRunning) return
+    this.parent = parent
     this.parentWidth = parent.width
     this.parentHeight = parent.height
     const area = this.to === 'screen' ? screenIn(parent) : parent.rect

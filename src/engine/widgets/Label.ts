@@ -95,6 +95,7 @@ export class Label extends SizedWidget {
     const { edge, align, bold, outline, shadow, shadowDrop } = this
     const left = x + (width - this.textWidth) * shares[align] + edge
     const top = -y - height + (height - this.textHeight) * shares[this.verticalAlign]
+    this.picture.view.renderable = this.enabled
     this.picture.show(lines, this.textWidth - 2 * edge, left, top, {
       size,
       lineHeight,

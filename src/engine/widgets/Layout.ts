@@ -34,7 +34,7 @@ export class Layout extends Component {
   }
 
   override update(): void {
-    if (this.isStale) this.arrange()
+    if (this.isStale && this.enabled) this.arrange()
   }
 
   /** Places the children now. */

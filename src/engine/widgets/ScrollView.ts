@@ -38,6 +38,8 @@ export class ScrollView extends Component {
   vertical = true
   /** Whether a bar shows that there is more of a vertical list. */
   hasBar = true
+  /** Gets the turns of a mouse wheel in place of scrolling, with the mouse's place: a map zooms there. */
+  onWheel: ((delta: number, x: number, y: number) => void) | null = null
 
   private readonly events = new Emitter()
   private finger: Touch | null = null
@@ -101,21 +103,25 @@ export class ScrollView extends Component {
   }
 
   override update(dt: number): void {
-    // Where the content may go depends on its size.
-    this.content.getComponent(Layout)?.update()
+    this.measure()
     if (this.isDragging) this.measureSpeed(dt)
     else if (!this.finger && !isTweening(this.content, scrollTag)) this.glide(dt)
   }
 
   // Places
 
+  /** Where the content may go depends on its size, which is known once its rows have been placed. */
+  private measure(): void {
+    this.content.getComponent(Layout)?.update()
+  }
+
   get offset(): Point {
     const { view, content } = this
     const outer = view.rect
     const inner = content.rect
     return {
-      x: outer.x - content.x - inner.x,
-      y: content.y + inner.y + inner.height - outer.y - outer.height,
+      x: outer.x - content.x - inner.x * content.scaleX,
+      y: content.y + (inner.y + inner.height) * content.scaleY - outer.y - outer.height,
     }
   }
 
@@ -123,8 +129,8 @@ export class ScrollView extends Component {
   get maxOffset(): Point {
     const { view, content } = this
     return {
-      x: Math.max(content.width - view.width, 0),
-      y: Math.max(content.height - view.height, 0),
+      x: Math.max(content.width * content.scaleX - view.width, 0),
+      y: Math.max(content.height * content.scaleY - view.height, 0),
     }
   }
 
@@ -132,6 +138,7 @@ export class ScrollView extends Component {
   scrollTo(offset: Partial<Point>, seconds = 0, easing: Easing = ease.linear): void {
     if (!this.isValid) return
     this.stop()
+    this.measure()
     const from = this.offset
     const max = this.maxOffset
     const x = offset.x === undefined ? from.x : clamp(offset.x, max.x)
@@ -155,6 +162,7 @@ export class ScrollView extends Component {
   /** Goes to a share of the way, slowing down at its end: `x` from 0 left to 1 right, `y` from 1 top to 0. */
   scrollToAnchor(anchor: Partial<Point>, seconds = 0): void {
     if (!this.isValid) return
+    this.measure()
     const max = this.maxOffset
     const x = anchor.x === undefined ? undefined : anchor.x * max.x
     const y = anchor.y === undefined ? undefined : (1 - anchor.y) * max.y
@@ -280,8 +288,10 @@ export class ScrollView extends Component {
   static wheelAt(x: number, y: number, deltaX: number, deltaY: number): void {
     for (let node = touches.nodeAt(x, y); node; node = node.parent) {
       const list = node.getComponent(ScrollView)
-      if (!list?.canDrag) continue
-      list.wheel(deltaX, deltaY)
+      if (!list?.isRunning) continue
+      if (list.onWheel) list.onWheel(deltaY, x, y)
+      else if (list.canDrag) list.wheel(deltaX, deltaY)
+      else continue
       return
     }
   }

@@ -2,7 +2,7 @@ import { Rectangle, Texture, TextureSource } from 'pixi.js'
 import { beforeEach, expect, test } from 'vitest'
 import { assets } from '../assets/assets'
 import type { BundleManifest } from '../assets/manifest'
-import { SpriteFrame } from '../assets/types'
+import { plainFrame, SpriteFrame } from '../assets/types'
 import { clone } from '../clone'
 import { engine } from '../Engine'
 import { build } from '../jsx/build'
@@ -104,4 +104,20 @@ test.each([
   ['radial', 0, 1, [0.5, 0.5, 0.5, 0, 1, 0, 1, 1, 0, 1, 0, 0, 0.5, 0]],
 ] as const)('a %s fill from %d over %d', (fill, start, range, shape) => {
   expect(fillShape(fill, start, range).map(value => Math.round(value * 1000) / 1000)).toEqual(shape)
+})
+
+test('one that is switched off shows nothing itself, and leaves what lies on it', () => {
+  const node = build(
+    <sprite frame={plainFrame} width={10} height={10}>
+      <node />
+    </sprite>,
+  )
+  const sprite = node.getComponent(Sprite)!
+  const shown = () => node.view.children.map(view => view.renderable)
+  sprite.enabled = false
+  sprite.grey = true
+  expect(shown()).toEqual([false, true])
+  engine.root.addChild(node)
+  sprite.enabled = true
+  expect([shown(), node.children[0]!.isLive]).toEqual([[true, true], true])
 })

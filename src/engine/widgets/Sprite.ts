@@ -83,6 +83,7 @@ export class Sprite extends SizedWidget {
     }
     if (view instanceof Mesh) this.showPart(view.geometry, frame)
     view.tint = this.node.color
+    view.renderable = this.enabled
     setGrey(view, this.grey)
   }
 
