@@ -7,6 +7,7 @@ import { AudioManager } from '../src/framework/AudioManager'
 import { ConfigManager } from '../src/framework/ConfigManager'
 import { EventMonitor } from '../src/framework/EventMonitor'
 import { GameEvent } from '../src/framework/GameEvent'
+import { PoolManager } from '../src/framework/PoolManager'
 import type { UILoading } from '../src/framework/UILoading'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
@@ -94,6 +95,18 @@ test('a main window whose layout does not come holds the start for 8 s and no lo
   const start = game.host.now()
   expect(await reachesMain(game)).toBe(true)
   expect(Math.round((game.host.now() - start) / 1000)).toBe(8)
+})
+
+test('a node for the pools that does not come at first is fetched again', async () => {
+  const game = await Game.start()
+  let attempts = 0
+  const coin = async () => {
+    if (++attempts === 1) throw new Error('no network')
+    return { default: () => ({ type: 'node', props: {} }) }
+  }
+  assets.addLayouts('resources', { 'prefabs/pool/coin': coin })
+  expect(await reachesMain(game, 10)).toBe(true)
+  expect(PoolManager.Instance.createItemByKey('coin')?.name).toBe('coin')
 })
 
 test('the bar creeps on while a bundle does not come, and offers a restart after a while', async () => {
