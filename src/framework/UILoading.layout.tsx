@@ -38,7 +38,7 @@ export default () => (
 
     <edges bottom={0} width={750} height={400}>
       <sprite frame="ui/common/bar_track" y={140} width={trackWidth + 16} height={46}>
-        <node width={trackWidth} height={36}>
+        <clip width={trackWidth} height={36} round={18}>
           <sprite
             nodeRef="m_upProgressBar"
             frame="ui/common/bar_fill"
@@ -47,7 +47,7 @@ export default () => (
             width={1}
             height={36}
           />
-        </node>
+        </clip>
         <node ref="m_progressRole" y={20}>
           <skeleton data="town/rabbit" animation="hop" loop y={41} />
         </node>

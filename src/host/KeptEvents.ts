@@ -17,7 +17,10 @@ export class KeptEvents implements AnalyticsSink {
   send(source: string, name: string, properties: Record<string, unknown>): void {
     this.events.push({ source, name, properties })
     if (this.events.length > most) this.events.shift()
-    if (this.marks) performance.mark(name)
+    if (!this.marks) return
+    // The timeline keeps every mark for good, so only the last one of each name stays.
+    performance.clearMarks(name)
+    performance.mark(name)
   }
 
   /** The properties of all kept events with this name. */

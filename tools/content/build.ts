@@ -1,10 +1,11 @@
 import { spawn } from 'node:child_process'
 import { readdirSync, statSync, watch as watchFolder } from 'node:fs'
-import { join, resolve } from 'node:path'
+import { join } from 'node:path'
 import { setImmediate } from 'node:timers/promises'
-import { fileURLToPath, pathToFileURL } from 'node:url'
+import { fileURLToPath } from 'node:url'
 import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
+import { readAuthored } from './authored'
 import { buildFont } from './fonts'
 import { Output, type Problem } from './output'
 import { buildPictures, loadArt } from './pictures'
@@ -72,12 +73,8 @@ function emptyBundle(name: string): BundleManifest {
 }
 
 /** The phrases of each language: a file of `content/texts` exports those of the language that it is named after. */
-async function loadPhrases(folder = 'content/texts'): Promise<Record<string, unknown>> {
-  const files = readdirSync(folder).filter(file => /^\w+\.ts$/.test(file))
-  const phrases = files.map(async file => {
-    return [file.slice(0, -3), (await import(pathToFileURL(resolve(folder, file)).href)).phrases] as const
-  })
-  return Object.fromEntries(await Promise.all(phrases))
+async function loadPhrases(): Promise<Record<string, unknown>> {
+  return Object.fromEntries(await readAuthored('content/texts', 'phrases'))
 }
 
 /** The pictures that tables name, and that nobody has drawn. */

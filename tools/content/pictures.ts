@@ -1,9 +1,8 @@
-import { readdirSync, readFileSync } from 'node:fs'
-import { resolve } from 'node:path'
-import { pathToFileURL } from 'node:url'
+import { readFileSync } from 'node:fs'
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs'
 import sharp from 'sharp'
 import type { BundleManifest, FrameEntry, SheetEntry } from '../../src/engine/assets/manifest'
+import { readAuthored } from './authored'
 import type { Drawing, Pictures } from './draw'
 import type { Output, Problem } from './output'
 import { type Pixels, render } from './render'
@@ -45,11 +44,10 @@ const makers = [
 /** Reads the designers' lists: each folder of `content/art` is a bundle, and each file in it a group. */
 export async function loadArt(folder = 'content/art'): Promise<Art> {
   const art: Art = {}
-  for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort()) {
-    const [, bundle, group] = /^(\w+)\/(\w+)\.ts$/.exec(file) ?? []
-    if (!bundle) continue
-    art[bundle] ??= {}
-    art[bundle][group] = (await import(pathToFileURL(resolve(folder, file)).href)).pictures
+  for (const [path, pictures] of await readAuthored<Pictures>(folder, 'pictures')) {
+    const [bundle, group] = path.split('/')
+    // What stands beside the bundles is shared by their lists.
+    if (group) art[bundle] = { ...art[bundle], [group]: pictures }
   }
   return art
 }

@@ -1,9 +1,7 @@
-import { readdirSync } from 'node:fs'
-import { resolve } from 'node:path'
-import { pathToFileURL } from 'node:url'
 import { splitAddress } from '../../src/engine/assets/address'
 import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { type Figure, pathsIn } from '../../src/engine/skeleton/Figure'
+import { readAuthored } from './authored'
 import type { Problem } from './output'
 
 /** A figure with its place in the game and in the designers' files. */
@@ -16,14 +14,10 @@ export interface FigureFile {
 
 /** Reads the figures: each folder of `content/skeletons` is a bundle, and the rest of a file's path names the figure. */
 export async function loadSkeletons(folder = 'content/skeletons'): Promise<FigureFile[]> {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort()
-  const figures = files.map(async name => {
-    const [, bundle, path] = /^(\w+)\/(.+)\.ts$/.exec(name) ?? []
-    if (!bundle) return []
-    const file = `${folder}/${name}`
-    return [{ bundle, path, file, figure: (await import(pathToFileURL(resolve(file)).href)).figure }]
+  return (await readAuthored<Figure>(folder, 'figure')).map(([name, figure]) => {
+    const slash = name.indexOf('/')
+    return { bundle: name.slice(0, slash), path: name.slice(slash + 1), file: `${folder}/${name}.ts`, figure }
   })
-  return (await Promise.all(figures)).flat()
 }
 
 /** What figures name and don't have: pictures that nobody has drawn, bones and slots. */

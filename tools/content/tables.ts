@@ -1,8 +1,6 @@
-import { readdirSync } from 'node:fs'
-import { join, resolve } from 'node:path'
-import { pathToFileURL } from 'node:url'
 import { taskTables } from '../../src/framework/config/Tables'
 import { DropTpye } from '../../src/framework/LevelUtils'
+import { readAuthored } from './authored'
 import type { Problem } from './output'
 
 type Row = Record<string, unknown>
@@ -10,12 +8,7 @@ export type AllTables = Record<string, Record<string, Row>>
 
 /** Reads all tables: a file of the folder exports the rows of the table that it is named after. */
 export async function loadTables(folder = 'content/tables'): Promise<AllTables> {
-  const files = readdirSync(folder).filter(file => /^\w+\.ts$/.test(file))
-  const tables = files.map(async file => {
-    const { rows } = await import(pathToFileURL(resolve(join(folder, file))).href)
-    return [file.slice(0, -3), rows] as const
-  })
-  return Object.fromEntries(await Promise.all(tables))
+  return Object.fromEntries(await readAuthored(folder, 'rows'))
 }
 
 const task = {

@@ -1,15 +1,18 @@
 import { fetchGameFile } from '../../host/gameFiles'
-import { host } from '../../host/Host'
+import { keepTrying } from '../../host/keepTrying'
 import { again } from '../assets/again'
 import { fonts } from '../widgets/text/fonts'
 
-const retryMs = 3000
+const failure = 'A font has not come:'
 
-/** Loads the game's font, with the letters of the game's own texts, and gets a second one ready for all others. */
+/**
+ * Loads the game's font, with the letters of the game's own texts, and gets a second one ready for all others.
+ * Without them the game goes on in the device's letters.
+ */
 export async function loadFonts(): Promise<void> {
   const otherLetters = again(() => import('./otherLetters'))
-  await keepTrying(loadGameFont)
-  keepTrying(async () => (await otherLetters()).addOtherLetters())
+  await keepTrying(loadGameFont, failure)
+  keepTrying(async () => (await otherLetters()).addOtherLetters(), failure)
 }
 
 async function loadGameFont(): Promise<void> {
@@ -20,14 +23,4 @@ async function loadGameFont(): Promise<void> {
   })
   await Promise.all(loads)
   fonts.refresh()
-}
-
-/** Waits for the first attempt only: the game goes on in the device's letters until a later one succeeds. */
-async function keepTrying(load: () => Promise<void>): Promise<void> {
-  try {
-    await load()
-  } catch (error) {
-    console.warn('A font has not come:', error)
-    host.after(retryMs, () => keepTrying(load))
-  }
 }
