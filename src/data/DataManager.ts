@@ -4,6 +4,8 @@ import { UIManager } from '../framework/UIManager'
 import { instanceOf } from '../host/instances'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { AccountManager } from './AccountManager'
+import { CousumeManager } from './CousumeManager'
+import { StrengthManager } from './StrengthManager'
 import { UserManager } from './UserManager'
 
 /** Loads the save and hands each section to its manager. */
@@ -16,10 +18,14 @@ export class DataManager {
     const storage = ConfigManager.Instance
     const account = storage.getLocalStorage('accountData', null)
     const user = storage.getLocalStorage('userData', null)
+    const consumed = storage.getLocalStorage('cousumeData', null)
+    const strength = storage.getLocalStorage('strengthData', null)
     storage.init(storage.getLocalStorage('saveCount', 0))
     AccountManager.Instance.init(account)
     this.login(() => {
+      CousumeManager.Instance.init(consumed)
       UserManager.Instance.init(user)
+      StrengthManager.Instance.init(strength)
       done()
     })
   }
@@ -39,6 +45,9 @@ export class DataManager {
       done()
     })
   }
+
+  /** Sends the save to the game server after a level-up. Nothing is sent yet. */
+  uploadLevelData(): void {}
 
   /** Whether the game server has shut this player out. */
   checkIsBan(): boolean {

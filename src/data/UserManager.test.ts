@@ -4,7 +4,9 @@ import { SettingUtils } from '../framework/SettingUtils'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
+import { ActivityMergeManager } from '../merge/ActivityMergeManager'
 import { TAManager } from '../platform/TAManager'
+import { CousumeManager } from './CousumeManager'
 import { type UserData, UserManager } from './UserManager'
 
 const day = 86_400_000
@@ -59,4 +61,35 @@ test('the mini program that payments lead to changes only when it is no longer l
     SettingUtils.navigateAppId = unreadable
     expect(start().navGame).toBe('four')
   }
+})
+
+test('guide steps of activities: a finished one is never forgotten, whatever form the record has', () => {
+  start()
+  const user = UserManager.Instance
+  ActivityMergeManager.Instance.actId = 101
+  expect([user.getActivityGuidStepID(), user.getActivityMultipleGuidStepIDIsExistExt(1)]).toEqual([0, false])
+  user.setActivityGuidStepID(3)
+  expect([3, 4].map(step => user.getActivityMultipleGuidStepIDIsExistExt(step))).toEqual([true, false])
+  user.setActivityMultipleGuidStepID(6)
+  user.setActivityMultipleGuidStepID(6)
+  expect(user.getData().activity).toEqual({ 101: [1, 2, 3, 6] })
+  expect(user.getActivityGuidStep(1, 3)).toBeNull()
+  user.setActivityGuidStep(1, 3)
+  expect(user.getActivityGuidStep(1, 3)).toBe(1)
+})
+
+test('a new day clears what was counted for the day, and only that', () => {
+  start()
+  const user = UserManager.Instance
+  user.setDayShareCnt()
+  user.watchAd()
+  user.addMergeToMapCount()
+  user.addDiamond(3)
+  user.setNewBehavior('turbo_twice')
+  expect(start(1000)).toMatchObject({ dayShareCnt: 1, dayWatchAdCnt: 1, loginDay: 0 })
+  const next = start(day)
+  expect(next).toMatchObject({ dayShareCnt: 0, shareCnt: 1, dayWatchAdCnt: 0, watchAdCnt: 1, loginDay: 1 })
+  expect(next).toMatchObject({ diamond: 33, extra: { shopRefCount: [0, 0], mergeToMapCount: 0 } })
+  expect(CousumeManager.Instance.getData()).toEqual({})
+  expect(UserManager.Instance.isNewBehavior('turbo_twice')).toBe(false)
 })

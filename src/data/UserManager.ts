@@ -1,231 +1,157 @@
-import { ConfigManager } from '../framework/ConfigManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
+import { ConfigManager, type RowOf } from '../framework/ConfigManager'
+import { ActivitGuidType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
-import { TimeUtils } from '../framework/TimeUtils'
-import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { ActivityMergeManager } from '../merge/ActivityMergeManager'
+import { TaskManager } from '../merge/TaskManager'
 import { TAManager } from '../platform/TAManager'
+import { Wallets } from './Wallets'
 
-/** The player record as it is stored. Times are in ms. */
-export type UserData = ReturnType<typeof newRecord>
+export type { UserData } from './PlayerRecord'
 
-type Flags = Record<string, number>
+type Id = number | string
 
-/** A sign-in this long after the last one still counts as the next in a row. */
-const signGapMs = 172_800_000
-
-function newRecord(now: number) {
-  return {
-    registerDate: now,
-    lastLoginDate: now,
-    uploadDate: 0,
-    signDate: 0,
-    signDay: 0,
-    dayShareCnt: 0,
-    shareCnt: 0,
-    dayWatchAdCnt: 0,
-    loginDay: 0,
-    watchAdCnt: 0,
-    coin: 188,
-    diamond: 30,
-    experience: 0,
-    level: 1,
-    ticket: 0,
-    skinTicket: 0,
-    lastGuidStepID: 2,
-    isOpenShop: 0,
-    isOpenDepot: 0,
-    helpNum: 0,
-    helpTotalNum: 0,
-    isPay: 0,
-    continuousLoginDay: 0,
-    todayBenefitsTag: false,
-    unlockBoxFreeObj: {} as Flags,
-    unlockFree: 3,
-    autoLevelTag: {} as Flags,
-    extra: {} as Record<string, unknown>,
-    activity: {} as Record<string, unknown>,
-    consume: {},
-    mail: {} as Flags,
-    newBehavior: {} as Flags,
-    activityGuidStep: {} as Record<string, Record<string, unknown>>,
-    navGame: '',
-  }
+/** The flags of the systems that a guide introduces. */
+const systemGuides: Record<string, 'isOpenShop' | 'isOpenDepot'> = {
+  shop: 'isOpenShop',
+  depot: 'isOpenDepot',
 }
+const freeUnlocksPerChest = 2
 
-/** Owns the player record: wallets, level, tutorial, counters and flags. Every change is saved at once. */
-export class UserManager {
+/**
+ * Owns the player record: wallets, level, tutorial, counters and flags. Every change is saved at once. This file
+ * holds how far the guides are and which parts of the game are open.
+ */
+export class UserManager extends Wallets {
   static get Instance(): UserManager {
     return instanceOf(UserManager)
   }
 
-  private userData = newRecord(0)
-  /** When the game was started the time before. */
-  private previousStart = 0
-
-  private get now(): number {
-    return PlatAdaptorManager.Instance.getDateNow()
-  }
-
-  // The record
-
-  /** Takes the stored record, or begins a new one, and lets a new day begin where one has come. */
-  init(data: UserData | null): void {
-    if (data) this.userData = data
-    else this.resetData()
-    this.verifyData()
-    this.previousStart = this.userData.lastLoginDate
-    this.initNavGame()
-    this.setLoginTime()
-    this.setSignData()
-    EventMonitor.Instance.Dispach(GameEvent.LoadUserDataFinish)
-    this.saveData()
-  }
-
-  getData(): UserData {
-    return this.userData
-  }
-
-  resetData(): void {
-    this.userData = newRecord(this.now)
-    this.saveData()
-  }
-
-  saveData(): void {
-    ConfigManager.Instance.setLocalStorage('userData', this.userData)
-  }
-
-  /** Fills in what older records lack. They kept the flags of `newBehavior` in a section of its own. */
-  private verifyData(): void {
-    const newBehavior = ConfigManager.Instance.getLocalStorage<Flags>('newBehavior')
-    const fresh = { ...newRecord(this.now), newBehavior }
-    this.userData = { ...fresh, ...this.userData }
-  }
-
-  /** Keeps the mini program that payments lead to while it is on the list, else draws another. */
-  private initNavGame(): void {
-    const ids = String(SettingUtils.navigateAppId ?? '')
-      .split(',')
-      .filter(Boolean)
-    if (ids.length === 0) {
-      log.info('跳转小程序配置错误')
-      return
-    }
-    if (ids.includes(this.userData.navGame)) return
-    this.userData.navGame = ids[Math.floor(host.random() * ids.length)]!
-  }
-
-  /** Clears the day's counters on the first start of a day. */
-  private setLoginTime(): void {
-    const { userData, now } = this
-    if (!TimeUtils.isSameDayTimestamp(userData.lastLoginDate, now)) {
-      log.info('今天是新的一天!!!!!!!!!!!!!!!!!!!!!!!!!!!')
-      userData.dayShareCnt = 0
-      userData.helpNum = 0
-      userData.dayWatchAdCnt = 0
-      PlatAdaptorManager.Instance.resetData()
-      userData.loginDay++
-      userData.extra.shopRefCount = [0, 0]
-      userData.todayBenefitsTag = false
-      userData.extra.mergeToMapCount = 0
-    }
-    userData.lastLoginDate = now
-  }
-
-  private setSignData(): void {
-    const { userData, now } = this
-    if (TimeUtils.isSameDayTimestamp(userData.signDate, now)) return
-    log.info('成功签到')
-    const isNext = now - userData.signDate <= signGapMs
-    userData.signDay++
-    userData.continuousLoginDay = isNext ? userData.continuousLoginDay + 1 : 0
-    userData.signDate = now
-  }
-
-  getRegisterDate(): number {
-    return this.userData.registerDate
-  }
-
-  /** Whether the player has come today for the first time. */
-  isNewRegisterUser(): boolean {
-    return TimeUtils.isSameDayTimestamp(this.getRegisterDate(), this.now)
-  }
-
-  /** Reports this start. */
-  signSendEvent(): void {
-    const { continuousLoginDay, signDay } = this.userData
-    TAManager.Instance.track('role_login', {
-      last_login_time: TimeUtils.moment(new Date(this.previousStart)),
-      this_offline_time: Math.floor((this.now - this.previousStart) / 1000),
-      continuous_login_day: continuousLoginDay,
-      total_login_day: signDay,
-    })
-  }
-
-  // Wallets, level and tutorial
-
-  getCoin(): number {
-    return this.userData.coin
-  }
-
-  getDiamond(): number {
-    return this.userData.diamond
-  }
-
-  addDiamond(
-    amount: number,
-    inAni = false,
-    _reason = 'default',
-    _deliverLater = false,
-    done?: (ok: boolean) => void,
-  ): void {
-    this.userData.diamond += amount
-    this.userData.extra.localDiamond = 1
-    this.saveData()
-    EventMonitor.Instance.Dispach(GameEvent.OnUpdateDiamond, { inAni, type: 1 })
-    done?.(true)
-  }
-
-  getLevel(): number {
-    return this.userData.level
-  }
+  // Guides
 
   /** The step of the main tutorial, which is over from 35 on. */
   getGuidStepID(): number {
-    return this.userData.lastGuidStepID
+    return this.data.lastGuidStepID
   }
 
-  // Counters and flags
-
-  getDayShareCnt(): number {
-    return this.userData.dayShareCnt
+  setGuidStepID(step: number): void {
+    this.data.lastGuidStepID = step
+    this.saveData()
+    trackGuide(step, 'mainLine')
   }
 
-  setDayShareCnt(): void {
-    this.userData.dayShareCnt++
-    this.userData.shareCnt++
+  /** A mark of an activity's guide; those of activity 1 are the hints of the main board. */
+  getActivityGuidStep(actId: Id, sub: Id): unknown {
+    const marks = this.data.activityGuidStep
+    if (!marks) return 0
+    return marks[actId] ? marks[actId][sub] : null
+  }
+
+  setActivityGuidStep(actId: Id, sub: Id, value: unknown = 1): void {
+    this.data.activityGuidStep ??= {}
+    this.data.activityGuidStep[actId] ??= {}
+    this.data.activityGuidStep[actId][sub] = value
+    this.saveData()
+    trackGuide(`${sub}-${value}`, `actid${actId}`)
+  }
+
+  /** The guide step of the activity board in use. */
+  getActivityGuidStepID(): number | number[] {
+    return this.data.activity[this.actId] ?? 0
+  }
+
+  setActivityGuidStepID(step: number): void {
+    this.data.activity[this.actId] = step
+    this.saveData()
+    trackGuide(step, `actid${this.actId}`)
+  }
+
+  /** Adds a step to the finished ones of the activity board in use. */
+  setActivityMultipleGuidStepID(step: number): void {
+    const known = this.data.activity[this.actId] ?? []
+    // A board that counted its steps had finished all up to its number.
+    const steps = Array.isArray(known) ? known : Array.from({ length: known }, (_, index) => index + 1)
+    if (steps.includes(step)) return
+    this.data.activity[this.actId] = [...steps, step]
     this.saveData()
   }
 
-  getDayWatchAdCnt(): number {
-    return this.userData.dayWatchAdCnt
+  getActivityMultipleGuidStepIDIsExistExt(step: number): boolean {
+    const known = this.data.activity[this.actId]
+    if (Array.isArray(known)) return known.includes(step)
+    return !!known && step <= known
   }
 
-  watchAd(): void {
-    this.userData.dayWatchAdCnt++
-    this.userData.watchAdCnt++
+  getActivityOtherGuidStepID(type: ActivitGuidType): number {
+    return Number(this.data.activity[ActivitGuidType[type]] ?? 0)
+  }
+
+  setActivityOtherGuidStepID(type: ActivitGuidType, step: number): void {
+    this.data.activity[ActivitGuidType[type]] = step
     this.saveData()
   }
 
-  getExtraData(): Record<string, unknown> {
-    return this.userData.extra
+  private get actId(): string {
+    return String(ActivityMergeManager.Instance.actId)
   }
 
-  setExtraData(extra: Record<string, unknown>): void {
-    this.userData.extra = extra
+  // Parts of the game that open with the level
+
+  checkSystemHasGuide(system: string): number | undefined {
+    const flag = systemGuides[system]
+    return flag && this.data[flag]
+  }
+
+  setSystemGuide(system: string): void {
+    const flag = systemGuides[system]
+    if (!flag) return
+    this.data[flag] = 1
     this.saveData()
   }
+
+  checkSystemIsOpen(system: string): boolean {
+    const row = ConfigManager.Instance.getDataByID('system', system)
+    if (!row) {
+      log.warn('No row in the table system for', system)
+      return false
+    }
+    return this.isOpen(row, String(row.openTask ?? '').split(','))
+  }
+
+  checkSysIsOpen(row: RowOf<'system'>): boolean {
+    return this.isOpen(row, [String(row.openTask ?? '')])
+  }
+
+  private isOpen(row: RowOf<'system'>, openTasks: string[]): boolean {
+    if (row.openLevel && this.getLevel() < Number(row.openLevel)) return false
+    const offered = TaskManager.Instance.getCurTaskList().map(String)
+    return openTasks.every(task => !task || offered.includes(task))
+  }
+
+  // Free accelerations and unlocks
+
+  getUnlockFreeCount(): number {
+    return this.getLevel() > (SettingUtils.freeAccLv ?? 0) ? 0 : this.data.unlockFree
+  }
+
+  /** Uses up one free acceleration. */
+  setUnlockFreeCount(): void {
+    this.data.unlockFree--
+    this.saveData()
+  }
+
+  /** Whether chests of a group can still be unlocked for nothing. */
+  getUnlockBoxFree(group: Id): boolean {
+    return (this.data.unlockBoxFreeObj[group] ?? 0) < freeUnlocksPerChest
+  }
+
+  setUnlockBoxFree(group: Id): void {
+    this.data.unlockBoxFreeObj[group] = (this.data.unlockBoxFreeObj[group] ?? 0) + 1
+    this.saveData()
+  }
+}
+
+function trackGuide(step: Id, type: string): void {
+  TAManager.Instance.track('complete_guide', { guide_id: String(step), guide_type: type })
 }

@@ -165,8 +165,8 @@ test('a preview shows the heroine as she is, with the new part on', () => {
       {
         fitting: true,
         skinData: {
-          roleBodyId: 1,
-          roleHeadId: 1,
+          roleBodyId: '1',
+          roleHeadId: '1',
           roleHatId: 3,
           skinName: 'straw hat',
           skinText: 'for the sun',

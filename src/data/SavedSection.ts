@@ -1,0 +1,38 @@
+import { ConfigManager } from '../framework/ConfigManager'
+
+/** A manager with a section of its own in the save, which it writes whole after every change. */
+export abstract class SavedSection<T> {
+  /** The section's name in the storage of the device. */
+  protected abstract readonly key: string
+  private record?: T
+
+  /** What a new player starts with. */
+  protected abstract fresh(): T
+
+  protected get data(): T {
+    this.record ??= this.fresh()
+    return this.record
+  }
+  protected set data(record: T) {
+    this.record = record
+  }
+
+  /** Takes the stored section, or begins a new one. */
+  init(stored: T | null | undefined): void {
+    this.data = stored ?? this.fresh()
+    this.saveData()
+  }
+
+  getData(): T {
+    return this.data
+  }
+
+  resetData(): void {
+    this.data = this.fresh()
+    this.saveData()
+  }
+
+  saveData(): void {
+    ConfigManager.Instance.setLocalStorage(this.key, this.data)
+  }
+}

@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { SettingUtils } from '../framework/SettingUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { useHost } from '../host/Host'
+import { HeadlessHost } from '../host/headless'
+import { forgetInstances } from '../host/instances'
+import { StrengthManager } from './StrengthManager'
+
+const second = 1000
+let host: HeadlessHost
+let energy: StrengthManager
+
+beforeEach(() => {
+  forgetInstances()
+  host = new HeadlessHost()
+  useHost(host)
+  Object.assign(SettingUtils, {
+    init_strength: 90,
+    max_strength: 150,
+    auto_strength: 100,
+    auto_strength_time: 120,
+    auto_strength_unit: 1,
+  })
+  vi.spyOn(UIManager.Instance, 'ShowTips').mockReturnValue()
+  energy = StrengthManager.Instance
+  energy.init(null)
+})
+
+function tick(seconds: number): void {
+  for (let i = 0; i < seconds; i++) {
+    host.advance(second)
+    energy.checkStrength()
+  }
+}
+
+function goAway(seconds: number): void {
+  host.advance(seconds * second)
+  EventMonitor.Instance.Dispach(GameEvent.AppEnterForeground)
+}
+
+test('energy comes back point by point, also while the game is away, up to exactly the cap', () => {
+  expect(energy.getStrength()).toBe(90)
+  tick(90)
+  expect(energy.getStrengthAutoTime()).toBe(30)
+  goAway(250)
+  expect([energy.getStrength(), energy.getStrengthAutoTime()]).toEqual([92, 20])
+  tick(20)
+  expect(energy.getStrength()).toBe(93)
+  goAway(86_400)
+  expect([energy.getStrength(), energy.getStrengthAutoTime()]).toEqual([100, 0])
+})
+
+test('a clock that was put back takes nothing away', () => {
+  tick(60)
+  energy.getData().autoRestoreTimeStamp += 3_600 * second
+  goAway(0)
+  expect([energy.getStrength(), energy.getStrengthAutoTime()]).toEqual([90, 60])
+})
+
+test('time counts from the point that was spent from full, not from before', () => {
+  energy.addStrength(10)
+  goAway(7_200)
+  expect(energy.useStrength(1)).toBe(true)
+  goAway(119)
+  expect(energy.getStrength()).toBe(99)
+  goAway(1)
+  expect(energy.getStrength()).toBe(100)
+})
+
+test('rewards fill up to the maximum, a higher cap stays, and what is not there is not spent', () => {
+  const told: object[] = []
+  EventMonitor.Instance.on(
+    GameEvent.OnUpdateStrength,
+    (_: string, payload: object) => told.push(payload),
+    told,
+  )
+  energy.addStrength(80)
+  expect(told).toMatchObject([{ oldValue: 90, value: 60, isAdd: 1 }])
+  energy.addExtraAutoStrength(6)
+  energy.addExtraAutoStrength(6)
+  expect(energy.getAutoStrength()).toBe(112)
+
+  const open = vi.spyOn(UIManager.Instance, 'ShowWindow').mockReturnValue()
+  const done = vi.fn()
+  expect(energy.useStrength(150, done)).toBe(true)
+  expect(energy.useStrength(1, done)).toBe(false)
+  expect(energy.getStrength()).toBe(0)
+  expect(done).toHaveBeenCalledTimes(1)
+  expect(open).toHaveBeenCalledWith(WindowID.UIStrengthInfoView, 'get')
+})

@@ -1,0 +1,198 @@
+import { MLAManager } from '../activity/MLAManager'
+import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
+import { ConfigManager } from '../framework/ConfigManager'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { UseConditionType } from '../framework/LevelUtils'
+import { log } from '../framework/log'
+import { SettingUtils } from '../framework/SettingUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { instanceOf } from '../host/instances'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { GiftBagManager } from '../shop/GiftBagManager'
+import { CousumeManager } from './CousumeManager'
+import { SavedSection } from './SavedSection'
+
+interface StrengthData {
+  strength: number
+  /** Seconds until the next point comes back; 0 while no countdown runs. */
+  autoRestoreTick: number
+  /** When the countdown last went on, in ms. */
+  autoRestoreTimeStamp: number
+  /** How much higher than usual energy comes back. */
+  extraAutoStrength?: number
+}
+
+const ticksBetweenSaves = 10
+
+/** The player's energy. Below its cap it comes back by itself, also while the game is away. */
+export class StrengthManager extends SavedSection<StrengthData> {
+  static get Instance(): StrengthManager {
+    return instanceOf(StrengthManager)
+  }
+
+  protected readonly key = 'strengthData'
+  private unsavedTicks = 0
+
+  private get now(): number {
+    return PlatAdaptorManager.Instance.getDateNow()
+  }
+
+  private get maximum(): number {
+    return SettingUtils.max_strength ?? 100
+  }
+
+  /** Seconds in which one point comes back. */
+  private get period(): number {
+    return SettingUtils.auto_strength_time || 120
+  }
+
+  protected fresh(): StrengthData {
+    return {
+      strength: SettingUtils.init_strength || 20,
+      autoRestoreTick: 0,
+      autoRestoreTimeStamp: this.now,
+      extraAutoStrength: 0,
+    }
+  }
+
+  override init(stored: StrengthData | null | undefined): void {
+    super.init(stored)
+    this.updateStrength()
+    EventMonitor.Instance.on(GameEvent.AppEnterForeground, this.updateStrength, this)
+    this.saveData()
+  }
+
+  setData(record: StrengthData): void {
+    this.data = record
+    this.updateStrength()
+    this.saveData()
+  }
+
+  resetErrData(): void {
+    this.data.strength = 0
+    this.saveData()
+  }
+
+  getStrength(): number {
+    return this.data.strength
+  }
+
+  /** The cap up to which energy comes back by itself. */
+  getAutoStrength(): number {
+    return (SettingUtils.auto_strength ?? 0) + (this.data.extraAutoStrength ?? 0)
+  }
+
+  canAutoStrength(): boolean {
+    return this.data.strength < this.getAutoStrength()
+  }
+
+  /** Seconds until the next point. */
+  getStrengthAutoTime(): number {
+    return this.data.autoRestoreTick
+  }
+
+  addExtraAutoStrength(amount: number | string): void {
+    this.data.extraAutoStrength = (this.data.extraAutoStrength ?? 0) + whole(amount)
+    this.saveData()
+  }
+
+  addStrength(amount: number | string, inAni = false): void {
+    log.info('增加体力', amount)
+    const oldValue = this.data.strength
+    let value = whole(amount)
+    if (oldValue + value > this.maximum) {
+      UIManager.Instance.ShowTips('体力达到上限!')
+      value = this.maximum - oldValue
+    }
+    this.data.strength = oldValue + value
+    CousumeManager.Instance.recordConsume('addStrength', value)
+    this.saveData()
+    this.tell({ oldValue, value, isAdd: 1, inAni })
+  }
+
+  /** Spends energy; with too little, offers more and answers false. */
+  useStrength(amount: number, done?: () => void): boolean {
+    const oldValue = this.data.strength
+    if (!(oldValue >= amount)) {
+      GiftBagManager.Instance.isShowTypeGiftPanel('strengthBag', () =>
+        UIManager.Instance.ShowWindow(WindowID.UIStrengthInfoView, 'get'),
+      )
+      return false
+    }
+    const value = whole(amount)
+    for (const pass of ConfigManager.Instance.getDataByField('MainlineActivity', 'type', 2)) {
+      MLAManager.Instance.addPassExp(pass.id, value)
+    }
+    // From full, time begins to count with this point.
+    if (!this.canAutoStrength())
+      Object.assign(this.data, { autoRestoreTick: 0, autoRestoreTimeStamp: this.now })
+    this.data.strength = oldValue - value
+    CousumeManager.Instance.recordConsume('useStrength', value)
+    this.saveData()
+    MLAManager.Instance.useConditionChangeEveryDayData(UseConditionType.UseHp, value)
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseHp, value)
+    this.tell({ oldValue, value, isAdd: 0 })
+    done?.()
+    return true
+  }
+
+  /** One second of play. */
+  checkStrength(): void {
+    const { data } = this
+    if (!this.canAutoStrength()) {
+      data.autoRestoreTick = 0
+      return
+    }
+    if (data.autoRestoreTick === 0) data.autoRestoreTick = this.period
+    data.autoRestoreTimeStamp = this.now
+    data.autoRestoreTick--
+    if (data.autoRestoreTick <= 0) {
+      this.addStrength(SettingUtils.auto_strength_unit ?? 1)
+      data.autoRestoreTick = 0
+    }
+    this.unsavedTicks++
+    if (this.unsavedTicks < ticksBetweenSaves) return
+    this.unsavedTicks = 0
+    this.saveData()
+  }
+
+  /** Gives what has come back while the game was away. */
+  private updateStrength(): void {
+    const { data, now, period } = this
+    log.info('体力', data)
+    if (data.strength > this.maximum) {
+      log.info('触发超出体力重置')
+      data.strength = this.maximum
+    }
+    if (!this.canAutoStrength()) return
+    const away = Math.max(0, now - data.autoRestoreTimeStamp) / 1000
+    const counted = data.autoRestoreTick > 0 ? period - data.autoRestoreTick : 0
+    const steps = Math.floor((away + counted) / period)
+    const cap = this.getAutoStrength()
+    data.autoRestoreTimeStamp = now
+    if (data.strength + steps >= cap) {
+      const oldValue = data.strength
+      data.strength = cap
+      data.autoRestoreTick = 0
+      this.saveData()
+      this.tell({ oldValue, value: cap - oldValue, flag: 1 })
+      return
+    }
+    const rest = Math.floor(away + counted - steps * period)
+    data.autoRestoreTick = period - rest
+    if (steps > 0) this.addStrength(steps)
+    else this.saveData()
+    log.info('离线恢复体力', away, steps, rest)
+  }
+
+  private tell(payload: object): void {
+    EventMonitor.Instance.Dispach(GameEvent.OnUpdateStrength, payload)
+  }
+}
+
+function whole(amount: number | string): number {
+  const value = Math.floor(Number(amount))
+  return Number.isFinite(value) ? value : 0
+}

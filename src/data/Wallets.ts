@@ -1,0 +1,317 @@
+import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager } from '../framework/ConfigManager'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { CurrencyChangeChannel, CurrencyChangeType } from '../framework/LevelUtils'
+import { log } from '../framework/log'
+import { SettingUtils } from '../framework/SettingUtils'
+import { TimeUtils } from '../framework/TimeUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { TAManager } from '../platform/TAManager'
+import { GiftBagManager } from '../shop/GiftBagManager'
+import { ShopType } from '../shop/ShopManager'
+import { CousumeManager } from './CousumeManager'
+import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
+import { DataManager } from './DataManager'
+import { DataRequestUtils } from './DataRequestUtils'
+import { PlayerRecord } from './PlayerRecord'
+
+type Amount = number | string | undefined
+type OnDone = (ok: boolean) => void
+
+/** Nobody rises above this level by one. */
+const lastLevel = 999
+const dayMs = 86_400_000
+
+/** What to do when a wallet is too light: the gift that is offered first, the dialog, and the shop behind it. */
+const shortages = {
+  coin: {
+    gift: 'moneyBag',
+    desc: '您的金币不足\n前往商店领取吧',
+    isLockType: 2,
+    shop: ShopType.GoldGift,
+    place: 2,
+  },
+  diamond: {
+    gift: 'diamondBag',
+    desc: '您的钻石不足\n前往商店领取吧',
+    isLockType: 1,
+    shop: ShopType.DiamondGift,
+    place: 3,
+  },
+} as const
+
+/** Coins, diamonds, stars and skin tickets; experience and level. */
+export abstract class Wallets extends PlayerRecord {
+  /** The experience has reached the end of a level since the level dialog last opened by itself. */
+  private hasNewLevel = false
+
+  abstract getGuidStepID(): number
+
+  // Coins and stars
+
+  getCoin(): number {
+    return this.data.coin
+  }
+
+  addCoin(amount: Amount, inAni = false): void {
+    this.change('coin', whole(amount), { inAni, flag: 1 })
+  }
+
+  /** Spends coins; with too few, leads to the shop (or shows its coins when it is open) and answers false. */
+  useCoin(amount: Amount, inShop = false): boolean {
+    const cost = whole(amount)
+    if (!this.canSpend(this.data.coin, cost)) {
+      this.offerMore('coin', inShop)
+      return false
+    }
+    this.change('coin', -cost, { flag: 0 })
+    return true
+  }
+
+  getTicket(): number {
+    return this.data.ticket
+  }
+
+  addTicket(amount: Amount, inAni = false): void {
+    const count = whole(amount)
+    this.change('ticket', count, { inAni, flag: 1 })
+    CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.GetTicket, count })
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.GetTicket, count)
+  }
+
+  useTicket(amount: Amount): boolean {
+    const cost = whole(amount)
+    if (!this.canSpend(this.data.ticket, cost)) return false
+    this.change('ticket', -cost, { flag: 0 })
+    return true
+  }
+
+  private change(wallet: 'coin' | 'ticket', by: number, more: { inAni?: boolean; flag: 0 | 1 }): void {
+    const oldValue = this.data[wallet]
+    this.data[wallet] += by
+    this.saveData()
+    const event = wallet === 'coin' ? GameEvent.OnUpdateCoin : GameEvent.OnUpdateTicket
+    EventMonitor.Instance.Dispach(event, { type: 0, oldValue, value: Math.abs(by), ...more })
+  }
+
+  getSkinTicket(): number {
+    return this.data.skinTicket ?? 0
+  }
+
+  addSkinTicket(amount: Amount): void {
+    this.data.skinTicket = this.getSkinTicket() + whole(amount)
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.OnUpdateSkinTicket)
+  }
+
+  useSkinTicket(amount: Amount): boolean {
+    const cost = whole(amount)
+    if (!this.canSpend(this.getSkinTicket(), cost)) return false
+    this.addSkinTicket(-cost)
+    return true
+  }
+
+  private canSpend(balance: number, cost: number): boolean {
+    return balance >= cost || AppUtils.infiniteCurrency
+  }
+
+  private offerMore(wallet: keyof typeof shortages, inShop: boolean): void {
+    const { gift, desc, isLockType, shop, place } = shortages[wallet]
+    const okCb = () => {
+      if (inShop) EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfoIndx, shop)
+      else UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, place)
+    }
+    GiftBagManager.Instance.isShowTypeGiftPanel(gift, () =>
+      UIManager.Instance.ShowWindow(WindowID.UIComTipsView2, { desc, isLockType, okCb, cancelCb: () => {} }),
+    )
+  }
+
+  // Diamonds. The game server keeps them where the settings say so; then its answer is the new balance.
+
+  private get areDiamondsOnServer(): boolean {
+    return !!SettingUtils.serverCurrency && AppUtils.isEnableRemoteSave
+  }
+
+  getDiamond(): number {
+    return this.data.diamond
+  }
+
+  addDiamond(amount: Amount, inAni = false, reason = 'default', deliverLater = false, done?: OnDone): void {
+    const count = number(amount)
+    if (!this.areDiamondsOnServer) {
+      this.changeDiamondsHere(count, { inAni, type: 1 })
+      done?.(true)
+      return
+    }
+    const before = this.data.diamond
+    const mask = raiseMask('addDiamond')
+    DataRequestUtils.Instance.addDiamond(count, reason, before, deliverLater, balance => {
+      const isDone = typeof balance === 'number'
+      if (isDone) this.takeBalance(balance, 'addDiamond', count, { inAni, type: 1 })
+      done?.(isDone)
+      if (reason === 'default') {
+        const type = CurrencyChangeType.GetDiamond
+        CurrencyNumChangeManager.Instance.recordChange({ type, channnal: CurrencyChangeChannel.None, count })
+      }
+      mask.lower()
+      this.trackDiamonds('token_get', before, count, reason)
+    })
+  }
+
+  /** Spends diamonds; with too few, leads to the shop. `done` learns whether they were spent. */
+  useDiamond(amount: Amount, inShop = false, reason = 'default', done?: OnDone): void {
+    const cost = number(amount)
+    if (cost <= 0) {
+      log.error('useDiamond useCount不存在')
+      done?.(false)
+      return
+    }
+    if (!this.canSpend(this.data.diamond, cost)) {
+      this.offerMore('diamond', inShop)
+      done?.(false)
+      return
+    }
+    if (!this.areDiamondsOnServer || AppUtils.infiniteCurrency) {
+      this.changeDiamondsHere(-cost, { type: 1 })
+      done?.(true)
+      return
+    }
+    const before = this.data.diamond
+    const mask = raiseMask('useDiamond')
+    DataRequestUtils.Instance.useDiamond(cost, before, balance => {
+      const isDone = typeof balance === 'number' && balance !== -1
+      if (isDone) this.takeBalance(balance, 'useDiamond', cost, { type: 1 })
+      else if (balance === -1) this.offerMore('diamond', inShop)
+      else UIManager.Instance.ShowTips('网络错误，请稍候再试！')
+      done?.(isDone)
+      if (isDone) this.trackDiamonds('token_consume', before, cost, reason)
+      mask.lower()
+    })
+  }
+
+  private changeDiamondsHere(by: number, payload: object): void {
+    this.data.extra.localDiamond = 1
+    this.takeBalance(this.data.diamond + by, by < 0 ? 'useDiamond' : 'addDiamond', Math.abs(by), payload)
+  }
+
+  private takeBalance(
+    balance: number,
+    kind: 'addDiamond' | 'useDiamond',
+    count: number,
+    payload: object,
+  ): void {
+    this.data.diamond = balance
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.OnUpdateDiamond, payload)
+    CousumeManager.Instance.recordConsume(kind, count)
+  }
+
+  private trackDiamonds(event: string, before: number, count: number, reason: string): void {
+    TAManager.Instance.track(event, {
+      token_id: 3,
+      change_before_num: before,
+      change_num: count,
+      change_after_num: this.data.diamond,
+      change_reason: String(reason),
+    })
+  }
+
+  // Experience and level
+
+  /** The experience in all with which a level is complete; none for a level without a row. */
+  private endOf(level: number): number | undefined {
+    if (level < 1) return 0
+    const [row] = ConfigManager.Instance.getDataByField('level', 'level', level)
+    return row ? Number(row.experience) : undefined
+  }
+
+  /** What this level takes, what of it is there, and all experience. */
+  getExperience(): { curExp: number; totalExp: number; experience: number } {
+    const { experience, level } = this.data
+    const start = this.endOf(level - 1) ?? 0
+    const totalExp = (this.endOf(level) ?? start) - start
+    return { curExp: Math.min(experience - start, totalExp), totalExp, experience }
+  }
+
+  /** Adds experience and tells how far the level is; with 0 it only tells. */
+  addExperience(amount: Amount): void {
+    const count = number(amount)
+    const end = this.endOf(this.data.level) ?? Number.POSITIVE_INFINITY
+    const wasBeyond = this.data.experience > end
+    this.data.experience += count
+    if (!wasBeyond && this.data.experience >= end) this.hasNewLevel = true
+    log.info('增加经验:', count)
+    this.saveData()
+    const { curExp: exp, totalExp } = this.getExperience()
+    EventMonitor.Instance.Dispach(GameEvent.OnUpdateExp, { totalExp, exp, level: this.data.level })
+    CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.GetXp, count })
+  }
+
+  getLevel(): number {
+    return this.data.level
+  }
+
+  /** Whether there is experience enough for the next level. */
+  checkUpgrade(): boolean {
+    const end = this.endOf(this.data.level)
+    return end !== undefined && this.data.experience >= end && this.data.level <= lastLevel
+  }
+
+  /** Rises by one level. */
+  upgrade(): boolean {
+    if (!this.checkUpgrade()) return false
+    const before = this.data.level
+    const level = before + 1
+    this.data.level = level
+    if (level <= (SettingUtils.freeAccLv ?? 0)) this.data.unlockFree = 3
+    if (level === 5 || level === 10) EventMonitor.Instance.Dispach(GameEvent.CruxBehaviors, `level_${level}`)
+    if (level % 3 === 0 || level > 15) DataManager.Instance.uploadLevelData()
+    AnalyticsManager.Instance.sendEvent('level', { num: level })
+    EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, level)
+    this.addExperience(0)
+    if (this.checkUpgrade()) this.hasNewLevel = true
+    if (level === 5) SevenDayHappyManager.Instance.openfirstDay()
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UpGrade, level)
+    TAManager.Instance.track('level_change', { level_before: before, level_after: level })
+    return true
+  }
+
+  /**
+   * Opens the level dialog when the player can rise. With a key that is once a day for this key, or again as
+   * soon as another level is reached.
+   */
+  checkAutoLevelView(key?: string | number): void {
+    if (this.getGuidStepID() < 35 || !this.checkUpgrade()) return
+    if (key !== undefined) {
+      const last = this.data.autoLevelTag[key]
+      if (!this.hasNewLevel && last !== undefined && this.now - last < dayMs) return
+      this.hasNewLevel = false
+      this.data.autoLevelTag[key] = TimeUtils.normalTime(this.now)
+      this.saveData()
+    }
+    UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+    UIManager.Instance.ShowTips('可以升级领奖励啦！')
+  }
+}
+
+/** Amounts come as numbers or as texts of the tables; what is neither counts as 0 and never spoils a wallet. */
+function number(amount: Amount): number {
+  const value = Number(amount ?? 0)
+  return Number.isFinite(value) ? value : 0
+}
+
+function whole(amount: Amount): number {
+  return Math.floor(number(amount))
+}
+
+/** Keeps the player's fingers off while the server is asked. */
+function raiseMask(pos: string): { lower(): void } {
+  const show = (isShow: boolean) =>
+    EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos })
+  show(true)
+  return { lower: () => show(false) }
+}

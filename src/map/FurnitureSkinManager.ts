@@ -1,0 +1,63 @@
+import { SavedSection } from '../data/SavedSection'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { instanceOf } from '../host/instances'
+
+interface SkinData {
+  owner: number[]
+  /** What each group wears. */
+  state: Record<string, number>
+  skinHasSee: Record<string, boolean>
+}
+
+/** Skins of the furniture on the map. */
+export class FurnitureSkinManager extends SavedSection<SkinData> {
+  static get Instance(): FurnitureSkinManager {
+    return instanceOf(FurnitureSkinManager)
+  }
+
+  protected readonly key = 'skinData'
+
+  protected fresh(): SkinData {
+    return { owner: [], state: {}, skinHasSee: {} }
+  }
+
+  /** The group that a piece of furniture belongs to. */
+  getGroupByFntId(furnitureId: RowId): RowId | undefined {
+    const groups = ConfigManager.Instance.getDataByLimit('skinGroup', row =>
+      String(row.furniture).split('|').includes(String(furnitureId)),
+    )
+    return groups[0]?.id
+  }
+
+  /** What the player owns of a group. */
+  getGroupHasSkinFurArr(group: RowId): number[] {
+    const furniture = String(ConfigManager.Instance.getDataByID('skinGroup', group)?.furniture ?? '').split(
+      '|',
+    )
+    return this.data.owner.filter(id => furniture.includes(String(id)))
+  }
+
+  /** Gets a skin and puts it on. */
+  addFurniture(furnitureId: RowId, _animated: boolean): void {
+    const id = Number(furnitureId)
+    if (this.data.owner.includes(id)) return
+    const group = this.getGroupByFntId(id)
+    if (group !== undefined) this.data.state[group] = id
+    this.own(id, true)
+  }
+
+  /** Gets a skin into the pack, where it waits to be looked at. */
+  getFurnitureInpack(furnitureId: RowId): void {
+    this.own(Number(furnitureId), false)
+  }
+
+  private own(id: number, isSeen: boolean): void {
+    if (this.data.owner.includes(id)) return
+    this.data.owner.push(id)
+    this.data.skinHasSee[id] = isSeen
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.RefreshOwnSkin)
+  }
+}

@@ -1,0 +1,20 @@
+import { SavedSection } from '../data/SavedSection'
+import { instanceOf } from '../host/instances'
+
+/** Gifts that are offered when something runs short. None is live yet. */
+export class GiftBagManager extends SavedSection<Record<string, unknown>> {
+  static get Instance(): GiftBagManager {
+    return instanceOf(GiftBagManager)
+  }
+
+  protected readonly key = 'typeGiftBagData'
+
+  protected fresh(): Record<string, unknown> {
+    return {}
+  }
+
+  /** Offers the gift, when it is live, before things go on. */
+  isShowTypeGiftPanel(_gift: 'moneyBag' | 'diamondBag' | 'strengthBag', then: () => void): void {
+    then()
+  }
+}

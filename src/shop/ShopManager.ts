@@ -1,0 +1,115 @@
+import { SavedSection } from '../data/SavedSection'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { instanceOf } from '../host/instances'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+
+export enum ShopType {
+  /** Energy. */
+  VitalityGift = 6,
+  DiamondGift = 7,
+  GoldGift = 8,
+}
+
+/** The shop's records, and the keys under which they are stored. */
+export const shopKeys = {
+  shopRef: 'RefshopInfoData',
+  randomGift: 'shopRandomInfoData',
+  shop: 'shopInfoData',
+  selectBuy: 'm_SelectBuyData',
+  shopVedioTime: 'shopVedioTime',
+  isGetFirstGift: 'isGetFirstGift',
+  screenGift: 'screenGift',
+  balloonGift: 'balloonGiftData',
+} as const
+
+interface ShopData extends Record<keyof typeof shopKeys, unknown> {
+  /** How often each offer of a shop was taken. */
+  shop: Record<string, number[]>
+}
+
+const newShop = (): ShopData => ({
+  shopRef: {},
+  randomGift: {},
+  shop: {},
+  selectBuy: {},
+  shopVedioTime: {},
+  isGetFirstGift: 0,
+  screenGift: {},
+  balloonGift: {},
+})
+
+/** The shop. Nothing is for sale yet, and no gift is on offer. */
+export class ShopManager extends SavedSection<ShopData> {
+  static get Instance(): ShopManager {
+    return instanceOf(ShopManager)
+  }
+
+  protected readonly key = 'shopData'
+
+  protected fresh(): ShopData {
+    return newShop()
+  }
+
+  override init(stored: Partial<ShopData> | null | undefined): void {
+    const given = Object.entries(stored ?? {}).filter(([, value]) => value !== null && value !== undefined)
+    this.data = { ...this.data, ...Object.fromEntries(given) }
+    this.saveData()
+  }
+
+  /** Each of the shop's records lies under a key of its own. */
+  override saveData(): void {
+    for (const [field, key] of Object.entries(shopKeys)) {
+      ConfigManager.Instance.setLocalStorage(key, this.data[field as keyof ShopData])
+    }
+  }
+
+  /** The row of a shop, and what is left of its goods. */
+  getShopInfo(shopType: ShopType): RowOf<'shop'> | undefined {
+    return ConfigManager.Instance.getDataByID(AppUtils.isVideoVersion ? 'shopFree' : 'shop', shopType)
+  }
+
+  getShopInfoByType(_shopType: ShopType): { ShopItems: { Num: number }[] } | null {
+    return null
+  }
+
+  /** How often an offer was taken since the shop was last refilled. */
+  getCurShopItemBuyTime(shopType: ShopType, index: number): number {
+    return this.data.shop[shopType]?.[index] ?? 0
+  }
+
+  BuyShopItem(shopType: ShopType, index: number): void {
+    this.data.shop[shopType] ??= []
+    const bought = this.data.shop[shopType]
+    bought[index] = (bought[index] ?? 0) + 1
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo)
+    AnalyticsManager.Instance.sendEvent('shop_buy', { shopType, index })
+  }
+
+  getCurScreenShopType(_place: number): number {
+    return 0
+  }
+
+  /** The offers that open by themselves today, as steps that each call the next. */
+  getSreenShowQueue(_owner: unknown, _kind: number): (() => void)[] | null {
+    return null
+  }
+
+  getBalloonLevel(balloonId: RowId): number {
+    const [lowest, highest] = String(
+      ConfigManager.Instance.getDataByID('showLB', balloonId)?.level ?? '',
+    ).split(',')
+    return highest === undefined ? 999 : Number(lowest)
+  }
+
+  checkBalloonTodayShow(_balloonId: RowId): boolean {
+    return false
+  }
+
+  checkIsBalloonTime(_balloonId: RowId): boolean {
+    return false
+  }
+}
