@@ -1,6 +1,7 @@
 import type { UILoading } from '../../src/framework/UILoading'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
+import { CommerceType } from '../../src/platform/channels'
 
 /** Opens something that is worth a look, as players will see it. */
 type Sample = () => void
@@ -17,6 +18,26 @@ export const samples: Record<string, Sample> = {
       window.setProgressRate(window.m_upProgressBar, 0.62)
       window.m_progressRole.x = 64
       window.m_tipsNode2.active = true
+    }),
+  UIComTipsView: () =>
+    ui().ShowWindow(WindowID.UIComTipsView, {
+      desc: '确定要使用<color=#e0552f>复制卡</color>，\n增加一个此道具吗？',
+      propId: 5204,
+    }),
+  UIComTipsView_video: () =>
+    ui().ShowWindow(WindowID.UIComTipsView, {
+      desc: '点击加号进行选择，可在礼包中放入任意一种道具选中道具后自动关闭弹窗~',
+      adType: CommerceType.AdVideo,
+    }),
+  UIComTipsView_single: () =>
+    ui().ShowWindow(WindowID.UIComTipsView, { desc: '请重新启动！', isSingleBtn: true, sureDes: '确认' }),
+  UIComTipsView2: () =>
+    ui().ShowWindow(WindowID.UIComTipsView2, { desc: '您的金币不足\n前往商店领取吧', isLockType: 2 }),
+  UIComTipsView2_text: () =>
+    ui().ShowWindow(WindowID.UIComTipsView2, {
+      desc: '是否花费20钻石\n刷新商店',
+      isLockType: 10,
+      sureDes: '确定',
     }),
   UITipView: () => ui().ShowTips('体力达到上限!', 60),
   UIWaiting: () => {

@@ -1,0 +1,48 @@
+import { engine } from '../engine/Engine'
+import type { Node } from '../engine/Node'
+import type { Label } from '../engine/widgets/Label'
+import { EventMonitor } from './EventMonitor'
+import { GameEvent } from './GameEvent'
+import { log } from './log'
+import { UIBase, UIType } from './UIBase'
+
+/** Asks for the mask, or gives one request back. */
+export interface GameMaskState {
+  isShow: boolean
+  /** Who asks, for the log. */
+  pos: string
+}
+
+/** Keeps touches from everything below while the game does what the player must not disturb. */
+export class UIMaskView extends UIBase {
+  mask!: Node
+  drawCall!: Label
+  /**
+   * Requests that are still open. It may fall below 0: whoever opens something that gives back a request has
+   * raised it before.
+   */
+  maskCount = 0
+  /** Shows the draw calls of each frame; a switch for developers. */
+  isShowDrawCall = false
+
+  override onLoad(): void {
+    this.UIType = UIType.MASK
+    EventMonitor.Instance.on(GameEvent.ChangeGameMaskState, this.onChangeState, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  override OnUpdate(): void {
+    if (!this.isShowDrawCall) return
+    this.drawCall.node.active = true
+    this.drawCall.text = String(engine.drawer?.drawCalls ?? 0)
+  }
+
+  private onChangeState(_name: string, { isShow, pos }: GameMaskState): void {
+    this.maskCount += isShow ? 1 : -1
+    this.mask.active = this.maskCount > 0
+    log.debug('ChangeGameMaskState', `isShow:${isShow} pos:${pos}`)
+  }
+}
