@@ -2,6 +2,8 @@ import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import { UIManager } from '../framework/UIManager'
 import { instanceOf } from '../host/instances'
+import { ActivityMergeManager } from '../merge/ActivityMergeManager'
+import { MergeManager } from '../merge/MergeManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { AccountManager } from './AccountManager'
 import { CousumeManager } from './CousumeManager'
@@ -20,12 +22,16 @@ export class DataManager {
     const user = storage.getLocalStorage('userData', null)
     const consumed = storage.getLocalStorage('cousumeData', null)
     const strength = storage.getLocalStorage('strengthData', null)
+    const merge = storage.getLocalStorage('mergeData', null)
+    const activityMerge = storage.getLocalStorage('actMergeData', null)
     storage.init(storage.getLocalStorage('saveCount', 0))
     AccountManager.Instance.init(account)
     this.login(() => {
       CousumeManager.Instance.init(consumed)
       UserManager.Instance.init(user)
       StrengthManager.Instance.init(strength)
+      MergeManager.Instance.init(merge)
+      ActivityMergeManager.Instance.init(activityMerge)
       done()
     })
   }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { ConfigManager } from '../framework/ConfigManager'
 import { SettingUtils } from '../framework/SettingUtils'
 import { useHost } from '../host/Host'
@@ -66,7 +66,7 @@ test('the mini program that payments lead to changes only when it is no longer l
 test('guide steps of activities: a finished one is never forgotten, whatever form the record has', () => {
   start()
   const user = UserManager.Instance
-  ActivityMergeManager.Instance.actId = 101
+  vi.spyOn(ActivityMergeManager.Instance, 'actId', 'get').mockReturnValue(101)
   expect([user.getActivityGuidStepID(), user.getActivityMultipleGuidStepIDIsExistExt(1)]).toEqual([0, false])
   user.setActivityGuidStepID(3)
   expect([3, 4].map(step => user.getActivityMultipleGuidStepIDIsExistExt(step))).toEqual([true, false])

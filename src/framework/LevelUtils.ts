@@ -81,6 +81,25 @@ export enum SuperpowerPropType {
   Copy = 5,
 }
 
+/** What an item of the board is beyond its chain (`extraType` in the table `prop`). */
+export enum ExtraType {
+  /** Plain, or a producer. */
+  None = 0,
+  /** A producer that is gone with its last charge. */
+  Consume = 1,
+  /** The same, but it leaves another item behind. */
+  ConsumeAndOutput = 2,
+  /** A container. */
+  Activity = 3,
+  CopyCard = 4,
+  /** A self-dropper that turns into another item. */
+  Transforming = 5,
+  /** A producer that may run empty only so often. */
+  LimitedCycles = 6,
+  TrashCan = 7,
+  Flowerpot = 8,
+}
+
 /** How an item of the board behaves. */
 export enum PropType {
   None = 0,

@@ -1,11 +1,351 @@
+import { ActivityManager } from '../activity/ActivityManager'
+import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
+import { UserManager } from '../data/UserManager'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { DropTpye, MergeItemStatus, RewardType } from '../framework/LevelUtils'
+import { log } from '../framework/log'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { PayManager, PayOrderState } from '../shop/PayManager'
+import { Board, emptyBoard, isPlain } from './Board'
+import { MergeBoard } from './MergeBoard'
+import { MergeManager, openingState } from './MergeManager'
+import type { MergeData } from './types'
 
-/** The boards of activities. There are none yet. */
-export class ActivityMergeManager {
+/** An item, how many of it, and 1 when it is only given for a time. */
+type ActReward = (number | string)[]
+
+/** The activity whose guide ends when its board is left half-way, and the step at which it is over. */
+const guidedActivity = 101
+const guideEnd = 10
+
+/** The boards of activities. One of them is in use while its screen is open. */
+export class ActivityMergeManager extends MergeBoard {
   static get Instance(): ActivityMergeManager {
     return instanceOf(ActivityMergeManager)
   }
 
-  /** The activity whose board is in use. */
-  actId?: number
+  private m_allData: Record<string, MergeData> = {}
+  private curActId: number | null = null
+  private current: Board | undefined
+
+  get board(): Board {
+    if (this.current) return this.current
+    log.warn('活动id为空')
+    return new Board(emptyBoard())
+  }
+
+  protected get main(): MergeManager {
+    return MergeManager.Instance
+  }
+
+  protected write(): void {
+    ConfigManager.Instance.setLocalStorage('actMergeData', this.m_allData)
+  }
+
+  // The records
+
+  init(data?: Record<string, MergeData> | null): void {
+    this.m_allData = data ?? {}
+    for (const record of Object.values(this.m_allData)) {
+      for (const [, item] of new Board(record).items()) {
+        if (item.storgeCount && item.storgeCount < 0) item.storgeCount = 0
+      }
+    }
+    EventMonitor.Instance.off(GameEvent.ActivityCreateItem, this.createItemToCacheInActivity, this)
+    EventMonitor.Instance.on(GameEvent.ActivityCreateItem, this.createItemToCacheInActivity, this)
+    this.saveData()
+  }
+
+  /** Lays the board of one activity out anew, or forgets all of them. */
+  resetData(actId?: RowId): void {
+    if (actId) this.resetActData(actId)
+    else {
+      this.m_allData = {}
+      this.current = undefined
+    }
+    log.info('重置活动道具背包数据......................', this.m_allData)
+    this.saveData()
+  }
+
+  /** Lays the board of the activity in use out anew, and gives back what the player has bought for it. */
+  resetActData(actId: RowId): void {
+    log.info('重置活动数据', actId)
+    const data: MergeData = { ...emptyBoard(), actLevel: 1, actExp: 0 }
+    this.m_allData[actId] = data
+    this.current = new Board(data)
+    for (const row of ConfigManager.Instance.getDataByField('actefaultItem', 'PlayerLevelType', actId)) {
+      if (!Number(row.ItemId)) continue
+      const extra = { itemStatus: row.ItemStatus ?? '' }
+      this.pushItemToMain(row.ItemId, Number(row.index), openingState(row.ItemState), true, extra)
+    }
+    for (const item of boughtItems(actId)) this.createItemToCache(item, false, actId)
+  }
+
+  enter(actId: RowId): void {
+    if (!ConfigManager.Instance.getDataByID('act', actId)) {
+      log.error('actId错误', actId)
+      return
+    }
+    this.inOneSave(() => {
+      this.curActId = Number(actId)
+      const data = this.m_allData[actId]
+      if (data) this.current = new Board(data)
+      else this.resetData(actId)
+      SevenDayHappyManager.Instance.taskRecord(TaskEnum.OpenAloneAct, Number(actId))
+      this.updateFixedItemList()
+      this.initItemMap()
+      this.initFixedItem()
+      this.saveData()
+    })
+    if (this.curActId === guidedActivity) endGuide()
+  }
+
+  /** Leaves the board. From then on nothing happens to it. */
+  quit(): void {
+    this.curActId = null
+    this.current = undefined
+  }
+
+  /** Forgets the board of an activity that is over. */
+  endById(actId: RowId): void {
+    delete this.m_allData[actId]
+    if (this.curActId === Number(actId)) this.current = undefined
+    this.saveData()
+  }
+
+  get actId(): number | null {
+    return this.curActId
+  }
+
+  get isInActivity(): boolean {
+    return this.curActId !== null
+  }
+
+  override getData(): MergeData | undefined {
+    return this.current?.data
+  }
+
+  getDataById(actId: RowId): MergeData | null {
+    return this.m_allData[actId] ?? null
+  }
+
+  getAllData(): Record<string, MergeData> {
+    return this.m_allData
+  }
+
+  verifyData(): void {}
+
+  // Granted items
+
+  /** Without an activity they wait at the board in use. */
+  override createItemToCache(id: RowId, isHead = false, actId: RowId | null = this.curActId): void {
+    if (actId) super.createItemToCache(id, isHead, actId)
+    else MergeManager.Instance.createItemToCache(id, isHead)
+  }
+
+  /** Lets an item wait at the board of any activity. One that has no board yet, or no more, leaves it to the main board. */
+  createItemToCacheInActivity(_event: string, itemId: number, isHead: boolean, actId: RowId): void {
+    const queue = this.m_allData[actId]?.mergeCache
+    if (!queue) {
+      MergeManager.Instance.createItemToCache(itemId, isHead)
+      return
+    }
+    if (isHead) queue.unshift(itemId)
+    else queue.push(itemId)
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.CreateItemToCache, { itemId, isHead, actId })
+  }
+
+  // Level and experience
+
+  getActLevel(): number | undefined {
+    return this.getData()?.actLevel
+  }
+
+  getTotalActExp(): number {
+    return this.getData()?.actExp ?? 0
+  }
+
+  /** What of this level is there, and what it takes. */
+  getActExp(): [exp: number, total: number] {
+    const level = this.getActLevel() ?? 0
+    const row = this.levelRow(level)
+    if (!row) return [0, 1]
+    const before = Number(this.levelRow(level - 1)?.experience) || 0
+    return [this.getTotalActExp() - before, Number(row.experience) - before]
+  }
+
+  private levelRow(level: number) {
+    return levelsOf(this.curActId ?? 0).find(row => Number(row.level) === level)
+  }
+
+  /** Adds what a piece of this level is worth. */
+  addActExp(pieceLevel: number): void {
+    const data = this.getData()
+    if (!data) return
+    data.actExp = (data.actExp ?? 0) + this.checkActExp(pieceLevel)
+    EventMonitor.Instance.Dispach(GameEvent.UpdateActivityExp)
+    this.saveData()
+  }
+
+  checkActExp(pieceLevel: number): number {
+    const row = ConfigManager.Instance.getDataByID('act', this.curActId)
+    return Number(String(row?.gradeExp ?? '').split('|')[pieceLevel - 1]) || 0
+  }
+
+  /** Whether the items of a chain give experience here. */
+  judgeIsActivityXp(itemGroup: number | string): boolean {
+    const row = ConfigManager.Instance.getDataByID('act', this.curActId)
+    return !!this.current && !!row?.itemGroup && Number(row.itemGroup) === Number(itemGroup)
+  }
+
+  /** Rises by one level and hands out its rewards. False while its experience is not complete. */
+  addActLevel(): boolean | undefined {
+    const data = this.getData()
+    if (!data) return undefined
+    const [exp, total] = this.getActExp()
+    if (exp < total) return false
+    const level = data.actLevel ?? 1
+    const rewards = this.getRewardItems().map(([itemId, Num]) => ({ itemId, Num, itemType: DropTpye.Prop }))
+    UIManager.Instance.ShowWindow(WindowID.UINewGetAwardView, {
+      msg: 'actReward',
+      data: rewards,
+      isHead: true,
+    })
+    AnalyticsManager.Instance.sendEvent('activity_level', { actId: this.curActId!, level })
+    data.actLevel = level + 1
+    this.saveData()
+    return true
+  }
+
+  /** The rewards of this level. */
+  getRewardItems(): ActReward[] {
+    const row = this.levelRow(this.getActLevel() ?? 0)
+    const limited = rewardsIn(row?.limitRewardList).map(reward => [...reward, 1])
+    return [...limited, ...rewardsIn(row?.rewardItemList)]
+  }
+
+  /** What the player is owed when the activity ends: levels not claimed yet, and money left on the board. */
+  getAllRewardItemsById(actId: RowId): ActReward[] | undefined {
+    const data = this.getDataById(actId)
+    if (!data) return undefined
+    const levels = levelsOf(actId)
+    const from = levels.findIndex(({ level }) => Number(level) === data.actLevel)
+    const to = levels.findIndex(({ experience }) => Number(experience) > (data.actExp ?? 0))
+    const reached = from < 0 ? [] : levels.slice(from, Math.max(to, 0))
+    const earned = reached.flatMap(row => [
+      ...rewardsIn(row.rewardItemList),
+      ...rewardsIn(row.limitRewardList),
+    ])
+    const left = data.mergeMain.flatMap(item => (item && isMoney(item.id) ? [[item.id, 1]] : []))
+    return [...sumUp(earned), ...sumUp(left)]
+  }
+
+  /** Gives a board as much experience as nobody needs, to try its levels out. */
+  oneKeyFullLevel(): void {
+    const data = this.getData()
+    if (!data) return
+    data.actExp = 10_000_000
+    EventMonitor.Instance.Dispach(GameEvent.UpdateActivityExp)
+    this.saveData()
+  }
+
+  // What others ask of the boards
+
+  /** Hands items in for the photo album, also from a board that is not in use. */
+  photoUnlockConsumeItems(ids: RowId[], info: unknown, actId: RowId): void {
+    if (this.curActId === Number(actId)) {
+      this.consumeItems(ids, info)
+      return
+    }
+    const data = this.getDataById(actId)
+    if (!data || !ActivityManager.Instance.checkActIsOpen(actId)) return
+    const board = new Board(data)
+    for (const cell of this.findConsumable(ids, board)) {
+      const { id } = board.take(cell)!
+      ids.splice(
+        ids.findIndex(wanted => Number(wanted) === id),
+        1,
+      )
+    }
+    this.saveData()
+  }
+
+  /** How many free items of a kind lie on the board of an open activity. */
+  getSpecifyPropById(actId: RowId, itemId: RowId): number {
+    const data = this.getDataById(actId)
+    if (!data || !ActivityManager.Instance.checkActIsOpen(actId)) return 0
+    return data.mergeMain.filter(item => item?.id === Number(itemId) && isPlain(item)).length
+  }
+
+  override getItemIndex(itemId: RowId, actId: RowId | null = this.curActId): number {
+    const cells = this.getDataById(actId ?? 0)?.mergeMain ?? []
+    return cells.findIndex(
+      item => item?.id === Number(itemId) && (isPlain(item) || item.state === MergeItemStatus.Lock),
+    )
+  }
+
+  // There is no warehouse here
+
+  pushItemToDepot = refuse
+  pushItemToMainFromDepot = refuse
+  checkDepotIsFilled = refuse
+  getRealDepotNum = refuse
+  createItemFromDepot = refuse
+}
+
+function refuse(): null {
+  log.warn('活动无仓库')
+  return null
+}
+
+function levelsOf(actId: RowId) {
+  return ConfigManager.Instance.getDataByField('actLevel', 'actId', actId)
+}
+
+function rewardsIn(pairs?: string): ActReward[] {
+  return pairs ? ConfigUtils.calcTaskItemList(pairs) : []
+}
+
+function isMoney(id: number): boolean {
+  const group = Number(ConfigManager.Instance.getDataByID('prop', id)?.itemGroup)
+  return group === RewardType.Coin || group === RewardType.Diamonds
+}
+
+/** Adds up what is there of each item. */
+function sumUp(rewards: ActReward[]): ActReward[] {
+  const sums = new Map<number | string, number>()
+  for (const [id, count] of rewards) sums.set(id!, (sums.get(id!) ?? 0) + Number(count))
+  return [...sums]
+}
+
+/** What the shop has sold for the board of an activity, up to its limits. Orders that were never paid don't count. */
+function boughtItems(actId: RowId): RowId[] {
+  const orders = Object.values(PayManager.Instance.getData())
+  const delivered = orders.filter(({ state }) => state === PayOrderState.Delivered)
+  return ConfigManager.Instance.getDataByField('shop', 'activityId', actId).flatMap(row => {
+    const [goods, limits] = [row.goodid, row.shopNums].map(field => String(field ?? '').split('|'))
+    return String(row.activityResetItem ?? '')
+      .split('|')
+      .flatMap((items, n) => {
+        const bought = delivered.filter(({ goodid }) => Number(goodid) === Number(goods![n])).length
+        const times = Math.min(bought, Number(limits![n]) || 0)
+        return Array(times).fill(items.split(',').filter(Boolean)).flat()
+      })
+  })
+}
+
+/** Whoever comes back to a board whose guide has begun is let off the rest of it. */
+function endGuide(): void {
+  const user = UserManager.Instance
+  const step = Number(user.getActivityGuidStepID())
+  if (!step || step === guideEnd) return
+  AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step, type: 'act' })
+  user.setActivityGuidStepID(guideEnd)
 }

@@ -1,0 +1,116 @@
+import { MergeItemStatus } from '../framework/LevelUtils'
+import { cellCount, isCell } from './rules/cells'
+import type { MergeCellData, MergeData } from './types'
+
+/** States in which an item still has to be freed. In all others it counts for orders. */
+const held = [MergeItemStatus.Trap, MergeItemStatus.Cover, MergeItemStatus.Bubble]
+
+/** A new record without any item. */
+export function emptyBoard(): MergeData {
+  return {
+    mergeMain: [],
+    mergeDepot: [],
+    mergeCache: [],
+    mergeCartography: {},
+    mergeFixed: {},
+    depotNum: 5,
+    freeDepotNum: {},
+  }
+}
+
+/** A copy that can't change the record. */
+export function copyOf<T>(value: T): T {
+  return JSON.parse(JSON.stringify(value))
+}
+
+export function isUsable({ state }: MergeCellData): boolean {
+  return !state || !held.includes(state)
+}
+
+/** Free to be taken, merged and moved: neither held nor a thing of a kind of its own. */
+export function isPlain({ state }: MergeCellData): boolean {
+  return !state
+}
+
+/** Orders take these. */
+export function isConsumable(item: MergeCellData): boolean {
+  return isPlain(item) || item.state === MergeItemStatus.Activity
+}
+
+/** Lets the producer clocks of an item go on that stood still since then. */
+export function resume(item: MergeCellData, since: number, now: number): void {
+  item.timeStamp = now
+  if (item.storgeTime) item.storgeTime += now - since
+  if (item.autoStorgeTime) item.autoStorgeTime += now - since
+}
+
+/**
+ * The items on one board, with a count of those that can be used. It only keeps order: nothing here is saved or
+ * told to anybody, and no table is read. A flowerpot lies on several cells and counts once.
+ */
+export class Board {
+  /** How many usable items there are of each id. */
+  itemMap: Record<string, number> = {}
+
+  readonly isFree = (cell: number): boolean => isCell(cell) && !this.data.mergeMain[cell]
+
+  constructor(readonly data: MergeData) {
+    // Older records hold empty objects on empty cells.
+    data.mergeMain = data.mergeMain.map(item => (item?.id ? item : null))
+  }
+
+  at(cell: number): MergeCellData | null {
+    return this.data.mergeMain[cell] ?? null
+  }
+
+  /** Every item with its cell; of a flowerpot only its head. */
+  *items(): Generator<[cell: number, item: MergeCellData]> {
+    for (const [cell, item] of this.data.mergeMain.entries()) {
+      if (item && this.headOf(cell) === cell) yield [cell, item]
+    }
+  }
+
+  /** The cell that stands for what lies here: a flowerpot's top left one, else the cell itself. */
+  headOf(cell: number): number {
+    const item = this.at(cell)
+    return item?.state === MergeItemStatus.Flowerpot ? (item.extra?.headIndex ?? cell) : cell
+  }
+
+  /** All cells of what lies here. */
+  cellsOf(cell: number): number[] {
+    const head = this.headOf(cell)
+    if (this.at(cell)?.state !== MergeItemStatus.Flowerpot) return [cell]
+    return this.data.mergeMain.flatMap((item, other) =>
+      item?.state === MergeItemStatus.Flowerpot && this.headOf(other) === head ? [other] : [],
+    )
+  }
+
+  set(cell: number, item: MergeCellData | null): void {
+    const { mergeMain } = this.data
+    while (mergeMain.length < cell) mergeMain.push(null)
+    mergeMain[cell] = item
+  }
+
+  /** Takes away what lies here, with all its cells. */
+  take(cell: number): MergeCellData | null {
+    const item = this.at(this.headOf(cell))
+    for (const each of item ? this.cellsOf(cell) : []) this.set(each, null)
+    return item
+  }
+
+  hasFreeCell(): boolean {
+    for (let cell = 0; cell < cellCount; cell++) if (this.isFree(cell)) return true
+    return false
+  }
+
+  clearCount(): void {
+    this.itemMap = {}
+  }
+
+  /** Adds to the count of usable items. */
+  count(id: number, change: 1 | -1): void {
+    const number = (this.itemMap[id] ?? 0) + change
+    if (number > 0) this.itemMap[id] = number
+    else delete this.itemMap[id]
+  }
+}

@@ -1,0 +1,305 @@
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { ExtraType, MergeItemStatus, PackMode } from '../framework/LevelUtils'
+import { log } from '../framework/log'
+import { RedManager } from '../framework/RedManager'
+import { host } from '../host/Host'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { type Board, isUsable } from './Board'
+import { FixedDrops } from './FixedDrops'
+import type { MergeManager } from './MergeManager'
+import { blockAt, calcIdx, calcXY } from './rules/cells'
+import type { MergeCellData, MergeCellExtra, MergeData, MergePackData } from './types'
+
+/** The flowerpot that holds a product. */
+const fullPot = 39302
+/** Its number of pieces decides whether the photo album has something new. */
+const photoPiece = 43205
+
+/** Keeps the record of the board in use: makes items, puts them down, counts them and saves. */
+export abstract class BoardKeeper {
+  /** The board in use. Where there is none it is an empty one that nobody keeps. */
+  abstract get board(): Board
+  /** The main board, whose collection book and scripts serve all boards. */
+  protected abstract get main(): MergeManager
+  /** Writes the section of the save. */
+  protected abstract write(): void
+
+  private openChanges = 0
+  private isUnsaved = false
+  private untoldChanges = 0
+
+  protected get now(): number {
+    return PlatAdaptorManager.Instance.getDateNow()
+  }
+
+  protected get isMain(): boolean {
+    return (this as BoardKeeper) === this.main
+  }
+
+  /** The live record. */
+  getData(): MergeData | undefined {
+    return this.board.data
+  }
+
+  saveData(): void {
+    this.isUnsaved = true
+    if (this.openChanges > 0) return
+    this.isUnsaved = false
+    this.write()
+  }
+
+  /** Runs changes that belong together, and saves once behind them. */
+  inOneSave<T>(changes: () => T): T {
+    this.openChanges++
+    try {
+      return changes()
+    } finally {
+      this.openChanges--
+      if (this.isUnsaved) this.saveData()
+    }
+  }
+
+  calcIdx = calcIdx
+  calcXY = calcXY
+
+  // Making items
+
+  /** Makes the record of a new item. Nothing where the tables don't know it, or it could never give anything. */
+  calcDataInfo(
+    id: RowId,
+    state: MergeItemStatus | undefined,
+    cell: number,
+    potProduct?: RowId,
+  ): MergeCellData | undefined {
+    const { now } = this
+    const row = ConfigManager.Instance.getDataByID('prop', id)
+    if (!row) return undefined
+    const item: MergeCellData = { id: Number(id), timeStamp: now }
+
+    const producer = ConfigManager.Instance.getDataByID('useDropProp', id)
+    if (producer) {
+      const charges = Number(producer.startStorageMerge) || 0
+      if (ConfigUtils.hasRefreshStorageTime(producer)) {
+        item.storgeTime = now
+        item.storgeCount = charges
+      } else if (charges) item.storgeCount = charges
+      else if (!Number(producer.refreshStorageTime ?? 0)) {
+        log.error('掉落表不能都为0', id)
+        return undefined
+      }
+    }
+    const dropper = ConfigManager.Instance.getDataByID('selfDropProp', id)
+    if (dropper) {
+      item.autoStorgeTime = now
+      item.autoStorgeCount = Number(dropper.selfDropStart) || 0
+    }
+
+    const kind = state || naturalStates[Number(row.extraType)]
+    if (kind === MergeItemStatus.Activity) {
+      const pack = this.drawPack(item.id)
+      if (!pack) return undefined
+      item.extra = { pack }
+    } else if (kind === MergeItemStatus.TrashCan) {
+      item.extra = { putProgress: 0 }
+    } else if (kind === MergeItemStatus.Flowerpot) {
+      const isFull = item.id === fullPot && potProduct
+      item.extra = { headIndex: cell, ...(isFull ? { dropPropId: Number(potProduct) } : { inputProp: [] }) }
+    } else if (kind === MergeItemStatus.Bubble) {
+      item.bubbleTime = now
+    }
+    if (kind) item.state = kind
+    else if (Number(row.boxUnlockTime)) item.state = MergeItemStatus.Lock
+    return item
+  }
+
+  /** Draws what a container will want: a scripted variant, else one that is due, else one by its weight. */
+  private drawPack(id: number): MergePackData | undefined {
+    const variants = ConfigManager.Instance.getDataByField('pack', 'itemId', id)
+    const scripted = variants[Number(this.checkFixedItem(id, false)) - 1]
+    if (scripted) return [PackMode.Single, needsOf(scripted.itemList), scripted.changeItemId]
+
+    const { packBottom } = FixedDrops.Instance
+    const due = packBottom.take(id)
+    const total = variants.reduce((sum, { ratio }) => sum + (Number(ratio) || 0), 0)
+    let left = host.random() * total
+    const drawn =
+      variants.find(variant => variant.id === due) ??
+      variants.find(({ ratio }) => {
+        left -= Number(ratio) || 0
+        return left <= 0
+      })
+    if (!drawn) {
+      log.error(`pack表不存在id为${id}的数据`)
+      return undefined
+    }
+    packBottom.count(id, drawn.id)
+    const { mode, itemList, changeItemId } = drawn
+    return Number(mode) === PackMode.Single
+      ? [PackMode.Single, needsOf(itemList), changeItemId]
+      : [PackMode.Group, String(itemList).split('|'), changeItemId]
+  }
+
+  /**
+   * The next scripted output of a producer, which counts as given with this. Producers ask only while the board has
+   * a free cell.
+   */
+  checkFixedItem(producer: RowId, needsFreeCell = true): RowId | null {
+    const outputs = FixedDrops.Instance.fixedItemMap[producer]
+    if (!outputs || (needsFreeCell && !this.board.hasFreeCell())) return null
+    const { mergeFixed } = this.board.data
+    const given = mergeFixed[producer] ?? 0
+    const next = outputs[given]
+    if (!next) return null
+    mergeFixed[producer] = given + 1
+    this.saveData()
+    return next
+  }
+
+  // Putting items down
+
+  /**
+   * Makes an item on a free cell. A flowerpot that lacks room there waits in the holding queue instead. Silent
+   * placements are neither counted nor saved.
+   */
+  pushItemToMain(
+    id: RowId,
+    cell: number,
+    state?: MergeItemStatus,
+    isSilent = false,
+    extra?: MergeCellExtra,
+    potProduct?: RowId,
+  ): MergeCellData | undefined {
+    if (!this.board.isFree(cell)) {
+      log.error('pushItemToMain出错', cell)
+      return undefined
+    }
+    const item = this.calcDataInfo(id, state, cell, potProduct)
+    if (!item) return undefined
+    if (!this.lay(item, cell)) {
+      if (isSilent) this.board.data.mergeCache.push(item.id)
+      else this.createItemToCache(item.id)
+      return undefined
+    }
+    if (extra) item.extra = { ...item.extra, ...extra }
+    if (isSilent) return item
+    this.countIn(item)
+    this.saveData()
+    return item
+  }
+
+  /** Whether a new item of this kind finds room with its head on this cell. */
+  hasRoomFor(id: RowId, cell: number, isFree = this.board.isFree): boolean {
+    return blockOf(id, cell)?.every(isFree) ?? false
+  }
+
+  /** Puts a record on its cells. False, and nothing changes, when one of them is taken. */
+  protected lay(item: MergeCellData, cell: number): boolean {
+    const isPot = item.state === MergeItemStatus.Flowerpot
+    const block = isPot ? blockOf(item.id, cell) : [cell]
+    if (!block?.every(this.board.isFree)) return false
+    for (const each of block) {
+      this.board.set(each, each === cell ? item : { ...item, extra: { headIndex: cell } })
+    }
+    return true
+  }
+
+  /** Puts another item in the place of one. A flowerpot that is too big for it waits in the holding queue. */
+  protected replace(cell: number, item: MergeCellData): void {
+    this.board.take(cell)
+    if (this.lay(item, cell)) this.countIn(item)
+    else this.createItemToCache(item.id)
+  }
+
+  abstract createItemToCache(id: RowId, isHead?: boolean, actId?: RowId): void
+
+  // Counting
+
+  protected countIn(item: MergeCellData): void {
+    if (isUsable(item)) this.addItemMap(item.id)
+  }
+
+  protected countOut(item: MergeCellData): void {
+    if (isUsable(item)) this.reduceItemMap(item.id)
+  }
+
+  /** Counts all usable items anew. */
+  initItemMap(): void {
+    this.board.clearCount()
+    for (const [, item] of this.board.items()) this.countIn(item)
+  }
+
+  addItemMap(id: number): void {
+    this.board.count(id, 1)
+    this.addCartography(id)
+    this.tellChange(id)
+  }
+
+  reduceItemMap(id: number): void {
+    this.board.count(id, -1)
+    this.tellChange(id)
+  }
+
+  /** Tells of each change on the next tick, when all that belongs to it is saved. */
+  private tellChange(id: number): void {
+    if (id === photoPiece) RedManager.Instance.RefreshCurRedShow('mergePhotoRed')
+    this.untoldChanges++
+    if (this.untoldChanges > 1) return
+    host.after(0, () => {
+      const changes = this.untoldChanges
+      this.untoldChanges = 0
+      for (let n = 0; n < changes; n++) EventMonitor.Instance.Dispach(GameEvent.ChangeItem)
+    })
+  }
+
+  // The collection book, which the main board keeps for all
+
+  /** Notes that the player has had an item. */
+  addCartography(id: RowId): void {
+    const book = this.main.getData().mergeCartography
+    if (book[id]) return
+    AnalyticsManager.Instance.sendEvent('handbook_canGet', { itemId: id })
+    book[id] = 1
+    this.main.saveData()
+  }
+
+  /** 2 for a reward that was claimed. Items that the player never had stay unknown. */
+  setCartography(id: RowId, value: number): void {
+    const book = this.main.getData().mergeCartography
+    if (!book[id]) return
+    book[id] = value
+    this.main.saveData()
+  }
+
+  getCartographyState(id: RowId): number | undefined {
+    return this.main.getData().mergeCartography[id]
+  }
+}
+
+/** States that come with the kind of an item. */
+const naturalStates: Partial<Record<number, MergeItemStatus>> = {
+  [ExtraType.Activity]: MergeItemStatus.Activity,
+  [ExtraType.TrashCan]: MergeItemStatus.TrashCan,
+  [ExtraType.Flowerpot]: MergeItemStatus.Flowerpot,
+}
+
+/** The cells that an item covers with its head on this one; nothing when it sticks out. */
+function blockOf(id: RowId, head: number): number[] | undefined {
+  const row = ConfigManager.Instance.getDataByID('prop', id)
+  if (Number(row?.extraType) !== ExtraType.Flowerpot || !row?.extraValue) return [head]
+  const [width, height] = String(row.extraValue).split('|').map(Number)
+  return blockAt(head, width || 1, height || 1)
+}
+
+/** Reads what a container wants, with nothing delivered yet. */
+function needsOf(itemList: RowId): [string, string, number][] {
+  return String(itemList)
+    .split(',')
+    .map(entry => {
+      const [id = '', need = ''] = entry.split('|')
+      return [id, need, 0]
+    })
+}

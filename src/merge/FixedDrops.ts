@@ -1,0 +1,108 @@
+import { UserManager } from '../data/UserManager'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { instanceOf } from '../host/instances'
+import { TaskManager } from './TaskManager'
+
+/** What comes for certain, after how many others, and how many have come since. */
+type PityEntry = [id: RowId, threshold: RowId, count: number]
+
+/** Makes sure that nobody waits for ever: what has failed to come so often comes next. */
+export class Pity {
+  readonly entries: Record<string, PityEntry[]> = {}
+
+  add(source: RowId, id: RowId, threshold: RowId): void {
+    this.entries[source] ??= []
+    this.entries[source].push([id, threshold, 0])
+  }
+
+  /** What is due now, whose count begins anew with this; -1 for nothing. */
+  take(source: RowId): RowId {
+    const due = this.entries[source]?.find(([, threshold, count]) => count >= Number(threshold))
+    if (!due) return -1
+    due[2] = 0
+    return due[0]
+  }
+
+  count(source: RowId, produced: RowId): void {
+    for (const entry of this.entries[source] ?? []) entry[2] = isSame(entry[0], produced) ? 0 : entry[2] + 1
+  }
+}
+
+/**
+ * What bends the draws of producers and containers: scripted outputs that come first, and pity counters. All boards
+ * share them, and they are made anew at every start.
+ */
+export class FixedDrops {
+  static get Instance(): FixedDrops {
+    return instanceOf(FixedDrops)
+  }
+
+  /** Scripted outputs by producer. None until the finished tasks are known. */
+  fixedItemMap: Record<string, RowId[]> = {}
+  /** Items of producers. */
+  bottomLine = new Pity()
+  /** Rows of `pack` of containers. */
+  packBottom = new Pity()
+
+  /** Joins the scripted outputs of all rows that count by now. */
+  updateFixedItemList(): void {
+    const level = UserManager.Instance.getLevel()
+    const finished = TaskManager.Instance.getFinishTaskList().map(Number)
+    this.fixedItemMap = {}
+    for (const { itemId, dropList, startLevel, finishTaskId } of this.rows()) {
+      if (Number(startLevel) > level) continue
+      if (!listOf(finishTaskId).every(task => finished.includes(Number(task)))) continue
+      this.fixedItemMap[itemId] ??= []
+      this.fixedItemMap[itemId].push(...listOf(dropList))
+    }
+  }
+
+  /** Goes on with the player's progress. */
+  listen(): void {
+    EventMonitor.Instance.ClearTarget(this)
+    EventMonitor.Instance.on(GameEvent.OnUpdateLevel, this.onUpdateLevelInFixed, this)
+    EventMonitor.Instance.on(GameEvent.TaskFinish, this.onUpdateLevelInTask, this)
+  }
+
+  private onUpdateLevelInFixed(): void {
+    const level = UserManager.Instance.getLevel()
+    if (this.rows().some(({ startLevel }) => Number(startLevel) === level)) this.updateFixedItemList()
+  }
+
+  private onUpdateLevelInTask(_event: string, taskId: RowId): void {
+    const isNamed = this.rows().some(row => listOf(row.finishTaskId).some(id => isSame(id, taskId)))
+    if (isNamed) this.updateFixedItemList()
+  }
+
+  initBottomLine(): void {
+    this.bottomLine = new Pity()
+    for (const { id, BottomLine } of ConfigManager.Instance.getDataByLimit('useDropProp', () => true)) {
+      for (const entry of BottomLine ? String(BottomLine).split(',') : []) {
+        const [item = '', threshold = ''] = entry.split('|')
+        this.bottomLine.add(id, item, threshold)
+      }
+    }
+  }
+
+  initPackBottom(): void {
+    this.packBottom = new Pity()
+    for (const { id, itemId, bottomLine } of ConfigManager.Instance.getDataByLimit('pack', () => true)) {
+      if (Number(bottomLine)) this.packBottom.add(itemId, id, bottomLine!)
+    }
+  }
+
+  private rows() {
+    return ConfigManager.Instance.getDataByLimit('fixedProp', () => true)
+  }
+}
+
+function listOf(field?: RowId): RowId[] {
+  return ConfigUtils.splitStr2n(field || '', ',')
+}
+
+function isSame(a: RowId, b: RowId): boolean {
+  return Number(a) === Number(b)
+}

@@ -1,0 +1,269 @@
+import { UserManager } from '../data/UserManager'
+import { SpriteFrame } from '../engine/assets/types'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { MergeItemStatus } from '../framework/LevelUtils'
+import { LoaderManager } from '../framework/LoaderManager'
+import { log } from '../framework/log'
+import { host } from '../host/Host'
+import { instanceOf } from '../host/instances'
+import { Board, emptyBoard, resume } from './Board'
+import { FixedDrops } from './FixedDrops'
+import { MergeBoard } from './MergeBoard'
+import { TaskManager } from './TaskManager'
+import type { FreeDepotData, MergeCellData, MergeData } from './types'
+
+/** So long a screen waits for its pictures. */
+const longestPreloadMs = 10_000
+/** Smaller ids in a list of rewards are kinds of reward, not items. */
+const firstItemId = 100
+
+/** The main board, with its warehouse and the collection book. */
+export class MergeManager extends MergeBoard {
+  static get Instance(): MergeManager {
+    return instanceOf(MergeManager)
+  }
+
+  board = new Board(emptyBoard())
+
+  protected get main(): MergeManager {
+    return this
+  }
+
+  protected write(): void {
+    ConfigManager.Instance.setLocalStorage('mergeData', this.board.data)
+  }
+
+  // The record
+
+  /** Takes the stored board, or lays out the opening one. */
+  init(data?: MergeData | null): void {
+    if (data) this.board = new Board(data)
+    else this.resetData()
+    this.verifyData()
+    this.initItemMap()
+    this.initFixedItem()
+    FixedDrops.Instance.initBottomLine()
+    FixedDrops.Instance.initPackBottom()
+    // The finished tasks are loaded after the board.
+    host.after(0, () => this.updateFixedItemList())
+    for (const [, item] of this.board.items()) {
+      if (!item.storgeCount || item.storgeCount >= 0) continue
+      item.storgeCount = 0
+      item.storgeTime = this.now
+    }
+    this.saveData()
+  }
+
+  resetData(): void {
+    this.board = new Board(emptyBoard())
+    for (const { index, ItemId, ItemState } of ConfigManager.Instance.getDataByField(
+      'defaultProp',
+      'PlayerLevelType',
+      0,
+    )) {
+      if (Number(ItemId)) this.pushItemToMain(ItemId, Number(index), openingState(ItemState), true)
+    }
+    log.info('重置道具背包数据......................', this.board.data)
+    this.saveData()
+  }
+
+  /** Fills in what older records lack. */
+  verifyData(): void {
+    this.board.data.freeDepotNum ??= {}
+  }
+
+  override getData(): MergeData {
+    return this.board.data
+  }
+
+  /** Goes on with another record. */
+  setData(data: MergeData): void {
+    this.board = new Board(data)
+    this.verifyData()
+    this.initItemMap()
+    this.initFixedItem()
+    host.after(0, () => this.updateFixedItemList())
+    log.info('setData', data)
+    this.saveData()
+  }
+
+  /** Whether the collection book has a reward to claim. */
+  hasCanAwardAtlas(): boolean {
+    const openLevel = Number(ConfigManager.Instance.getDataByID('system', 'atlas')?.openLevel)
+    if (openLevel > UserManager.Instance.getLevel()) return false
+    return Object.values(this.board.data.mergeCartography).includes(1)
+  }
+
+  // The warehouse
+
+  getBaseDepotNum(): number {
+    return this.board.data.depotNum
+  }
+
+  /** How many slots there are now. */
+  getRealDepotNum(): number {
+    this.checkTempDepot()
+    return this.countSlots()
+  }
+
+  private countSlots(): number {
+    const { depotNum, freeDepotNum } = this.board.data
+    return Object.values(freeDepotNum).reduce((sum, grant) => sum + grant.depotNum, depotNum)
+  }
+
+  /** The granted slots one by one. */
+  getFreeDepotDataList(): FreeDepotData[] {
+    this.checkTempDepot()
+    return Object.values(this.board.data.freeDepotNum).flatMap(grant =>
+      Array<FreeDepotData>(grant.depotNum).fill(grant),
+    )
+  }
+
+  checkDepotIsFilled(): boolean {
+    return this.getRealDepotNum() <= this.board.data.mergeDepot.length
+  }
+
+  /** Grants slots. All slots of one source last as long as its newest ones. */
+  addFreeDepot(houseId: RowId, count: number): void {
+    const row = ConfigManager.Instance.getDataByID('house', houseId)
+    if (!row) return
+    const { freeDepotNum } = this.board.data
+    const depotTime = Number(row.time)
+    freeDepotNum[houseId] = {
+      id: Number(houseId),
+      startTime: depotTime === -1 ? 0 : this.now,
+      depotTime,
+      depotNum: Math.min(Number(row.maxNum), (freeDepotNum[houseId]?.depotNum ?? 0) + Number(count)),
+    }
+    this.saveData()
+  }
+
+  updateFreeDepot(): void {
+    this.checkTempDepot()
+  }
+
+  /** Takes expired slots away, as far as nothing lies in them. */
+  checkTempDepot(): void {
+    const { freeDepotNum, mergeDepot } = this.board.data
+    const expired = Object.values(freeDepotNum).filter(
+      ({ depotNum, depotTime, startTime }) =>
+        depotNum > 0 && depotTime !== -1 && startTime + depotTime * 60_000 < this.now,
+    )
+    if (expired.length === 0) return
+    let free = this.countSlots() - mergeDepot.length
+    for (const grant of expired) {
+      const gone = Math.max(0, Math.min(free, grant.depotNum))
+      grant.depotNum -= gone
+      free -= gone
+    }
+    this.saveData()
+  }
+
+  /** Stores an item. False when there is no slot for it, unless it must go in. */
+  pushItemToDepot(cell: number, slot: number, isForced = false): MergeCellData | false {
+    const item = this.board.at(cell)
+    if (!item) {
+      log.error('pushItemToDepot出错', cell)
+      return false
+    }
+    if (!isForced && this.checkDepotIsFilled()) return false
+    if (item.storgeTime || item.autoStorgeTime) item.depotTime = this.now
+    this.board.data.mergeDepot.splice(slot, 0, item)
+    this.removeItemInMain(cell)
+    return item
+  }
+
+  /** Takes an item out onto a free cell. Its producer clocks go on where they stood. */
+  pushItemToMainFromDepot(slot: number, cell: number): MergeCellData | undefined {
+    const { mergeDepot } = this.board.data
+    const item = mergeDepot[slot]
+    if (!item || !this.lay(item, cell)) {
+      log.error('pushItemToMainFromDepot出错', cell)
+      return undefined
+    }
+    mergeDepot.splice(slot, 1)
+    resume(item, item.depotTime ?? this.now, this.now)
+    delete item.depotTime
+    this.countIn(item)
+    this.saveData()
+    return item
+  }
+
+  createItemFromDepot(slot: number, list: unknown, cell: number): MergeCellData | undefined {
+    const item = this.pushItemToMainFromDepot(slot, cell)
+    if (item) EventMonitor.Instance.Dispach(GameEvent.CreateItem, item, list, cell)
+    return item
+  }
+
+  // Pictures
+
+  /** Has the pictures of the board and of its orders ready, but never waits long for them. */
+  preloadUsedIcon(done: () => void): void {
+    const onBoard = [...this.board.items()]
+      .filter(([, { state }]) => state !== MergeItemStatus.Cover)
+      .map(([, { id }]) => id)
+    const wanted = TaskManager.Instance.getCurTaskList().flatMap(task => needsOf(task))
+    preload([...onBoard, ...wanted], done)
+  }
+
+  /** The same for the window of a building task. */
+  preloadBuildingIcon(taskId: RowId, done: () => void): void {
+    const row = ConfigManager.Instance.getDataByID(TaskManager.Instance.getMapTaskConfigName(), taskId)
+    if (!row) {
+      host.after(longestPreloadMs, done)
+      return
+    }
+    const rewards = itemsIn(row.rewardList).filter(id => id >= firstItemId)
+    preload([...needsOf(taskId), ...rewards], done)
+  }
+
+  /** Finds the older picture of an item, and has the next one ready. */
+  setImg(id: RowId, callback: (picture: SpriteFrame | null) => void): void {
+    const pathOf = (item: RowId) => {
+      const row = ConfigManager.Instance.getDataByID('item', item)
+      return row && `merge/${row.Icon}`
+    }
+    const [path, next] = [pathOf(id), pathOf(Number(id) + 1)]
+    if (path) LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, callback)
+    if (next) LoaderManager.Instance.preloadAsset('atlas', next, SpriteFrame)
+  }
+}
+
+/** The state in which the rows of an opening board put an item down. All boxes are alike from then on. */
+export function openingState(state: RowId): MergeItemStatus {
+  return Number(state) > 1 ? MergeItemStatus.Cover : Number(state)
+}
+
+function itemsIn(pairs?: string): number[] {
+  return pairs ? ConfigUtils.calcTaskItemList(pairs).map(([id]) => Number(id)) : []
+}
+
+function needsOf(taskId: RowId): number[] {
+  return itemsIn(ConfigManager.Instance.getDataByID('task', taskId)?.itemList)
+}
+
+/** Loads the pictures of items, and calls back once: when all are there, or when it has taken too long. */
+function preload(ids: number[], done: () => void): void {
+  let missing = 1
+  const timer = host.after(longestPreloadMs, () => {
+    missing = 0
+    done()
+  })
+  const arrive = () => {
+    if (--missing !== 0) return
+    host.cancelTimer(timer)
+    done()
+  }
+  for (const id of new Set(ids)) {
+    if (!ConfigManager.Instance.getDataByID('prop', id)) {
+      log.error('task itemLimit 不存在', id)
+      continue
+    }
+    missing++
+    ConfigUtils.setImg(id, arrive)
+  }
+  arrive()
+}
