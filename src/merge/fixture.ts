@@ -1,7 +1,9 @@
 import { vi } from 'vitest'
+import { JsonAsset } from '../engine/assets/types'
 import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import type { GameEvent } from '../framework/GameEvent'
+import { LoaderManager } from '../framework/LoaderManager'
 import { UIManager } from '../framework/UIManager'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
@@ -35,7 +37,10 @@ export function startBoards(tables: Record<string, Rows>, host = new HeadlessHos
   forgetInstances()
   useHost(host)
   const config = ConfigManager.Instance
-  config['onLoadConfig'](structuredClone(tables))
+  vi.spyOn(LoaderManager.Instance, 'loadAsset').mockImplementation((_bundle, name, _type, done) =>
+    done(new JsonAsset(name, structuredClone(tables)) as never),
+  )
+  config.preload(() => {})
   vi.spyOn(UIManager.Instance, 'ShowTips').mockReturnValue()
   vi.spyOn(UIManager.Instance, 'ShowWindow').mockReturnValue()
   MergeManager.Instance.init(config.getLocalStorage('mergeData', null))
