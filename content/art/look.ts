@@ -1,4 +1,13 @@
-import { type Drawing, emoji, type Gradient, panel, stack, svg } from '../../tools/content/draw'
+import {
+  type Drawing,
+  emoji,
+  type Gradient,
+  item,
+  type Pictures,
+  panel,
+  stack,
+  svg,
+} from '../../tools/content/draw'
 
 /** Text, and all that is drawn as if with a pen. */
 export const ink = '#6b3f1d'
@@ -45,4 +54,9 @@ export function standing(icon: string, size: number, width = 0.9): Drawing {
     `<ellipse cx="${size / 2}" cy="${size * 0.935}" rx="${radius}" ry="${radius * 0.14}" fill="#2f4a17"/>`,
   )
   return stack(size, size, shadow.faded(0.3).blurred(size / 60), emoji(icon, size))
+}
+
+/** The pictures of a chain of items, from its first level to its last. */
+export function chainOf(name: string, ...levels: Drawing[]): Pictures {
+  return Object.fromEntries(levels.map((level, index) => [`merge/${name}/${name}_${index + 1}`, item(level)]))
 }

@@ -1,10 +1,15 @@
-import type { PropRow } from '../../src/framework/config/Tables'
+import type { DropRow, PropRow, SelfDropPropRow, UseDropPropRow } from '../../src/framework/config/Tables'
+import { DropTpye } from '../../src/framework/LevelUtils'
 
-interface Level extends Partial<PropRow> {
+export interface Level extends Partial<PropRow> {
   name: string
   des: string
-  /** Below "merge/". */
-  picture: string
+  /** Below "merge/", when it isn't one of the chain's own pictures. */
+  picture?: string
+  /** What a tap on it gives. */
+  taps?: Omit<UseDropPropRow, 'useDropId'> & { gives: DropRow }
+  /** What it drops by itself. */
+  drops?: Omit<SelfDropPropRow, 'selfDropId'> & { gives: DropRow }
 }
 
 /** Things that grow out of each other: two of one level make one of the next. */
@@ -12,33 +17,128 @@ export interface Chain {
   /** An item's id is this times 100 plus its level. */
   group: number
   name: string
+  /** Its pictures are "merge/NAME/NAME_1" and so on, one for each level. */
+  pictures?: string
+  /** Ordinary goods: their merges bring a bubble now and then, they can be sold, and trash cans take them. */
+  isGoods?: boolean
   levels: Level[]
 }
 
-/** The drop that merging two items of this id yields. */
-const mergeDropOf = (id: number) => 100_000 + id
+/** The drops that belong to one item begin at these numbers; the item's id is added. */
+const [mergeDrops, tapDrops, selfDrops] = [100_000, 200_000, 300_000]
+/** What is left of a burst bubble, for plain goods and for fine ones. */
+export const [smallChange, goodChange] = [400_001, 400_002]
 
-/** Rows of the table `prop`: one for each level of a chain. */
-export function itemsOf({ group, levels }: Chain): Record<string, PropRow> {
-  const rows = levels.map(({ picture, ...level }, index) => {
-    const id = group * 100 + index + 1
-    const isTop = index === levels.length - 1
-    const row = {
-      imgPath: picture,
-      itemGroup: group,
-      itemLv: index + 1,
-      mergeDropId: isTop ? 0 : mergeDropOf(id),
-    }
-    return [id, { ...row, ...level }]
-  })
-  return Object.fromEntries(rows)
+/** The level from which goods come in bubbles, too, and how often in 10,000 merges. */
+const [firstBubble, bubbleChance] = [5, 400]
+const bubbleSeconds = 60
+/** The state of a new item that says "in a bubble". */
+const inBubble = 6
+
+/** Coins for selling an item, by its level. */
+const prices = [1, 2, 4, 7, 12, 20, 35, 60, 100, 170, 280, 450]
+/** From this level on nobody sells by mistake. */
+const firstValuable = 6
+
+/** One of these items, each as likely as its number says compared with the others. */
+export function oneOf(weights: Record<number, number>): DropRow {
+  const ids = Object.keys(weights)
+  return {
+    type: ids.map(() => DropTpye.Prop).join(),
+    propId: ids.join(),
+    num: ids.map(() => 1).join(),
+    weight: Object.values(weights).join(),
+  }
 }
 
-/** Rows of the table `drop`: what merging two of a level yields. */
-export function mergesOf({ group, levels }: Chain) {
-  const rows = levels.slice(1).map((_, index) => {
-    const id = group * 100 + index + 1
-    return [mergeDropOf(id), { type: 5, propId: id + 1, num: 1, weight: 10_000 }]
+export function amountOf(kind: DropTpye, amount: number): DropRow {
+  return { type: kind, propId: 0, num: amount }
+}
+
+function eachLevel<Row>(chains: Chain[], rowOf: (level: Level, id: number, chain: Chain) => Row | undefined) {
+  const rows = chains.flatMap(chain =>
+    chain.levels.map((level, index) => {
+      const id = chain.group * 100 + index + 1
+      return [id, rowOf(level, id, chain)] as const
+    }),
+  )
+  return Object.fromEntries(rows.filter(([, row]) => row)) as Record<string, Row>
+}
+
+/** Rows of the table `prop`. */
+export const itemsOf = (chains: Chain[]) =>
+  eachLevel<PropRow>(
+    chains,
+    ({ picture, taps, drops, ...level }, id, { group, pictures, isGoods, levels }) => {
+      const itemLv = id % 100
+      return {
+        imgPath: picture ?? `${pictures}/${pictures}_${itemLv}`,
+        itemGroup: group,
+        itemLv,
+        mergeDropId: itemLv === levels.length ? 0 : mergeDrops + id,
+        ...(isGoods && trade(itemLv)),
+        ...level,
+      }
+    },
+  )
+
+function trade(itemLv: number): Partial<PropRow> {
+  const sale = { sellCoin: prices[itemLv - 1], ...(itemLv >= firstValuable && { sellTips: 1 }) }
+  if (itemLv < firstBubble) return sale
+  return {
+    ...sale,
+    bubbleTime: bubbleSeconds,
+    bubbleBurst: itemLv < firstValuable ? smallChange : goodChange,
+    // The first ones cost a video, later ones diamonds.
+    buyBubbleValue: itemLv < firstValuable ? 0 : 4 * 2 ** (itemLv - firstValuable),
+  }
+}
+
+/** Rows of the table `useDropProp`. */
+export const producersOf = (chains: Chain[]) =>
+  eachLevel<UseDropPropRow>(chains, ({ taps }, id) => {
+    if (!taps) return undefined
+    const { gives, ...row } = taps
+    return { useDropId: tapDrops + id, ...row }
   })
-  return Object.fromEntries(rows)
+
+/** Rows of the table `selfDropProp`. */
+export const selfDroppersOf = (chains: Chain[]) =>
+  eachLevel<SelfDropPropRow>(chains, ({ drops }, id) => {
+    if (!drops) return undefined
+    const { gives, ...row } = drops
+    return { selfDropId: selfDrops + id, ...row }
+  })
+
+/** Rows of the table `drop`: what comes of merging two, of a tap, and of waiting. */
+export function dropsOf(chains: Chain[]): Record<string, DropRow> {
+  const merges = eachLevel(chains, (_, id, { levels, isGoods }) => {
+    const itemLv = (id % 100) + 1
+    if (itemLv > levels.length) return undefined
+    const result = { type: DropTpye.Prop, propId: id + 1, num: 1, weight: 10_000 }
+    if (!isGoods || itemLv < firstBubble) return result
+    const [kind, item] = [DropTpye.Prop, id + 1]
+    return {
+      type: `${kind},${kind}`,
+      propId: `${item},${item}`,
+      num: '1,1',
+      weight: `10000,${bubbleChance}`,
+      extra: `0,${inBubble}`,
+    }
+  })
+  return {
+    ...shifted(merges, mergeDrops),
+    ...shifted(
+      eachLevel(chains, ({ taps }) => taps?.gives),
+      tapDrops,
+    ),
+    ...shifted(
+      eachLevel(chains, ({ drops }) => drops?.gives),
+      selfDrops,
+    ),
+  }
+}
+
+function shifted(rows: Record<string, DropRow>, start: number): Record<string, DropRow> {
+  return Object.fromEntries(Object.entries(rows).map(([id, row]) => [start + Number(id), row]))
 }

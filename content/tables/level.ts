@@ -1,4 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { rewardOf } from '../items/levelRewards'
 
 /** The last level that can be completed. */
 const highest = 60
@@ -10,7 +11,7 @@ let experience = 0
 const levels = Array.from({ length: highest }, (_, index) => {
   const level = index + 1
   experience += spanOf(level)
-  return [level, { level, experience }]
+  return [level, { level, experience, rewardDropId: rewardOf(level) ?? 0 }]
 })
 
 export const rows: Tables['level'] = {

@@ -2,4 +2,4 @@ import type { Tables } from '../../src/framework/config/Tables'
 import { chains } from '../items'
 import { itemsOf } from '../items/chain'
 
-export const rows: Tables['prop'] = Object.assign({}, ...chains.map(itemsOf))
+export const rows: Tables['prop'] = itemsOf(chains)

@@ -1,6 +1,13 @@
 import type { Tables } from '../../src/framework/config/Tables'
 import { chains } from '../items'
+import { sourcesOf } from '../items/producers'
 
 export const rows: Tables['propGroup'] = Object.fromEntries(
-  chains.map(({ group, name }) => [group, { groupName: name }]),
+  chains.map(({ group, name, isGoods }) => {
+    const sources = sourcesOf(group)
+    return [
+      group,
+      { groupName: name, ...(isGoods && { coef: 1 }), ...(sources.length && { gainList: sources.join() }) },
+    ]
+  }),
 )

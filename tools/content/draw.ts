@@ -38,6 +38,14 @@ export class Drawing implements Traits {
     return this.inside(`transform="rotate(${degrees} ${this.width / 2} ${this.height / 2})"`)
   }
 
+  scaled(factor: number): Drawing {
+    const svg = `<g transform="scale(${factor})">${this.svg}</g>`
+    return new Drawing(this.width * factor, this.height * factor, svg, {
+      ...this,
+      reach: this.reach * factor,
+    })
+  }
+
   mirrored(): Drawing {
     return this.inside(`transform="translate(${this.width} 0) scale(-1 1)"`)
   }

@@ -5,7 +5,6 @@ const coin = (size: number) => emoji('coin', size)
 const gem = (size: number) => emoji('gem-stone', size)
 const bolt = (size: number) => emoji('high-voltage', size)
 const gold = '#ffcf4a'
-const ice = '#8fe4ff'
 
 /** An open chest of wood and brass, with what lies in it. */
 function chest(...content: Drawing[]): Drawing {
@@ -73,9 +72,7 @@ export const pictures: Pictures = {
     gem(66).at(0, 15),
   ),
   'merge/shop/item_zuanshi4': item(emoji('crown', 88).at(0, 12), gem(50).at(0, -24)),
-  'merge/shop/item_zuanshi5': item(
-    chest(gem(40).at(-18, -6).turned(-16), gem(40).at(18, -6).turned(16), gem(52).at(0, -12)),
-  ).glowing(ice),
+  'merge/shop/item_zuanshi5': item(gem(94), bolt(58).at(0, 2).glowing(white, 4)).glowing(gold),
 
   'merge/shop/item_tili1': item(bolt(82)),
   'merge/newest/item_tili2': item(bolt(66).at(-18, -8), bolt(78).at(14, 6)),

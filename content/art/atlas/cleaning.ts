@@ -1,0 +1,77 @@
+import { ball, down, emoji, type Pictures } from '../../../tools/content/draw'
+import { chainOf } from '../look'
+import { part, shine, steel, timber, together } from '../things'
+
+const rag = part(
+  `<path d="M14 30Q28 18 48 24T86 22Q92 48 84 76Q66 88 48 80T12 82Q6 54 14 30Z" fill="${down('#ffb36b', '#f0743c')}"/>`,
+  `<path d="M28 25Q22 54 26 80M46 24Q42 52 46 80M66 24Q64 50 66 83M10 46Q34 38 54 46T89 42M9 64Q34 56 54 64T88 60" fill="none" stroke="#ffffff" stroke-width="3" stroke-linecap="round" opacity="0.75"/>`,
+)
+const hose = part(
+  `<path d="M74 68C74 86 22 88 22 66S70 40 72 60 34 74 36 62 56 52 60 58" fill="none" stroke="#2f8a3c" stroke-width="11" stroke-linecap="round"/>`,
+  `<path d="M74 68C74 86 22 88 22 66S70 40 72 60 34 74 36 62 56 52 60 58" fill="none" stroke="#6fd05a" stroke-width="6" stroke-linecap="round"/>`,
+  `<path d="M22 64C16 46 28 34 44 30" fill="none" stroke="#2f8a3c" stroke-width="11" stroke-linecap="round"/><path d="M22 64C16 46 28 34 44 30" fill="none" stroke="#6fd05a" stroke-width="6" stroke-linecap="round"/>`,
+  `<path d="M42 22 64 14 68 26 48 38Z" fill="${down('#ffe08a', '#e3a02e')}"/><path d="M63 11 71 9 76 26 68 29Z" fill="#f5673f"/>`,
+  `<circle cx="84" cy="12" r="4" fill="#6cc6f5"/><circle cx="90" cy="22" r="5" fill="#6cc6f5"/><circle cx="84" cy="30" r="3.500" fill="#6cc6f5"/>`,
+)
+const spray = part(
+  `<path d="M34 46Q34 38 42 36V28H60V36Q70 38 70 50V84Q70 92 62 92H42Q34 92 34 84Z" fill="${down('#fff6a8', '#f7cf3a')}"/>`,
+  `<path d="M36 12H62Q68 12 68 18V28H40V22H30V14Z" fill="${down('#ff9f7a', '#e8552e')}"/><path d="M40 28Q40 36 32 40L30 36Q35 32 35 28Z" fill="#e8552e"/>`,
+  `<rect x="38" y="56" width="28" height="22" rx="6" fill="#ffffff" opacity="0.85"/>`,
+  `<circle cx="20" cy="12" r="3.500" fill="#8fd8ff"/><circle cx="16" cy="20" r="4.500" fill="#8fd8ff"/><circle cx="22" cy="27" r="3" fill="#8fd8ff"/>`,
+  shine(60, 44, 10),
+)
+const vacuum = part(
+  `<path d="M70 52C92 40 84 10 58 14 36 18 34 40 30 62" fill="none" stroke="#6b5a7a" stroke-width="7" stroke-linecap="round"/>`,
+  `<path d="M30 58 22 80" stroke="${steel}" stroke-width="0"/><path d="M30 56 22 80" stroke="#a9b8c9" stroke-width="7" stroke-linecap="round"/><path d="M6 82H34Q38 82 38 86V91H6Q3 91 3 88Z" fill="#6b5a7a"/>`,
+  `<path d="M46 84V66Q46 46 68 46T94 68V84Z" fill="${down('#ff9fae', '#e0456a')}"/><circle cx="60" cy="84" r="9" fill="${ball('#6c6480', '#3b3450')}"/><circle cx="84" cy="84" r="7" fill="${ball('#6c6480', '#3b3450')}"/>`,
+  `<circle cx="70" cy="64" r="8" fill="#ffffff" opacity="0.85"/>`,
+)
+const sweeper = part(
+  `<ellipse cx="50" cy="66" rx="44" ry="24" fill="#5b6a86"/><ellipse cx="50" cy="56" rx="44" ry="26" fill="${down('#ffffff', '#c3d6ec')}"/>`,
+  `<ellipse cx="50" cy="50" rx="26" ry="14" fill="#3d4a66"/><circle cx="41" cy="49" r="4.500" fill="#7ff0e0"/><circle cx="59" cy="49" r="4.500" fill="#7ff0e0"/><path d="M45 56q5 4 10 0" fill="none" stroke="#7ff0e0" stroke-width="2.500" stroke-linecap="round"/>`,
+  `<path d="M12 76 4 86M16 80 12 92M88 76 96 86M84 80 88 92" stroke="#f5a13a" stroke-width="4" stroke-linecap="round"/>`,
+)
+
+const drill = part(
+  `<path d="M2 33 26 29V41L2 37Z" fill="${steel}"/><rect x="24" y="25" width="14" height="20" rx="4" fill="#8795a8"/>`,
+  `<path d="M36 18H76Q90 18 90 34T76 52H36Z" fill="${down('#ffd35c', '#f0952a')}"/>`,
+  `<path d="M60 50H80L86 80H64Z" fill="${down('#6c6480', '#3b3450')}"/><rect x="54" y="78" width="38" height="14" rx="5" fill="${down('#ffd35c', '#f0952a')}"/>`,
+  `<path d="M58 52H64L62 62H56Z" fill="#f5673f"/><path d="M48 27H70M48 35H70" stroke="#c9681a" stroke-width="4" stroke-linecap="round"/>`,
+)
+const bench = together(
+  part(
+    `<path d="M14 60H24V94H14ZM76 60H86V94H76Z" fill="${down('#a9683a', '#7d4a24')}"/><rect x="20" y="74" width="60" height="8" fill="#8a5530"/>`,
+    `<rect x="4" y="48" width="92" height="16" rx="5" fill="${timber}"/>`,
+  ),
+  emoji('hammer', 40).at(-26, -20),
+  emoji('carpentry-saw', 44).at(6, -20),
+  emoji('clamp', 34).at(32, -10),
+)
+
+export const pictures: Pictures = {
+  ...chainOf(
+    'clean',
+    rag.scaled(0.84),
+    emoji('bucket', 88),
+    emoji('gloves', 90),
+    hose,
+    spray,
+    emoji('broom', 96),
+    together(emoji('water-pistol', 92), emoji('sweat-droplets', 36).at(-32, -30)),
+    vacuum,
+    sweeper,
+    together(emoji('robot', 84).at(-6, 6), emoji('broom', 62).at(26, 10), emoji('sparkles', 34).at(-32, -32)),
+  ),
+  ...chainOf(
+    'tool',
+    emoji('wrench', 80),
+    emoji('screwdriver', 86),
+    emoji('hammer', 90),
+    emoji('carpentry-saw', 92),
+    emoji('clamp', 90),
+    drill,
+    emoji('toolbox', 94),
+    emoji('ladder', 98),
+    bench,
+  ),
+}
