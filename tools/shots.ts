@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs'
 import { createServer } from 'vite'
 import { openBrowser, phone } from './browser'
 import { buildContent } from './content/build'
+import { option } from './options'
 
 /** Long enough for dialogs to open and pictures to come. */
 const settleMs = 1500
@@ -10,7 +11,10 @@ await buildContent()
 const server = await createServer({ logLevel: 'error', server: { port: 5180 } })
 await server.listen()
 const browser = await openBrowser()
-const page = await browser.newPage(phone)
+/** How high the screen is in design units, of which it is 750 wide: `--height 1500`. */
+const height = option('height', '')
+const viewport = height ? { width: 375, height: Number(height) / 2 } : phone.viewport
+const page = await browser.newPage({ ...phone, viewport })
 page.on('console', message => {
   if (message.type() === 'error') console.error(message.text())
 })
@@ -27,12 +31,13 @@ const listSamples = async () => {
 }
 
 mkdirSync('shots', { recursive: true })
-const names = process.argv.slice(2)
+const names = process.argv.slice(2).filter(word => !/^-|^\d/.test(word))
 for (const name of names.length ? names : await listSamples()) {
   await show(name)
   await page.waitForTimeout(settleMs)
-  await page.screenshot({ path: `shots/${name}.png` })
-  console.log(`shots/${name}.png`)
+  const path = `shots/${name}${height && `_${height}`}.png`
+  await page.screenshot({ path })
+  console.log(path)
 }
 await browser.close()
 await server.close()

@@ -1,3 +1,5 @@
+import { StrengthManager } from '../../src/data/StrengthManager'
+import { UserManager } from '../../src/data/UserManager'
 import type { UILoading } from '../../src/framework/UILoading'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
@@ -7,6 +9,15 @@ import { CommerceType } from '../../src/platform/channels'
 type Sample = () => void
 
 const ui = () => UIManager.Instance
+
+/** The top bar for a player who has this. */
+const topBar =
+  (level: number, experience: number, strength: number, coin: number, diamond: number): Sample =>
+  () => {
+    Object.assign(UserManager.Instance.getData(), { level, experience, coin, diamond })
+    Object.assign(StrengthManager.Instance.getData(), { strength, autoRestoreTick: 134 })
+    ui().ShowWindow(WindowID.UITopView)
+  }
 
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
@@ -40,6 +51,9 @@ export const samples: Record<string, Sample> = {
       sureDes: '确定',
     }),
   UITipView: () => ui().ShowTips('体力达到上限!', 60),
+  UITopView: topBar(12, 1500, 86, 3420, 128),
+  UITopView_new: topBar(1, 0, 0, 0, 0),
+  UITopView_full: topBar(60, 999_999, 999, 9_999_999, 9_999_999),
   UIWaiting: () => {
     ui().ShowLoading()
     ui().ShowLoading()

@@ -1,0 +1,214 @@
+import { StrengthManager } from '../data/StrengthManager'
+import { UserManager } from '../data/UserManager'
+import type { Node } from '../engine/Node'
+import { stopTweens, tween } from '../engine/Tween'
+import type { Label } from '../engine/widgets/Label'
+import { Sprite } from '../engine/widgets/Sprite'
+import { RoleSkinManager } from '../map/RoleSkinManager'
+import { ChannalID } from '../platform/channels'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
+import { ActionUtils } from './ActionUtils'
+import { AppUtils } from './AppUtils'
+import { AudioManager } from './AudioManager'
+import { EventMonitor } from './EventMonitor'
+import { GameEvent } from './GameEvent'
+import { log } from './log'
+import { TimeUtils } from './TimeUtils'
+import { UIBase, UIType } from './UIBase'
+import { UIManager } from './UIManager'
+import { WindowID } from './WindowID'
+
+/** What a change of a wallet tells. */
+interface Change {
+  /** Icons fly to the counter, which waits for them. */
+  inAni?: boolean
+}
+
+interface LevelProgress {
+  exp: number
+  totalExp: number
+  level: number
+}
+
+/** At this step of the tutorial, the level dialog is where it goes on. */
+const levelGuideStep = 21
+const tutorialEnd = 35
+
+/** The bar across the top of the screen: avatar, level, energy, coins and diamonds. */
+export class UITopView extends UIBase {
+  root!: Node
+  levelContainer!: Node
+  levelLabel!: Label
+  levelRate!: Sprite
+  strengthNum!: Label
+  strengthCd!: Label
+  coinNum!: Label
+  diamondNum!: Label
+  spineNode!: Node
+  header!: Node
+  headFrame!: Sprite
+
+  /** For so long icons fly to their counter. */
+  readonly aniDelay = 0.5
+  private m_tick = 0
+
+  override onLoad(): void {
+    this.UIType = UIType.Window + 100
+    const events = EventMonitor.Instance
+    events.on(GameEvent.OnUpdateStrength, this.updateStrengh, this)
+    events.on(GameEvent.OnUpdateCoin, this.updateCoin, this)
+    events.on(GameEvent.OnUpdateDiamond, this.updateDiamond, this)
+    events.on(GameEvent.OnUpdateExp, this.updateExp, this)
+    events.on(GameEvent.OnUpdateHead, this.updateHeader, this)
+    events.on(GameEvent.OnUpdateHeadFrame, this.updateHeadFrame, this)
+    events.on(GameEvent.RefreshHeadFrameRed, this.updateHeaderRedPoint, this)
+    if (AppUtils.devHooks) this.publishHooks()
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  /** For the console: `bb(50)` gives experience. */
+  private publishHooks(): void {
+    Object.assign(globalThis, { bb: (amount: number) => UserManager.Instance.addExperience(amount) })
+  }
+
+  override Show(data?: unknown): void {
+    super.Show(data)
+    // Adds nothing and has the level drawn.
+    UserManager.Instance.addExperience(0)
+    this.updateStrengh()
+    this.updateCoin()
+    this.updateDiamond()
+    this.updateHeader()
+    this.updateHeadFrame()
+    this.updateHeaderRedPoint()
+  }
+
+  override OnUpdate(dt: number): void {
+    if (!this.strengthCd.node.active) return
+    this.m_tick += dt
+    if (this.m_tick <= 1) return
+    this.m_tick -= 1
+    this.updateStrengh()
+  }
+
+  // Counters
+
+  private updateStrengh(_name?: string, change?: Change): void {
+    const strength = StrengthManager.Instance
+    const value = strength.getStrength()
+    this.write(this.strengthNum, value, change?.inAni)
+    const isGrowing = value < strength.getAutoStrength()
+    this.strengthCd.node.active = isGrowing
+    if (isGrowing) this.strengthCd.text = TimeUtils.cdTimeToString(strength.getStrengthAutoTime())
+  }
+
+  private updateCoin(_name?: string, change?: Change): void {
+    if (change?.inAni) AudioManager.Instance.playSoundEffectByName('other/get_coin')
+    this.write(this.coinNum, UserManager.Instance.getCoin(), change?.inAni)
+  }
+
+  private updateDiamond(): void {
+    this.write(this.diamondNum, UserManager.Instance.getDiamond())
+  }
+
+  /** Shows a number, now or as the icons arrive. A newer number outdates what is still on its way. */
+  private write(label: Label, value: number, isLate = false): void {
+    const show = () => {
+      label.text = String(value)
+    }
+    if (isLate) {
+      tween(label.node).delay(this.aniDelay).call(show).start()
+      return
+    }
+    stopTweens(label.node)
+    show()
+  }
+
+  // Level and avatar
+
+  private updateExp(_name: string, { exp, totalExp, level }: LevelProgress): void {
+    const isFull = exp >= totalExp
+    this.levelLabel.text = `${level}级`
+    // Above the highest level there is nothing to reach any more.
+    this.levelRate.fillRange = isFull ? 1 : exp / totalExp
+    this.spineNode.active = isFull
+    const badge = this.levelContainer
+    stopTweens(badge)
+    badge.scale = 1
+    if (!isFull) return
+    const beats = tween(badge).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).repeat(2)
+    tween(badge).include(beats).delay(0.5).repeat().start()
+  }
+
+  private updateHeader(): void {
+    const picture = PlayerHeaderManager.Instance.getHeaderTexture()
+    if (picture) this.header.child('header_icon')!.getComponent(Sprite)!.spriteFrame = picture
+  }
+
+  private updateHeadFrame(): void {
+    const headers = PlayerHeaderManager.Instance
+    const id = Number(headers.getHeaderSkinData('headFrame').currentId)
+    headers.getHeadFrameSFById(id, picture => {
+      if (picture) this.headFrame.spriteFrame = picture
+      else log.error('header sf is null', id)
+    })
+  }
+
+  private updateHeaderRedPoint(): void {
+    const dot = this.header.child('red_point')!
+    const isDue = PlayerHeaderManager.Instance.isHavePoint() || RoleSkinManager.Instance.isHavePoint()
+    stopTweens(dot)
+    dot.scale = 1
+    dot.active = isDue
+    if (isDue) ActionUtils.setRepeatForever(dot)
+  }
+
+  // Buttons
+
+  levelBtnClick(): void {
+    log.info('levelBtnClick')
+    this.PlayClickAudio()
+    PlatAdaptorManager.Instance.showbannerinter()
+    UIManager.Instance.ShowWindow(WindowID.UILevelInfoView, undefined, () => {
+      if (UserManager.Instance.getGuidStepID() !== levelGuideStep) return
+      UIManager.Instance.ShowWindow(WindowID.UINewGuideView, { step: levelGuideStep + 1 })
+    })
+  }
+
+  strengthBtnClick(): void {
+    log.info('strengthBtnClick')
+    this.PlayClickAudio()
+    PlatAdaptorManager.Instance.showbannerinter()
+    UIManager.Instance.ShowWindow(WindowID.UIStrengthInfoView, 'info')
+  }
+
+  coinBtnClick(): void {
+    log.info('coinBtnClick')
+    this.PlayClickAudio()
+    PlatAdaptorManager.Instance.showbox()
+    if (UserManager.Instance.getGuidStepID() < tutorialEnd) return
+    UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, 2)
+  }
+
+  diamondBtnClick(): void {
+    log.info('diamondBtnClick')
+    this.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, 3)
+  }
+
+  headerBtnClick(): void {
+    log.info('headerBtnClick')
+    this.PlayClickAudio()
+    const platform = PlatAdaptorManager.Instance
+    platform.showbannerinter()
+    if (platform.AppPlatform === ChannalID.Web || PlayerHeaderManager.Instance.avatarIconUrl) {
+      UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, 3)
+    } else {
+      platform.getUserInfo(null, true)
+    }
+  }
+}

@@ -1,0 +1,75 @@
+import { Component } from '../engine/Component'
+import type { Point } from '../engine/Node'
+import { stopTweens, tween } from '../engine/Tween'
+import { Edges } from '../engine/widgets/Edges'
+import { screenIn } from '../engine/widgets/screenIn'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+
+export enum AlterDirection {
+  Up,
+  Down,
+  Left,
+  Right,
+}
+
+const slideSeconds = 0.5
+
+/** Slides its node off the screen as a conversation begins, and back when it is over. */
+export class MapDialogAlter extends Component {
+  direction = AlterDirection.Up
+  /** Where the node stood before it last slid away. */
+  originPos: Point | null = null
+  private isHome = true
+
+  override onLoad(): void {
+    EventMonitor.Instance.on(GameEvent.ChangeGameMaskState, this.onMaskChange, this)
+    EventMonitor.Instance.on(GameEvent.DialogEnd, this.comeBack, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  private onMaskChange(_name: string, { isShow, pos }: { isShow: boolean; pos: string }): void {
+    if (isShow || pos !== 'firstDialog') return
+    const { node } = this
+    this.holdEdges(false)
+    // One conversation may follow another before the node is back in its place.
+    if (this.isHome) this.originPos = { x: node.x, y: node.y }
+    this.isHome = false
+    this.slide(this.hiddenPlace, () => {
+      node.active = false
+    })
+  }
+
+  private comeBack(): void {
+    if (!this.originPos) return
+    this.node.active = true
+    this.slide(this.originPos, () => {
+      this.isHome = true
+      this.holdEdges(true)
+    })
+  }
+
+  private slide(to: Point, done: () => void): void {
+    stopTweens(this.node)
+    tween(this.node).to(slideSeconds, to).call(done).start()
+  }
+
+  /** Just beyond the edge of the screen. */
+  private get hiddenPlace(): Point {
+    const { node, direction } = this
+    const area = screenIn(node.parent!)
+    const { x, y } = node
+    if (direction === AlterDirection.Up) return { x, y: area.y + area.height + node.anchorY * node.height }
+    if (direction === AlterDirection.Down) return { x, y: area.y - (1 - node.anchorY) * node.height }
+    if (direction === AlterDirection.Left) return { x: area.x - (1 - node.anchorX) * node.width, y }
+    return { x: area.x + area.width + node.anchorX * node.width, y }
+  }
+
+  private holdEdges(isHeld: boolean): void {
+    const edges = this.getComponent(Edges)
+    if (edges) edges.enabled = isHeld
+  }
+}
