@@ -55,6 +55,9 @@ export class DataManager {
   /** Sends the save to the game server after a level-up. Nothing is sent yet. */
   uploadLevelData(): void {}
 
+  /** Sends the save to the game server, at most every 5 s unless `noCoolDown` is set. Nothing is sent yet. */
+  uploadRemoteData(_noCoolDown = false): void {}
+
   /** Whether the game server has shut this player out. */
   checkIsBan(): boolean {
     return false

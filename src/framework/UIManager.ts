@@ -145,7 +145,7 @@ export class UIManager extends Component {
     }
   }
 
-  /** Whether this build has the window at all: there is nothing to preload of one that has no layout. */
+  /** Whether this build has the window at all: one without a layout would never come. */
   private hasLayout(id: WindowID): boolean {
     return this.bundlesOf(id).some(bundle => assets.bundle(bundle)?.has(this.pathOf(id), Prefab) ?? true)
   }
@@ -166,6 +166,11 @@ export class UIManager extends Component {
     }
     if (id === WindowID.None || id === WindowID.Max || name === undefined) {
       log.error('id == null', id)
+      onFail?.()
+      return
+    }
+    if (!this.hasLayout(id)) {
+      log.warn('ShowWindow: this build has no', name)
       onFail?.()
       return
     }

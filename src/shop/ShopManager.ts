@@ -93,8 +93,8 @@ export class ShopManager extends SavedSection<ShopData> {
     return 0
   }
 
-  /** The offers that open by themselves today, as steps that each call the next. */
-  getSreenShowQueue(_owner: unknown, _kind: number): (() => void)[] | null {
+  /** The offers that open by themselves today. Each step is given its place in this list and runs the next one. */
+  getSreenShowQueue(_owner: unknown, _kind: number): ((index: number) => void)[] | null {
     return null
   }
 

@@ -1,0 +1,183 @@
+// First, as in the page: the game's modules lean on each other.
+import '../src/game'
+
+import { beforeEach, expect, test, vi } from 'vitest'
+import { StrengthManager } from '../src/data/StrengthManager'
+import { UserManager } from '../src/data/UserManager'
+import { engine } from '../src/engine/Engine'
+import { screen } from '../src/engine/screen'
+import { isTweening } from '../src/engine/Tween'
+import { AppUtils } from '../src/framework/AppUtils'
+import { AudioManager } from '../src/framework/AudioManager'
+import { EventMonitor } from '../src/framework/EventMonitor'
+import { GameEvent } from '../src/framework/GameEvent'
+import { UIManager } from '../src/framework/UIManager'
+import type { UITopView } from '../src/framework/UITopView'
+import { WindowID } from '../src/framework/WindowID'
+import { MapDialogAlter } from '../src/map/MapDialogAlter'
+import { ShopManager } from '../src/shop/ShopManager'
+import { Game } from './play'
+
+let game: Game
+let bar: UITopView
+const user = () => UserManager.Instance
+const strength = () => StrengthManager.Instance
+const dispatch = (event: GameEvent, payload?: object) => EventMonitor.Instance.Dispach(event, payload)
+
+beforeEach(async () => {
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UITopView))
+  bar = UIManager.Instance.FindWindow<UITopView>(WindowID.UITopView)!
+})
+
+test('counters follow the wallets: at once, or as the icons arrive, and a newer number wins', async () => {
+  const sounds = vi.spyOn(AudioManager.Instance, 'playSoundEffectByName')
+  expect([bar.coinNum.text, bar.diamondNum.text, bar.levelLabel.text]).toEqual(['188', '30', '1级'])
+  user().addCoin(12)
+  expect([bar.coinNum.text, sounds.mock.calls.length]).toEqual(['200', 0])
+
+  user().addCoin(50, true)
+  expect(sounds).toHaveBeenCalledWith('other/get_coin')
+  await game.run(0.4)
+  expect(bar.coinNum.text).toBe('200')
+  await game.run(0.2)
+  expect(bar.coinNum.text).toBe('250')
+
+  user().addCoin(50, true)
+  await game.run(0.2)
+  user().useCoin(100)
+  expect(bar.coinNum.text).toBe('200')
+  await game.run(1)
+  expect(bar.coinNum.text).toBe('200')
+})
+
+test('a bar that goes while a number is on its way to it leaves nothing behind', async () => {
+  user().addCoin(50, true)
+  UIManager.Instance.DestroyWindow(WindowID.UITopView)
+  user().addCoin(50, true)
+  await game.run(1)
+  expect(bar.coinNum.text).toBe('188')
+})
+
+test('energy counts down to the next point while there is less than the cap', async () => {
+  expect([bar.strengthNum.text, bar.strengthCd.node.active]).toEqual(['100', false])
+  strength().useStrength(1)
+  expect([bar.strengthNum.text, bar.strengthCd.node.active]).toEqual(['99', true])
+  await game.run(3)
+  expect(bar.strengthCd.text).toMatch(/^01:5[678]$/)
+  await game.run(120)
+  expect([bar.strengthNum.text, bar.strengthCd.node.active]).toEqual(['100', false])
+})
+
+test('a full level beats and shines until the next one begins', () => {
+  user().addExperience(5)
+  expect(bar.levelRate.fillRange).toBe(0.25)
+  user().addExperience(100)
+  const looks = () => [bar.levelRate.fillRange, isTweening(bar.levelContainer), bar.spineNode.active]
+  expect(looks()).toEqual([1, true, true])
+  dispatch(GameEvent.OnUpdateExp, { exp: 1, totalExp: 10, level: 2 })
+  expect(looks()).toEqual([0.1, false, false])
+  // There is no level behind the highest one.
+  dispatch(GameEvent.OnUpdateExp, { exp: 0, totalExp: 0, level: 99 })
+  expect(bar.levelRate.fillRange).toBe(1)
+})
+
+test('its buttons lead on, the coins only after the tutorial', () => {
+  const show = vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
+  const tap = (name: string) => game.tap(bar.root.child(name)!)
+  for (const name of ['header', 'level', 'strength', 'coin', 'diamond']) tap(name)
+  user().setGuidStepID(35)
+  tap('coin')
+  expect(show.mock.calls.map(([id, data]) => [WindowID[id], data])).toEqual([
+    ['UIPlayerHeaderView', 3],
+    ['UILevelInfoView', undefined],
+    ['UIStrengthInfoView', 'info'],
+    ['UINewShopPanelView', 3],
+    ['UINewShopPanelView', 2],
+  ])
+})
+
+test('it keeps to the upper edge of every screen, and out of the way of conversations', async () => {
+  const gap = () => {
+    const { y, height } = bar.root.worldRect
+    return screen.height - y - height
+  }
+  const first = gap()
+  expect(first).toBeGreaterThan(0)
+  screen.fit(750, 1500)
+  await game.run(0.1)
+  expect(gap()).toBe(first)
+
+  const alter = bar.root.getComponent(MapDialogAlter)!
+  dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
+  await game.run(0.3)
+  // The next conversation begins before the bar is back.
+  dispatch(GameEvent.DialogEnd)
+  await game.run(0.1)
+  dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
+  await game.run(0.6)
+  expect([bar.root.active, gap()]).toEqual([false, -bar.root.height])
+  dispatch(GameEvent.DialogEnd)
+  await game.run(0.6)
+  expect([bar.root.active, gap(), alter.originPos!.y]).toEqual([true, first, bar.root.y])
+  screen.fit(750, 1624)
+})
+
+test('after a frozen page the clocks catch up one stroke a frame, and no window gets a long step', () => {
+  const strokes: string[] = []
+  const steps: number[] = []
+  EventMonitor.Instance.on(GameEvent.OnMainUpdate, () => strokes.push('second'), strokes)
+  const check = vi.spyOn(strength(), 'checkStrength')
+  vi.spyOn(bar, 'OnUpdate').mockImplementation(dt => void steps.push(dt))
+  const counts = []
+  for (const frame of [10.5, ...Array<number>(12).fill(0.016)]) {
+    engine.step(frame)
+    counts.push(strokes.length)
+  }
+  expect(counts).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10, 10, 10])
+  expect(check).toHaveBeenCalledTimes(10)
+  expect(steps).toHaveLength(12)
+  expect(Math.max(...steps)).toBeLessThan(0.1)
+})
+
+test('time away gives energy once, by the clock', () => {
+  strength().useStrength(50)
+  engine.step(0.016)
+  dispatch(GameEvent.AppEnterBackground)
+  game.host.advance(20 * 60_000)
+  dispatch(GameEvent.AppEnterForeground)
+  engine.step(20 * 60)
+  for (let frame = 0; frame < 1500; frame++) engine.step(0.001)
+  expect(strength().getStrength()).toBe(60)
+})
+
+test('the offers of the day come one after another, never over a merge board', async () => {
+  const opened: string[] = []
+  const close: (() => void)[] = []
+  vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation((id, data) => {
+    opened.push(WindowID[id]!)
+    close.push((data as { callFunc: () => void }).callFunc)
+  })
+  const main = UIManager.Instance.FindWindow(WindowID.UIMainView) as unknown as { checkSreenShow(): void }
+  const shop = ShopManager.Instance
+  Object.assign(shop, { checkBalloonTodayShow: () => true, checkIsBalloonTime: () => true })
+  Object.assign(shop, { getSreenShowQueue: () => [], getBalloonLevel: () => 10 })
+  Object.assign(user().getData(), { level: 12, lastGuidStepID: 35 })
+
+  main.checkSreenShow()
+  expect(opened).toEqual([])
+  AppUtils.isVideoVersion = false
+  main.checkSreenShow()
+  expect(opened).toEqual(['UIActivityEnterView'])
+  close[0]!()
+  await game.run(0.1)
+  expect(opened).toHaveLength(1)
+  await game.run(0.2)
+  expect(opened).toEqual(['UIActivityEnterView', 'UIBalloonGiftView'])
+
+  vi.spyOn(UIManager.Instance, 'FindWindow').mockImplementation(id =>
+    id === WindowID.UIMergeView ? (bar as never) : null,
+  )
+  main.checkSreenShow()
+  expect(opened).toHaveLength(2)
+})
