@@ -13,7 +13,7 @@ import { samples } from './samples'
 
 /** Shows one window, named in the address, over the main screen: "?UITipView". */
 const name = location.search.slice(1)
-const host = browserHost('Web')
+const host = browserHost()
 // The loading screen would go on to the game.
 host.sdk.initSDK = () => {}
 useHost(host)
