@@ -2,7 +2,7 @@ import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
 import { Node } from '../engine/Node'
 import { screen } from '../engine/screen'
-import { AppUtils } from '../framework/AppUtils'
+import { AppUtils, type QQSettings } from '../framework/AppUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { StringUtils } from '../framework/StringUtils'
@@ -39,9 +39,12 @@ export class Channal_QQ extends Channal_Base {
   bannerDate = 0
   m_blockAd: HostAd | null = null
   appbox: HostAd | null = null
-  private readonly settings = AppUtils.qq
   // So early that the first ad in passing waits for nothing.
   override m_interstitialCdTick = 35_000
+
+  private get settings(): QQSettings {
+    return AppUtils.qq
+  }
 
   private get extension(): PublisherExtension | null {
     return (this.isInit && this.m_api?.extension) || null

@@ -402,7 +402,6 @@ async function askTime(): Promise<number> {
   const { status, text } = await host.request(url, { timeout: timeTimeoutMs })
   const answer: unknown = JSON.parse(text)
   const time = typeof answer === 'number' || /^\d+$/.test(String(answer)) ? Number(answer) : Number.NaN
-  if (status !== 200 || !Number.isSafeInteger(time) || time < 0)
-    throw new Error(`No time, but status ${status}`)
+  if (status !== 200 || !Number.isFinite(time) || time < 0) throw new Error(`No time, but status ${status}`)
   return time
 }
