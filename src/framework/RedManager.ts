@@ -8,4 +8,7 @@ export class RedManager {
 
   /** Looks again whether a dot is due, and tells those who show it. */
   RefreshCurRedShow(_tag: string, _argument?: unknown): void {}
+
+  /** The player has looked at the players' club. */
+  hidePlayerClubRed(): void {}
 }
