@@ -23,6 +23,7 @@ for (const bundle of ['configs', 'prefabs', 'audio', 'atlas']) await assets.load
 PlatAdaptorManager.Instance.setAppPlatAdaptor()
 await new Promise<void>(done => usePhrases('zh', done))
 await new Promise(done => ConfigManager.Instance.preload(done))
+await new Promise<void>(done => UIManager.Instance.PreloadMain(done))
 await scenes.load('main')
 await new Promise(shown => UIManager.Instance.ShowWindow(WindowID.UIMainView, null, shown))
 if (samples[name]) samples[name]()
