@@ -1,4 +1,4 @@
-import { ConfigManager } from '../framework/ConfigManager'
+import { SectionStorage } from '../framework/SectionStorage'
 
 /** A manager with a section of its own in the save, which it writes whole after every change. */
 export abstract class SavedSection<T> {
@@ -33,6 +33,6 @@ export abstract class SavedSection<T> {
   }
 
   saveData(): void {
-    ConfigManager.Instance.setLocalStorage(this.key, this.data)
+    SectionStorage.Instance.setLocalStorage(this.key, this.data)
   }
 }

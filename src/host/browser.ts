@@ -2,6 +2,7 @@ import { fetchPicture } from './fetchPicture'
 import type { Host, HttpAnswer, KeyValueStore, RequestOptions } from './Host'
 import { KeptEvents } from './KeptEvents'
 import { PageSdk } from './PageSdk'
+import { simulatedRuntime } from './runtime'
 
 const usualTimeout = 20_000
 
@@ -30,8 +31,8 @@ async function request(url: string, options: RequestOptions = {}): Promise<HttpA
   return { status: answer.status, text: await answer.text() }
 }
 
-/** A page in a browser. */
-export function browserHost(): Host {
+/** A page in a browser. The builds for mini-game hosts find a simulated runtime there. */
+export function browserHost(channel: string): Host {
   return {
     now: () => Date.now(),
     random: () => Math.random(),
@@ -42,7 +43,7 @@ export function browserHost(): Host {
     request,
     picture: fetchPicture,
     sdk: new PageSdk(),
-    runtime: null,
+    runtime: simulatedRuntime(channel),
     analytics: new KeptEvents(true),
     onVisibility: callback => {
       document.addEventListener('visibilitychange', () => callback(document.visibilityState === 'visible'))

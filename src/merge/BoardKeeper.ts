@@ -1,9 +1,11 @@
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
+import type { UseDropPropRow } from '../framework/config/Tables'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { ExtraType, MergeItemStatus, PackMode } from '../framework/LevelUtils'
 import { log } from '../framework/log'
+import { RedManager } from '../framework/RedManager'
 import { host } from '../host/Host'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -15,6 +17,8 @@ import type { MergeCellData, MergeCellExtra, MergeData, MergePackData } from './
 
 /** The flowerpot that holds a product. */
 const fullPot = 39302
+/** Its number of pieces decides whether the photo album has something new. */
+const photoPiece = 43205
 
 /** Keeps the record of the board in use: makes items, puts them down, counts them and saves. */
 export abstract class BoardKeeper {
@@ -29,7 +33,7 @@ export abstract class BoardKeeper {
   private isUnsaved = false
   private untoldChanges = 0
 
-  protected get now(): number {
+  get now(): number {
     return PlatAdaptorManager.Instance.getDateNow()
   }
 
@@ -65,6 +69,14 @@ export abstract class BoardKeeper {
 
   // Making items
 
+  /** Whether the tables know this item and let it give something. */
+  canMake(id: RowId): boolean {
+    const row = ConfigManager.Instance.getDataByID('prop', id)
+    if (!row || isDead(ConfigManager.Instance.getDataByID('useDropProp', id))) return false
+    const isContainer = Number(row.extraType) === ExtraType.Activity
+    return !isContainer || ConfigManager.Instance.getDataByField('pack', 'itemId', id).length > 0
+  }
+
   /** Makes the record of a new item. Nothing where the tables don't know it, or it could never give anything. */
   calcDataInfo(
     id: RowId,
@@ -78,17 +90,14 @@ export abstract class BoardKeeper {
     const item: MergeCellData = { id: Number(id), timeStamp: now }
 
     const producer = ConfigManager.Instance.getDataByID('useDropProp', id)
-    if (producer) {
-      const charges = Number(producer.startStorageMerge) || 0
-      if (ConfigUtils.hasRefreshStorageTime(producer)) {
-        item.storgeTime = now
-        item.storgeCount = charges
-      } else if (charges) item.storgeCount = charges
-      else if (!Number(producer.refreshStorageTime ?? 0)) {
-        log.error('掉落表不能都为0', id)
-        return undefined
-      }
+    if (isDead(producer)) {
+      log.error('掉落表不能都为0', id)
+      return undefined
     }
+    const charges = Number(producer?.startStorageMerge) || 0
+    const isRefilled = !!producer && ConfigUtils.hasRefreshStorageTime(producer)
+    if (isRefilled) item.storgeTime = now
+    if (isRefilled || charges) item.storgeCount = charges
     const dropper = ConfigManager.Instance.getDataByID('selfDropProp', id)
     if (dropper) {
       item.autoStorgeTime = now
@@ -241,7 +250,8 @@ export abstract class BoardKeeper {
   }
 
   /** Tells of each change on the next tick, when all that belongs to it is saved. */
-  protected tellChange(_id: number): void {
+  private tellChange(id: number): void {
+    if (id === photoPiece) RedManager.Instance.RefreshCurRedShow('mergePhotoRed')
     this.untoldChanges++
     if (this.untoldChanges > 1) return
     host.after(0, () => {
@@ -280,6 +290,11 @@ const naturalStates: Partial<Record<number, MergeItemStatus>> = {
   [ExtraType.Activity]: MergeItemStatus.Activity,
   [ExtraType.TrashCan]: MergeItemStatus.TrashCan,
   [ExtraType.Flowerpot]: MergeItemStatus.Flowerpot,
+}
+
+/** A producer that neither begins with charges nor ever gets any. */
+function isDead(row?: UseDropPropRow): boolean {
+  return !!row && [row.refreshStorageTime, row.startStorageMerge].every(field => !field || field === '0')
 }
 
 /** The cells that an item covers with its head on this one; nothing when it sticks out. */

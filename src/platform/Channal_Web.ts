@@ -62,23 +62,20 @@ export class Channal_Web extends Channal_Base {
   }
 
   /** There is nobody to share with, so every share counts. */
-  override shareAppMessage(_withReward: boolean, done: (ok: boolean) => void): void {
+  shareAppMessage(_withReward: boolean, done: (ok: boolean) => void): void {
     UserManager.Instance.setDayShareCnt()
     done(true)
   }
 
-  override showVideoAd(_type: AdVideoType | undefined, done: (watched: boolean) => void): void {
+  showVideoAd(_type: AdVideoType | undefined, done: (watched: boolean) => void): void {
     const tell = (text: string) => UIManager.Instance.ShowTips(text)
     if (!host.sdk.hasVideo) {
       done(false)
       tell('加载视频失败！')
       return
     }
-    let isAnswered = false
     host.sdk.showVideo({}, (phase, result) => {
       log.info('showVideo', phase, result)
-      if (isAnswered) return
-      isAnswered = true
       const watched = phase === 'videoPlayFinish'
       if (watched) UserManager.Instance.watchAd()
       done(watched)
@@ -86,7 +83,7 @@ export class Channal_Web extends Channal_Base {
     })
   }
 
-  override showNativeAd(_node: Node | null, window: WindowID, _isIcon = false): void {
+  showNativeAd(_node: Node | null, window: WindowID, _isIcon = false): void {
     if (!this.m_enableNativeAd) return
     log.info('开始显示Native广告。。。')
     if (this.nativeShowing) this.hideNativeAd(window)
@@ -97,7 +94,7 @@ export class Channal_Web extends Channal_Base {
     this.nativeShowing = false
   }
 
-  override showInterstitialAd(type?: AdInterstitialType): void {
+  showInterstitialAd(type: AdInterstitialType): void {
     log.info('showInterstitialAd', type)
   }
 

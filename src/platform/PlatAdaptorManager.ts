@@ -1,3 +1,4 @@
+import { AccountManager } from '../data/AccountManager'
 import { UserManager } from '../data/UserManager'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { AppUtils } from '../framework/AppUtils'
@@ -13,7 +14,6 @@ import { Channal_Web } from './Channal_Web'
 import { Channal_WeChat } from './Channal_WeChat'
 import type { ChannelOperations, OperationName, PhotoRecord, ShareOptions } from './ChannelOperations'
 import { type AdVideoType, ChannalID, type CommerceType } from './channels'
-import { writeShareLink } from './ShareLink'
 
 /** For so long the game waits for a video to begin. */
 const videoGuardMs = 5000
@@ -232,7 +232,10 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
   /** Lets whoever opens the card be known as this player's friend. */
   private get shareOptions(): ShareOptions {
-    return { query: writeShareLink('other') }
+    const id = AccountManager.Instance.OpenId
+    return {
+      query: `user_invite_openid=${id}&sharetype=other&curtiemsnap=${host.now()}&share_key=other`,
+    }
   }
 
   /** Decides whether a button is paid by a share or by a video, and shows that on its icon. */
@@ -244,13 +247,10 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
   /**
    * Shows a rewarded video and tells whether it was watched to its end. The screen takes no touches until it
-   * has an answer, 5 s at most; meanwhile further requests are refused.
+   * has an answer, 5 s at most; meanwhile further requests are dropped and never answered.
    */
   showVideoAd(type: AdVideoType, done: (watched: boolean) => void): void {
-    if (this.showVideoCd) {
-      done(false)
-      return
-    }
+    if (this.showVideoCd) return
     this.showVideoCd = true
     maskScreen(true)
     let isGuarded = true
@@ -267,7 +267,6 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
       endGuard()
       done(watched)
     }
-    if (!this.offers('showVideoAd')) onResult(false)
     this.forward('showVideoAd', [type, onResult])
   }
 

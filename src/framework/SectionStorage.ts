@@ -1,0 +1,85 @@
+import { host } from '../host/Host'
+import { instanceOf } from '../host/instances'
+import { AppUtils } from './AppUtils'
+import { decodeBase64, encodeBase64 } from './base64'
+import { log } from './log'
+import { writeStorage } from './storage'
+
+/** Keys that hold a bare number, which is never wrapped. */
+const dontBase64 = ['saveCount', 'isGetFirstGift', 'testTime']
+
+/** Where texts that can't be read are kept, behind their key. With all places taken the oldest ones stay. */
+const unreadable = ['_unreadable', '_unreadable2', '_unreadable3']
+
+/**
+ * Reads and writes the player's saved sections. It knows no other part of the game, so that managers can be built on
+ * it; others reach it through `ConfigManager`.
+ */
+export class SectionStorage {
+  static get Instance(): SectionStorage {
+    return instanceOf(SectionStorage)
+  }
+
+  /** Starts from the stored count, so that a write before `init` doesn't make the save look like an old one. */
+  private m_saveCount = Number(host.storage.get(keyOf('saveCount'))) || 0
+
+  /** Counts the writes of the save, by which its newest copy is known. */
+  get saveCount(): number {
+    return this.m_saveCount
+  }
+
+  /** Goes on from the count of the save that was loaded. */
+  init(saveCount?: number): void {
+    this.m_saveCount = saveCount ?? 0
+    log.info('当前数据saveCount：', this.m_saveCount)
+  }
+
+  setSaveCount(count: number): void {
+    this.m_saveCount = count
+    writeStorage(keyOf('saveCount'), String(count))
+  }
+
+  clearSaveCount(): void {
+    this.setSaveCount(0)
+  }
+
+  /** Saves a section. One that the device refuses to keep is logged and doesn't count. */
+  setLocalStorage(key: string, value: unknown): void {
+    const json = JSON.stringify(value) ?? ''
+    const text = AppUtils.isBase64 && !dontBase64.includes(key) ? encodeBase64(json) : json
+    if (writeStorage(keyOf(key), text)) this.setSaveCount(this.m_saveCount + 1)
+  }
+
+  /**
+   * Reads a saved section; the fallback stands in for one that is missing or can't be read. A value without a
+   * quote or a brace, such as a bare number, comes back only under the keys that are never wrapped.
+   */
+  getLocalStorage<T>(key: string, fallback: T = {} as T): T {
+    const text = host.storage.get(keyOf(key))
+    if (!text) return fallback
+    try {
+      const isPlain = dontBase64.includes(key) || /["{]/.test(text)
+      return JSON.parse(isPlain ? text : decodeBase64(text))
+    } catch (error) {
+      log.error('A saved section can not be read:', key, error)
+      setAside(keyOf(key), text)
+      return fallback
+    }
+  }
+}
+
+function keyOf(key: string): string {
+  return `${AppUtils.gameID}_${key}`
+}
+
+/** Keeps a text that can't be read, since the next write of its section would destroy it. */
+function setAside(key: string, text: string): void {
+  for (const ending of unreadable) {
+    const kept = host.storage.get(key + ending)
+    if (kept === text) return
+    if (kept === null) {
+      writeStorage(key + ending, text)
+      return
+    }
+  }
+}

@@ -1,0 +1,204 @@
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import type { PropComboRow } from '../../framework/config/Tables'
+import { DropTpye, MergeItemStatus, PackMode, SuperpowerPropType } from '../../framework/LevelUtils'
+import { log } from '../../framework/log'
+import type { Board } from '../Board'
+import type { MergeCellData } from '../types'
+import { blockAt, columnOf, rowOf } from './cells'
+import { boosterOf, boosterTargets, propOf } from './kinds'
+
+/** What comes of an item that was dragged somewhere and let go. */
+export type DropOutcome =
+  /** Back to its cell. */
+  | { kind: 'home' }
+  /** The same, because the guide wants another merge. */
+  | { kind: 'refused' }
+  /** To the empty cell. */
+  | { kind: 'move' }
+  /** The two change places. */
+  | { kind: 'swap' }
+  /** A flowerpot goes with all its cells: what to move, in this order. */
+  | { kind: 'movePot'; steps: [from: number, to: number][] }
+  /** The two become what a row of `drop` says. */
+  | { kind: 'merge'; dropId: number }
+  /** Into a container, for this wish of its list. */
+  | { kind: 'intoContainer'; entry: number }
+  | { kind: 'intoTrashCan'; amount: number }
+  | { kind: 'intoPot' }
+  /** The card acts on what lies there. */
+  | { kind: 'charge' | 'split' | 'copy' }
+
+/** What the rules need to know of the guide. */
+export interface GuideState {
+  /** A guide is on the screen. Nothing may go astray then. */
+  isRunning: boolean
+  /** The activity of the board; 0 for the main one. */
+  actId: number
+  /** The step of the guide that belongs to this board. */
+  step: number
+}
+
+export const noGuide: GuideState = { isRunning: false, actId: 0, step: 0 }
+
+const home = { kind: 'home' } as const
+const swap = { kind: 'swap' } as const
+
+/**
+ * Decides what a dragged item does where it is let go; nothing changes by that. `to` is -1 beside the grid. For a
+ * flowerpot it is the cell below its own head, not below the finger.
+ */
+export function dropOn(board: Board, from: number, to: number, guide: GuideState = noGuide): DropOutcome {
+  const item = board.at(from)
+  if (!item || item.state === MergeItemStatus.Trap || item.state === MergeItemStatus.Cover) return home
+  if (item.state === MergeItemStatus.Flowerpot) return movePot(board, board.headOf(from), to)
+  const cell = board.headOf(to)
+  if (to < 0 || cell === from) return home
+  const target = board.at(cell)
+  if (!target) return guide.isRunning ? home : { kind: 'move' }
+  if (target.state === MergeItemStatus.Cover) return home
+
+  if (canMergeEqual(item, target)) {
+    if (isRefused(guide, cell)) return { kind: 'refused' }
+    return merge(Number(propOf(item.id)?.mergeDropId), item.id)
+  }
+  // A pot only takes things: merged or moved cell by cell, it would lose what it holds or be torn.
+  if (target.state === MergeItemStatus.Flowerpot) {
+    return canEnterPot(item, target) ? { kind: 'intoPot' } : home
+  }
+  const partners = partnersOf(item.id)
+  const isBubble = target.state === MergeItemStatus.Bubble
+  const comboDrop = isBubble ? undefined : partners?.get(target.id)
+  if (comboDrop) return merge(comboDrop, item.id)
+  if (target.state === MergeItemStatus.Trap) return home
+  if (partners && !isBubble) return swap
+
+  const booster = boosterOf(item)
+  const isOrdinary =
+    !booster || booster === SuperpowerPropType.ContinueAccelerate || !!boosterOf(target) || guide.isRunning
+  if (isOrdinary) return feed(item, target) ?? (guide.isRunning ? home : swap)
+  const action = cardActions[booster]
+  return action && boosterTargets(board, from).includes(cell) ? { kind: action } : swap
+}
+
+const cardActions: Partial<Record<SuperpowerPropType, 'charge' | 'split' | 'copy'>> = {
+  [SuperpowerPropType.Charge]: 'charge',
+  [SuperpowerPropType.Split]: 'split',
+  [SuperpowerPropType.Copy]: 'copy',
+}
+
+/** Whether an item may lie in the warehouse. What runs on by the clock must stay outside. */
+export function canBeStored({ state = 0, lockTime }: MergeCellData): boolean {
+  return !lockTime && !stayOutside.includes(state)
+}
+const stayOutside = [
+  MergeItemStatus.Trap,
+  MergeItemStatus.Cover,
+  MergeItemStatus.Bubble,
+  MergeItemStatus.Flowerpot,
+]
+
+// Merging
+
+/** Whether the item can merge with an equal one at all. */
+export function canMerge({ id, state, accelerateStartTime }: MergeCellData): boolean {
+  const isOwnKind = state === MergeItemStatus.Bubble || state === MergeItemStatus.Activity
+  return !!Number(propOf(id)?.mergeDropId) && !isOwnKind && !accelerateStartTime
+}
+
+function canMergeEqual(item: MergeCellData, target: MergeCellData): boolean {
+  const isHidden = target.state === MergeItemStatus.Bubble || target.state === MergeItemStatus.Cover
+  return item.id === target.id && !isHidden && !target.accelerateStartTime && canMerge(item)
+}
+
+/** Without anything to make, the two stay as they are. */
+function merge(dropId: number, id: number): DropOutcome {
+  const row = ConfigManager.Instance.getDataByID('drop', dropId)
+  if (!row) log.error(`drop表的id为${dropId}的数据不存在`, id)
+  const yieldsItem = ConfigUtils.calcDropList(row).some(
+    ([type, item]) => type === DropTpye.Prop && !!item && !!propOf(item),
+  )
+  return yieldsItem ? { kind: 'merge', dropId } : home
+}
+
+type ComboGroups = Map<number, Map<number, number>>
+const comboGroups = new WeakMap<object, ComboGroups>()
+
+/** The items with which this one merges though they differ, and the drops that they make. */
+export function partnersOf(id: RowId): Map<number, number> | undefined {
+  const table = ConfigManager.Instance.getDataList('propCombo')
+  if (!table) return undefined
+  if (!comboGroups.has(table)) comboGroups.set(table, groupCombos(Object.values(table)))
+  return comboGroups.get(table)!.get(Number(id))
+}
+
+/** All pairs, under both items. Of several rows for a pair the first one counts. */
+function groupCombos(rows: PropComboRow[]): ComboGroups {
+  const groups: ComboGroups = new Map()
+  const add = (item: number, partner: number, dropId: number) => {
+    const partners = groups.get(item) ?? new Map<number, number>()
+    if (!partners.has(partner)) partners.set(partner, dropId)
+    groups.set(item, partners)
+  }
+  for (const { prop1, prop2, mergeDropId } of rows) {
+    if (!Number(prop1) || !Number(prop2)) continue
+    add(Number(prop1), Number(prop2), Number(mergeDropId))
+    add(Number(prop2), Number(prop1), Number(mergeDropId))
+  }
+  return groups
+}
+
+/** Merges that would leave the guide without the items of its next steps: the cells by board and step. */
+const refusals: Record<number, Record<number, (cell: number) => boolean>> = {
+  0: { 8: cell => cell === 29 || cell === 36, 16: cell => cell === 36 },
+  101: { 2: cell => cell === 17, 3: cell => cell !== 32, 6: () => true },
+  201: { 2: cell => cell === 2 },
+}
+
+function isRefused({ actId, step }: GuideState, cell: number): boolean {
+  return refusals[actId]?.[step]?.(cell) ?? false
+}
+
+// Things that take items
+
+function feed(item: MergeCellData, target: MergeCellData): DropOutcome | undefined {
+  if (item.state === MergeItemStatus.Bubble) return undefined
+  const pack = target.extra?.pack
+  if (pack) {
+    if (pack[0] !== PackMode.Single) return home
+    const entry = pack[1].findIndex(([id, need, have]) => Number(id) === item.id && have < Number(need))
+    return entry < 0 ? undefined : { kind: 'intoContainer', entry }
+  }
+  if (target.state !== MergeItemStatus.TrashCan) return undefined
+  const row = propOf(item.id)
+  const coef = Number(ConfigManager.Instance.getDataByID('propGroup', row?.itemGroup)?.coef) || 0
+  return coef === 0 ? swap : { kind: 'intoTrashCan', amount: coef * 2 ** (Number(row?.itemLv) - 1) }
+}
+
+function canEnterPot(item: MergeCellData, { extra }: MergeCellData): boolean {
+  const isFull = !!extra?.dropPropId || (extra?.inputProp?.length ?? 0) >= 2
+  return !isFull && item.state !== MergeItemStatus.Bubble && !item.accelerateStartTime
+}
+
+/** A flowerpot takes the place of what is in its way, which goes where the pot was. */
+function movePot(board: Board, from: number, to: number): DropOutcome {
+  const cells = board.cellsOf(from)
+  const width = Math.max(...cells.map(columnOf)) - columnOf(from) + 1
+  const height = Math.max(...cells.map(rowOf)) - rowOf(from) + 1
+  const block = to < 0 || to === from ? undefined : blockAt(to, width, height)
+  if (!block) return home
+  const shift = to - from
+  const other = board.headOf(to)
+  const isOtherPot = board.at(to)?.state === MergeItemStatus.Flowerpot && other !== from
+  // Another pot changes places with this one only when it lies exactly there.
+  if (isOtherPot && (other !== to || board.cellsOf(to).join() !== block.join())) return home
+  for (const cell of block) {
+    const { state } = board.at(cell) ?? {}
+    if (state === MergeItemStatus.Trap || state === MergeItemStatus.Cover) return home
+    if (state !== MergeItemStatus.Flowerpot) continue
+    const head = board.headOf(cell)
+    if (head !== from && head !== other) return home
+  }
+  const steps = block.map((cell): [number, number] => [cell - shift, cell])
+  return { kind: 'movePot', steps: shift > 0 ? steps.reverse() : steps }
+}

@@ -1,0 +1,70 @@
+import { ConfigManager } from '../../framework/ConfigManager'
+import type { MergeBoard } from '../MergeBoard'
+import type { PotInputData } from '../types'
+import { findFreeCells } from './cells'
+import { type Arrival, type Production, place, produce } from './produce'
+
+/** A flowerpot takes two things. What goes together becomes a product, which it gives for a tap. */
+const emptyPot = 39301
+const fullPot = 39302
+
+/** Puts an item into a flowerpot. */
+export function feedPot(board: MergeBoard, from: number, pot: number): void {
+  board.inOneSave(() => {
+    board.flowerpotInputProp(pot, from)
+    board.removeMultipleItemInMain([from])
+  })
+}
+
+/** What two things make, in either order; nothing when they don't go together. */
+export function recipeOf(inputs: PotInputData[]): number | undefined {
+  const codes = inputs.flatMap(({ data }) =>
+    ConfigManager.Instance.getDataByField('putinto39301', 'propid', data.id)
+      .slice(0, 1)
+      .map(row => row.id),
+  )
+  if (codes.length < 2) return undefined
+  const [first, second] = codes
+  const [recipe] = [`${first}|${second}`, `${second}|${first}`].flatMap(pair =>
+    ConfigManager.Instance.getDataByField('mergepack39301', 'position', pair),
+  )
+  return recipe && Number(recipe.merge)
+}
+
+/**
+ * Settles what has come of two things in a pot: it is full of their product, or gives them back onto the nearest free
+ * cells. Nothing happens before there are two, or while there is no room for them.
+ */
+export function settlePot(board: MergeBoard, pot: number): Arrival[] | undefined {
+  const inputs = board.board.at(pot)?.extra?.inputProp ?? []
+  if (inputs.length < 2) return undefined
+  const product = recipeOf(inputs)
+  if (product && board.canMake(product)) return [exchange(board, pot, fullPot, product)]
+  const cells = findFreeCells(board.board.isFree, pot, 2)
+  if (cells.length < 2) return undefined
+  board.pushItemToMainFromPot(pot, cells[0]!, cells[1]!)
+  return cells.map(cell => ({ cell, item: board.board.at(cell)!, from: pot }))
+}
+
+/** Takes the product out of a full pot, which is empty again then. */
+export function tapPot(
+  board: MergeBoard,
+  pot: number,
+  pay: () => boolean,
+  isFree?: (cell: number) => boolean,
+): Production | undefined {
+  const product = board.board.at(pot)?.extra?.dropPropId
+  if (!product) return undefined
+  return board.inOneSave(() => {
+    const production = produce(board, { id: product }, pot, pay, isFree)
+    if (production.kind === 'made' || production.kind === 'waits') exchange(board, pot, emptyPot)
+    return production
+  })
+}
+
+function exchange(board: MergeBoard, cell: number, id: number, fullPotDropPropId?: number): Arrival {
+  return board.inOneSave(() => {
+    board.removeMultipleItemInMain([cell])
+    return { cell, item: place(board, { id, fullPotDropPropId }, cell)!, from: cell }
+  })
+}

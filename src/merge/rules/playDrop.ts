@@ -1,0 +1,208 @@
+import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { DropTpye, MergeItemStatus, PackMode } from '../../framework/LevelUtils'
+import { log } from '../../framework/log'
+import { host } from '../../host/Host'
+import type { MergeBoard } from '../MergeBoard'
+import type { MergeItemInfo } from '../types'
+import { cellBeside, findFreeCells } from './cells'
+import { type GuideState, noGuide } from './dropOn'
+import { levelBelow, producerOf, propOf, refillOf, stateOf } from './kinds'
+import { type Arrival, entriesOf, type Production, place, produce } from './produce'
+import { isCooling, stockOf } from './tapProducer'
+
+// What `dropOn` decides, done to the record. Each either does all of it, in one save, or changes nothing and returns
+// nothing; the item then goes home. The view shows what they return.
+
+/** The drop code of a bubble. */
+const bubbleCode = 6
+/** Bubbles that fly out of merges would confuse a guide. Boards by activity, and the steps from which they come. */
+const firstBubbles: Record<number, number> = { 0: 35, 101: 9 }
+
+export interface MergePlay {
+  /** What has come of the merge, the main thing first. */
+  arrivals: Arrival[]
+  /** The boxes beside it that have opened. */
+  opened: number[]
+}
+
+/** Merges two items into what a row of `drop` yields. Its entries are drawn each by its own chance. */
+export function mergeItems(
+  board: MergeBoard,
+  from: number,
+  to: number,
+  dropId: RowId,
+  guide: GuideState = noGuide,
+): MergePlay | undefined {
+  const target = board.board.at(to)
+  const drawn = drawAll(board, dropId)
+  if (!target || drawn.length === 0) return undefined
+  const hasBubbles = guide.step >= (firstBubbles[guide.actId] ?? 0)
+
+  return board.inOneSave(() => {
+    const wasTrap = target.state === MergeItemStatus.Trap
+    board.removeMultipleItemInMain([from, to])
+    const arrivals: Arrival[] = []
+    for (const [n, info] of drawn.entries()) {
+      if (n > 0 && info.state === bubbleCode && !hasBubbles) continue
+      const [cell] = findFreeCells(each => board.hasRoomFor(info.id, each), to, 1, true, true)
+      if (cell !== undefined) arrivals.push({ cell, item: place(board, info, cell)!, from: to })
+      else if (stateOf(info) === MergeItemStatus.Flowerpot) board.createItemToCache(info.id)
+    }
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.Merge, 1)
+    const chests = arrivals.filter(({ item }) => isSecondChest(item.id, item.state))
+    if (chests.length > 0) SevenDayHappyManager.Instance.taskRecord(TaskEnum.Merge2stChest, chests.length)
+    return { arrivals, opened: wasTrap ? openBoxes(board, to) : [] }
+  })
+}
+
+/** Draws each entry of a drop row by its own chance. */
+function drawAll(board: MergeBoard, dropId: RowId): MergeItemInfo[] {
+  const row = ConfigManager.Instance.getDataByID('drop', dropId)
+  const infos: MergeItemInfo[] = []
+  for (const [type, id, , weight, state] of row ? entriesOf(row) : []) {
+    if (host.random() * 10_000 > weight) continue
+    if (type !== DropTpye.Prop) log.error('暂时不支持', type)
+    else if (id && board.canMake(id)) infos.push({ id, state, type })
+  }
+  return infos
+}
+
+function isSecondChest(id: number, state?: MergeItemStatus): boolean {
+  return state === MergeItemStatus.Lock && Number(propOf(id)?.itemLv) === 2
+}
+
+/** Opens the boxes beside a cell, not those at its corners. */
+function openBoxes(board: MergeBoard, cell: number): number[] {
+  const boxes = [
+    cellBeside(cell, -1, 0),
+    cellBeside(cell, 0, 1),
+    cellBeside(cell, 0, -1),
+    cellBeside(cell, 1, 0),
+  ].filter(each => board.board.at(each)?.state === MergeItemStatus.Cover)
+  for (const box of boxes) board.unlockMultipleCoverItem([box])
+  return boxes
+}
+
+// Cards
+
+/** Charges that a card of each level gives. */
+const cardCharges = [0, 5, 10, 20]
+
+/** Charges a producer with a card. One that was waiting works again at once. */
+export function chargeItem(board: MergeBoard, card: number, target: number): true | undefined {
+  const item = board.board.at(target)
+  const refill = item && refillOf(producerOf(item.id))
+  const level = Number(propOf(board.board.at(card)?.id ?? 0)?.itemLv)
+  if (!item || !refill) return undefined
+  return board.inOneSave(() => {
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseCharge, 1)
+    board.removeMultipleItemInMain([card])
+    charge(board, target, cardCharges[level] ?? 0)
+    return true
+  })
+}
+
+function charge(board: MergeBoard, cell: number, charges: number): void {
+  const item = board.board.at(cell)!
+  const { now } = board
+  if (!isCooling(item, now)) {
+    board.updateUseItemData(cell, undefined, charges, true)
+    return
+  }
+  const { count, since } = stockOf(item, now)
+  const stored = item.storgeCount ?? 0
+  const isEnough = count + charges >= Number(producerOf(item.id)?.startStorage ?? 0)
+  // Otherwise what has come back so far is lost, but for the refill that is under way.
+  if (isEnough) board.updateUseItemData(cell, now, count + charges - stored, true)
+  else board.updateUseItemData(cell, since, charges, true)
+}
+
+/** Splits an item into two of the level below: one in its place, one in the nearest free cell. */
+export function splitItem(board: MergeBoard, card: number, target: number): Arrival[] | undefined {
+  const row = propOf(board.board.at(target)?.id ?? 0)
+  const id = row && levelBelow(row)
+  if (!id || !board.canMake(id)) return undefined
+  return board.inOneSave(() => {
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseSplit, 1)
+    board.removeMultipleItemInMain([card, target])
+    return findFreeCells(board.board.isFree, target, 2, true, true).map(cell => ({
+      cell,
+      item: place(board, { id }, cell)!,
+      from: target,
+    }))
+  })
+}
+
+/** Adds another of an item, in the free cell nearest to it. */
+export function copyItem(board: MergeBoard, card: number, target: number): Production | undefined {
+  const item = board.board.at(target)
+  if (!item || !board.canMake(item.id)) return undefined
+  return board.inOneSave(() => {
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseCopy, 1)
+    board.removeMultipleItemInMain([card])
+    return produce(board, { id: item.id, state: item.state }, target)
+  })
+}
+
+// Things that take items
+
+export interface ContainerPlay {
+  isFull: boolean
+  /** What the full container has become. */
+  arrival?: Arrival
+}
+
+/** Puts an item into a container. With the last one the container turns into its prize. */
+export function feedContainer(
+  board: MergeBoard,
+  from: number,
+  to: number,
+  entry: number,
+): ContainerPlay | undefined {
+  const pack = board.board.at(to)?.extra?.pack
+  if (pack?.[0] !== PackMode.Single) return undefined
+  const [, needs, prize] = pack
+  const isFull = needs.every(([, need, have], n) => have + (n === entry ? 1 : 0) >= Number(need))
+  if (isFull && !board.canMake(prize)) return undefined
+  return board.inOneSave(() => {
+    board.capacityAdd(to, entry)
+    board.removeMultipleItemInMain([from])
+    if (!isFull) return { isFull }
+    board.removeMultipleItemInMain([to])
+    const item = place(board, { id: prize }, to)
+    return { isFull, arrival: item && { cell: to, item, from: to } }
+  })
+}
+
+export interface TrashCanPlay {
+  progress: number
+  need: number
+  /** The prize of a full trash can, which is gone then. */
+  prize?: Production
+}
+
+/** Throws an item away. A full trash can leaves a prize beside it. */
+export function feedTrashCan(
+  board: MergeBoard,
+  from: number,
+  to: number,
+  amount: number,
+): TrashCanPlay | undefined {
+  const can = board.board.at(to)
+  const [need = 0, prize = 0] = String(propOf(can?.id ?? 0)?.extraValue ?? '')
+    .split('|')
+    .map(Number)
+  const progress = (can?.extra?.putProgress ?? 0) + amount
+  const isFull = progress >= need
+  if (can?.state !== MergeItemStatus.TrashCan || (isFull && !board.canMake(prize))) return undefined
+  return board.inOneSave(() => {
+    board.trashCanAddPutProgress(to, amount)
+    board.removeMultipleItemInMain([from])
+    if (!isFull) return { progress, need }
+    board.removeMultipleItemInMain([to])
+    // The can's own cell stays free for a moment, so that the prize is seen to fly out.
+    const isFree = (cell: number) => cell !== to && board.board.isFree(cell)
+    return { progress, need, prize: produce(board, { id: prize }, to, undefined, isFree) }
+  })
+}

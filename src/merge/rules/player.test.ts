@@ -1,0 +1,311 @@
+import { expect, test, vi } from 'vitest'
+import { MergeItemStatus } from '../../framework/LevelUtils'
+import { host } from '../../host/Host'
+import { ActivityMergeManager } from '../ActivityMergeManager'
+import { isUsable } from '../Board'
+import { chain, mergesOf, startBoards } from '../fixture'
+import type { MergeBoard } from '../MergeBoard'
+import { MergeManager } from '../MergeManager'
+import type { MergeCellData } from '../types'
+import { cellCount, findFreeCells } from './cells'
+import { canBeStored, dropOn } from './dropOn'
+import { feedPot, settlePot, tapPot } from './flowerpot'
+import { chargeItem, copyItem, feedContainer, feedTrashCan, mergeItems, splitItem } from './playDrop'
+import type { Production } from './produce'
+import { isHeld, tapProducer, turnInto } from './tapProducer'
+
+const prop = {
+  ...chain(11, 6, {}, {}, {}, {}, { bubbleBurst: 3 }),
+  ...chain(12, 5),
+  ...chain(10, 3, {}, { extraType: 1 }, { extraType: 6, extraValue: '2|3' }),
+  ...chain(48, 2, { boxUnlockTime: 30, extraType: 1 }, { boxUnlockTime: 60, extraType: 2, extraValue: 3 }),
+  ...chain(60, 3, { extraType: 3 }, { extraType: 7, extraValue: '20|1105' }, { extraType: 4 }),
+  ...chain(209, 3),
+  ...chain(210, 3),
+  ...chain(214, 2),
+  ...chain(393, 2, { extraType: 8, extraValue: '1|2', mergeDropId: 0 }, { extraType: 8, extraValue: '1|2' }),
+}
+const refill = { refreshStorageTime: '2|60', startStorageMerge: 6, startStorage: 4, totalStorage: 10 }
+const openingItems = [1001, 1101, 0, 1201, 1002, 1102, 4801, 0, 1003]
+const opening = (board: number) =>
+  Object.fromEntries(
+    Array.from({ length: cellCount }, (_, index) => {
+      const ItemId = openingItems[(index + board) % openingItems.length]
+      return [index, { PlayerLevelType: board, index, ItemId, ItemState: index % 4, ItemStatus: index % 3 }]
+    }),
+  )
+const tables = {
+  prop,
+  drop: {
+    ...mergesOf(prop),
+    1: {
+      type: '5,5,5,2',
+      propId: '1101,1201,39301,0',
+      num: '1,1,1,9',
+      weight: '60,30,1,1',
+      extra: '0,6,0,0',
+    },
+    2: { type: '5,5', propId: '6001,4801', extra: '0,7' },
+    3: { type: 5, propId: 1102 },
+    100000: { type: '5,5', propId: '1104,1101', weight: '10000,5000', extra: '0,6' },
+  },
+  useDropProp: {
+    1001: { useDropId: 1, ...refill, BottomLine: '20901|9,6002|7,21001|8,6003|9,21401|11' },
+    1002: { useDropId: 2, ...refill, BottomLine: '39301|40' },
+    1003: { useDropId: 1, ...refill },
+    4801: { useDropId: 1, startStorageMerge: 3, totalStorage: 3 },
+    4802: { useDropId: 2, startStorageMerge: 2, totalStorage: 2 },
+  },
+  selfDropProp: {},
+  propCombo: { 1: { prop1: 1103, prop2: 1203, mergeDropId: 100_000 } },
+  propGroup: { 11: { coef: 1 }, 12: { coef: 3 } },
+  pack: {
+    1: { itemId: 6001, mode: 1, itemList: '1101|2,1202|1', changeItemId: 1003, ratio: 1 },
+    2: { itemId: 6001, mode: 1, itemList: '1201|1', changeItemId: 39301, ratio: 1 },
+  },
+  super: { 6003: { superNum: 3 } },
+  putinto39301: { 1: { propid: 1101 }, 2: { propid: 1201 } },
+  mergepack39301: { 1: { position: '2|1', merge: 1104 } },
+  defaultProp: opening(0),
+  actefaultItem: opening(101),
+  act: { 101: { itemGroup: 12, gradeExp: '1|2|3' } },
+}
+
+const any = (end: number) => Math.floor(host.random() * end)
+
+/** Everything that the player has, by its id: on the boards, in pots, in the warehouse and waiting. */
+function belongings(): Map<number, number> {
+  const found = new Map<number, number>()
+  const add = (id: number, count = 1) => found.set(id, (found.get(id) ?? 0) + count)
+  const addItem = ({ id, extra }: MergeCellData) => {
+    add(id)
+    for (const { data } of extra?.inputProp ?? []) addItem(data)
+  }
+  const records = [
+    MergeManager.Instance.getData(),
+    ...Object.values(ActivityMergeManager.Instance.getAllData()),
+  ]
+  for (const { mergeMain, mergeDepot, mergeCache } of records) {
+    for (const [cell, item] of mergeMain.entries()) {
+      if (item && (item.state !== MergeItemStatus.Flowerpot || item.extra!.headIndex === cell)) addItem(item)
+    }
+    mergeDepot.forEach(addItem)
+    for (const id of mergeCache) add(id)
+  }
+  return found
+}
+
+/** What a move takes away and what it brings, as the rules tell it. */
+type Exchange = { taken: number[]; given: number[] }
+const nothing: Exchange = { taken: [], given: [] }
+
+const made = (production?: Production): number[] => {
+  if (production?.kind === 'made') return [production.arrival.item.id]
+  return production?.kind === 'waits' ? [production.id] : []
+}
+
+function drag(board: MergeBoard, from: number, to: number): Exchange {
+  const outcome = dropOn(board.board, from, to, { isRunning: any(10) === 0, actId: 0, step: 40 })
+  const cell = board.board.headOf(to)
+  const [dragged, target] = [from, cell].map(each => board.board.at(each)?.id ?? 0) as [number, number]
+  const queue = board.getMergeCache()
+  const waiting = queue.length
+  switch (outcome.kind) {
+    case 'move':
+    case 'swap':
+      board.moveItemInMain(from, cell)
+      return nothing
+    case 'movePot':
+      for (const [source, goal] of outcome.steps) board.moveItemInMain(source, goal)
+      return nothing
+    case 'merge': {
+      const play = mergeItems(board, from, cell, outcome.dropId)
+      if (!play) return nothing
+      const given = play.arrivals.map(({ item }) => item.id)
+      return { taken: [dragged, target], given: [...given, ...queue.slice(waiting)] }
+    }
+    case 'charge':
+      return chargeItem(board, from, cell) ? { taken: [dragged], given: [] } : nothing
+    case 'split': {
+      const arrivals = splitItem(board, from, cell)!
+      expect(arrivals).toHaveLength(2)
+      return { taken: [dragged, target], given: arrivals.map(({ item }) => item.id) }
+    }
+    case 'copy':
+      return { taken: [dragged], given: made(copyItem(board, from, cell)) }
+    case 'intoContainer': {
+      const { isFull, arrival } = feedContainer(board, from, cell, outcome.entry)!
+      return {
+        taken: isFull ? [dragged, target] : [dragged],
+        given: arrival ? [arrival.item.id] : queue.slice(waiting),
+      }
+    }
+    case 'intoTrashCan': {
+      const { prize } = feedTrashCan(board, from, cell, outcome.amount)!
+      return { taken: prize ? [dragged, target] : [dragged], given: made(prize) }
+    }
+    case 'intoPot':
+      feedPot(board, from, cell)
+      return nothing
+    default:
+      return nothing
+  }
+}
+
+function tap(board: MergeBoard, cell: number): Exchange {
+  const item = board.board.at(board.board.headOf(cell))
+  if (!item) return nothing
+  const { id, state } = item
+  const pay = () => any(20) > 0
+  if (state === MergeItemStatus.Bubble) {
+    if (any(2) === 0) {
+      board.unlockBubble(cell)
+      return nothing
+    }
+    const burst = turnInto(board, cell, prop[id]?.bubbleBurst as number)
+    return burst ? { taken: [id], given: [burst.item.id] } : nothing
+  }
+  if (state === MergeItemStatus.Lock || item.lockTime) board.unlockTreasureChest(cell)
+  if (state === MergeItemStatus.Flowerpot) {
+    const head = board.board.headOf(cell)
+    const given = made(tapPot(board, head, pay))
+    if (given.length > 0) return { taken: [39302], given: [...given, 39301] }
+    const inputs = item.extra?.inputProp?.map(({ data }) => data.id) ?? []
+    const [arrival] = settlePot(board, head) ?? []
+    return arrival?.item.id === 39302 ? { taken: [id, ...inputs], given: [39302] } : nothing
+  }
+  if (id === 21401) board.recordAccelerateStartTime(cell)
+  const result = tapProducer(board, cell, pay)
+  if (result.kind === 'currency') return { taken: [id], given: [] }
+  if (result.kind !== 'produced') return nothing
+  const { production, after } = result
+  const given = made(production)
+  if (after.kind === 'turned') given.push(after.arrival.item.id)
+  return { taken: after.kind === 'turned' || after.kind === 'gone' ? [id] : [], given }
+}
+
+function store(board: MergeBoard, cell: number): Exchange {
+  const item = board.board.at(cell)
+  const { mergeDepot } = board.getData()!
+  if (!(board instanceof MergeManager)) return nothing
+  if (any(2) === 0) board.pushItemToMainFromDepot(any(mergeDepot.length + 1), cell)
+  else if (item && canBeStored(item)) board.pushItemToDepot(cell, any(mergeDepot.length + 1))
+  return nothing
+}
+
+function grant(board: MergeBoard): Exchange {
+  const ids = Object.keys(prop)
+    .map(Number)
+    .filter(id => id < 39301)
+  const id = ids[any(ids.length)]!
+  board.createItemToCache(id, any(2) === 0)
+  return { taken: [], given: [id] }
+}
+
+function takeWaiting(board: MergeBoard, cell: number): Exchange {
+  const [next] = board.getMergeCache()
+  const [room = cell] = findFreeCells(each => !!next && board.hasRoomFor(next, each), cell, 1, true, true)
+  board.pushItemToMainFromCache(room)
+  return nothing
+}
+
+function handIn(board: MergeBoard): Exchange {
+  const wanted = [1103, 1203, 4801]
+  const left = [...wanted]
+  board.consumeItems(left)
+  const taken = [...wanted]
+  for (const id of left) taken.splice(taken.indexOf(id), 1)
+  return { taken, given: [] }
+}
+
+const isProducer = ({ id }: MergeCellData) => id === 1001 || id === 1002 || id === 1003
+
+/** Players clear up when the board is nearly full. */
+function sell(board: MergeBoard, cell: number): Exchange {
+  const item = board.board.at(board.board.headOf(cell))
+  if (!item || isHeld(item) || isProducer(item) || item.extra?.inputProp?.length) return nothing
+  board.removeMultipleItemInMain([cell])
+  return { taken: [item.id], given: [] }
+}
+
+function move(board: MergeBoard): Exchange {
+  const [from, to] = [any(cellCount), any(cellCount + 1) - 1]
+  const kind = any(100)
+  if (findFreeCells(board.board.isFree, from, 12).length < 12 && any(3) === 0) return sell(board, from)
+  if (kind < 35) return drag(board, from, to)
+  if (kind < 60) {
+    // Towards an equal item, as players do
+    const { id } = board.board.at(from) ?? {}
+    return drag(
+      board,
+      from,
+      board.getData()!.mergeMain.findIndex((item, n) => n !== from && item?.id === id),
+    )
+  }
+  if (kind < 70) return tap(board, from)
+  if (kind < 85)
+    return tap(
+      board,
+      board.getData()!.mergeMain.findIndex((item, n) => n >= from && item && isProducer(item)),
+    )
+  if (kind < 90) return store(board, from)
+  if (kind < 95) return takeWaiting(board, from)
+  return kind < 98 ? handIn(board) : grant(board)
+}
+
+/** Names only what differs. */
+function expectSame(n: number, found: Map<number, number>, expected: Map<number, number>): void {
+  const ids = [...new Set([...found.keys(), ...expected.keys()])]
+  const wrong = ids.filter(id => found.get(id) !== expected.get(id))
+  if (wrong.length === 0) return
+  const pick = (counts: Map<number, number>) => wrong.map(id => `${id}: ${counts.get(id) ?? 0}`)
+  expect({ n, items: pick(found) }).toEqual({ n, items: pick(expected) })
+}
+
+/** What must hold after every move. */
+function expectWhole({ board }: MergeBoard): void {
+  const counts: Record<string, number> = {}
+  expect(board.data.mergeMain.length).toBeLessThanOrEqual(cellCount)
+  for (const [, item] of board.items()) {
+    if (isUsable(item)) counts[item.id] = (counts[item.id] ?? 0) + 1
+  }
+  expect(board.itemMap).toEqual(counts)
+  for (const [cell, item] of board.data.mergeMain.entries()) {
+    if (item?.state !== MergeItemStatus.Flowerpot) continue
+    const head = item.extra!.headIndex!
+    expect([cell, board.at(head)?.extra?.headIndex, board.at(head + 7)?.extra?.headIndex]).toEqual([
+      cell === head ? head : head + 7,
+      head,
+      head,
+    ])
+  }
+}
+
+test('whatever a player tries, nothing is lost, doubled or torn, and every start finds it again', () => {
+  for (const method of ['debug', 'info', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockReturnValue()
+  const device = startBoards(tables)
+  let before = belongings()
+  for (let n = 0; n < 100_000; n++) {
+    if (n % 500 === 0) {
+      device.advance(any(2) * 3_600_000)
+      startBoards(tables, device)
+      if (n % 1000 === 0) ActivityMergeManager.Instance.enter(101)
+      if (n === 0) before = belongings()
+      expectSame(n, belongings(), before)
+    }
+    device.advance(any(20_000))
+    const board = ActivityMergeManager.Instance.isInActivity
+      ? ActivityMergeManager.Instance
+      : MergeManager.Instance
+    const { taken, given } = move(board)
+    for (const id of given) before.set(id, (before.get(id) ?? 0) + 1)
+    for (const id of taken) {
+      if (before.get(id) === 1) before.delete(id)
+      else before.set(id, before.get(id)! - 1)
+    }
+    if (n % 10 > 0) continue
+    expectSame(n, belongings(), before)
+    expectWhole(board)
+  }
+}, 120_000)

@@ -1,0 +1,141 @@
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { DropTpye, ExtraType, MergeItemStatus } from '../../framework/LevelUtils'
+import { log } from '../../framework/log'
+import type { MergeBoard } from '../MergeBoard'
+import type { MergeCellData, MergeItemInfo } from '../types'
+import { producerOf, propOf, refillOf } from './kinds'
+import { type Arrival, drawEntry, entriesOf, type Production, place, produce } from './produce'
+
+/** What a producer is like after a tap. */
+export type Aftermath =
+  | { kind: 'ready' }
+  /** It has run empty; so many seconds of its wait are already over. */
+  | { kind: 'cooling'; elapsed: number }
+  | { kind: 'gone' }
+  /** Another item stands in its cell. */
+  | { kind: 'turned'; arrival: Arrival }
+
+export type Tap =
+  | { kind: 'locked' }
+  | { kind: 'cooling' }
+  /** Not a producer, or one whose drops the tables lack. */
+  | { kind: 'idle' }
+  /** It was used up for experience, coins, diamonds or energy, which the caller hands out. */
+  | { kind: 'currency'; type: DropTpye; num: number }
+  /** An item came out, or nothing did, as the table wants it. */
+  | { kind: 'produced'; production?: Production; after: Aftermath }
+  /** Nothing came out, and no charge is spent. */
+  | { kind: 'failed'; production: Production }
+
+/** Taps a producer: draws from its drops, puts the item down, spends a charge. `pay` spends the energy. */
+export function tapProducer(
+  board: MergeBoard,
+  cell: number,
+  pay: () => boolean,
+  isFree?: (cell: number) => boolean,
+): Tap {
+  const item = board.board.at(cell)
+  const row = item && producerOf(item.id)
+  if (!row || isHeld(item)) return { kind: 'idle' }
+  if (item.state === MergeItemStatus.Lock) return { kind: 'locked' }
+  if (item.lockTime || isCooling(item, board.now)) return { kind: 'cooling' }
+  if (!Number(row.useDropId)) return { kind: 'produced', after: spendCharge(board, cell) }
+
+  const drops = ConfigManager.Instance.getDataByID('drop', row.useDropId)
+  const entry = drops && drawEntry(entriesOf(drops))
+  if (!entry) {
+    log.error(`表drop不存在id为${row.useDropId}的数据`)
+    return { kind: 'idle' }
+  }
+  const [type, propId, num, , extra] = entry
+  return board.inOneSave((): Tap => {
+    if (type !== DropTpye.Prop) {
+      if (type > DropTpye.Strength) return { kind: 'idle' }
+      board.removeMultipleItemInMain([cell])
+      return { kind: 'currency', type, num }
+    }
+    const scripted = board.checkFixedItem(item.id)
+    const info = scripted ? { id: scripted } : dueOr(board, item.id, { id: propId ?? 0, state: extra, type })
+    const production = produce(board, info, cell, Number(row.consumeEnergy) ? undefined : pay, isFree)
+    if (production.kind !== 'made' && production.kind !== 'waits') return { kind: 'failed', production }
+    if (!scripted) board.addBottomLineCount(item.id, info.id)
+    return { kind: 'produced', production, after: spendCharge(board, cell) }
+  })
+}
+
+/** The drawn item, or the one that the producer owes by now. */
+function dueOr(board: MergeBoard, producer: RowId, drawn: MergeItemInfo): MergeItemInfo {
+  const due = board.getBottomLineID(producer)
+  return due === -1 ? drawn : { ...drawn, id: due }
+}
+
+export function isHeld({ state }: MergeCellData): boolean {
+  return state === MergeItemStatus.Trap || state === MergeItemStatus.Cover || state === MergeItemStatus.Bubble
+}
+
+/** Whether a producer has run empty and not yet enough has come back. */
+export function isCooling(item: MergeCellData, now: number): boolean {
+  const row = producerOf(item.id)
+  const refill = refillOf(row)
+  if (!refill || (item.storgeCount ?? 0) > 0) return false
+  return stockOf(item, now).count < Number(row?.startStorage ?? 0)
+}
+
+/** What a producer holds by now, and the start of the refill that is under way. */
+export function stockOf(item: MergeCellData, now: number): { count: number; since: number } {
+  const row = producerOf(item.id)
+  const refill = refillOf(row)
+  const count = item.storgeCount ?? 0
+  if (!refill || (Number(row?.notAutoEnterCool) && count !== 0)) return { count, since: now }
+  const since = item.storgeTime ?? now
+  const periods = Math.max(0, Math.floor((now - since) / 1000 / refill.seconds))
+  return { count: count + periods * refill.charges, since: since + periods * refill.seconds * 1000 }
+}
+
+/** Takes the charge of one production, and lets the producer cool, turn or vanish with its last one. */
+export function spendCharge(board: MergeBoard, cell: number): Aftermath {
+  const item = board.board.at(cell)!
+  const { now } = board
+  const row = producerOf(item.id)
+  const { extraType, extraValue } = propOf(item.id)!
+  const kind = Number(extraType) || ExtraType.None
+  if (!spending.includes(kind)) return { kind: 'ready' }
+
+  const total = Number(row?.totalStorage) || 0
+  const stored = item.storgeCount ?? 0
+  const isRefilled = !!refillOf(row)
+  const stock = stockOf(item, now)
+  // A full producer begins its refill with this tap; one above its limit has only what is stored.
+  const isFull = isRefilled && (stored > total || stock.count >= total)
+  const before = isFull ? Math.max(stored, total) : stock.count
+  const since = isFull ? now : stock.since
+  board.updateUseItemData(cell, isRefilled ? since : undefined, before - 1 - stored)
+  if (before > 1) return { kind: 'ready' }
+
+  const isLasting = isRefilled && (kind === ExtraType.None || kind === ExtraType.LimitedCycles)
+  const [rounds, lastDrop] = kind === ExtraType.LimitedCycles ? String(extraValue).split('|') : []
+  const runs = isLasting ? board.useDropPropEnterCd(cell) : 0
+  if (isLasting && !(runs >= Number(rounds))) return { kind: 'cooling', elapsed: (now - since) / 1000 }
+  const nextDrop = kind === ExtraType.ConsumeAndOutput ? extraValue : lastDrop
+  const arrival = nextDrop && turnInto(board, cell, nextDrop)
+  if (arrival) return { kind: 'turned', arrival }
+  board.removeMultipleItemInMain([cell])
+  return { kind: 'gone' }
+}
+
+const spending = [ExtraType.None, ExtraType.Consume, ExtraType.ConsumeAndOutput, ExtraType.LimitedCycles]
+
+/** Puts the first item of a drop row in the place of an item. Where there is none, nothing changes. */
+export function turnInto(board: MergeBoard, cell: number, dropId?: RowId): Arrival | undefined {
+  const row = ConfigManager.Instance.getDataByID('drop', dropId)
+  const [type, id, , , state] = (row && entriesOf(row)[0]) ?? []
+  if (!id || !board.canMake(id)) {
+    log.error(`表drop不存在id为${dropId}的数据`)
+    return undefined
+  }
+  return board.inOneSave(() => {
+    board.removeMultipleItemInMain([cell])
+    const item = place(board, { id, state, type }, cell)
+    return item && { cell, item, from: cell }
+  })
+}
