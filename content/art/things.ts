@@ -42,3 +42,15 @@ export const productive = (thing: Drawing) =>
 /** A glass bottle or jar is seen through: what is in it comes first. */
 export const shine = (x: number, y: number, length: number) =>
   `<rect x="${x}" y="${y}" width="5" height="${length}" rx="2.500" fill="#ffffff" opacity="0.7"/>`
+
+/** A house of glass for what is in it. */
+export const glasshouse = (frame: string, ...plants: Drawing[]) =>
+  together(
+    part(`<path d="M12 44 50 14 88 44V88H12Z" fill="${down('#eafcff', '#b5e9f2')}"/>`),
+    ...plants,
+    part(
+      `<path d="M12 44 50 14 88 44V88H12ZM31 30V88M50 14V88M69 30V88M12 46H88" fill="#ffffff22" stroke="${frame}" stroke-width="4.500" stroke-linejoin="round"/>`,
+      shine(19, 50, 20),
+      shine(57, 50, 14),
+    ),
+  )

@@ -1,5 +1,11 @@
-import type { DropRow, PropRow, SelfDropPropRow, UseDropPropRow } from '../../src/framework/config/Tables'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import type {
+  DropRow,
+  PackRow,
+  PropRow,
+  SelfDropPropRow,
+  UseDropPropRow,
+} from '../../src/framework/config/Tables'
+import { DropTpye, PackMode } from '../../src/framework/LevelUtils'
 
 export interface Level extends Partial<PropRow> {
   name: string
@@ -10,6 +16,8 @@ export interface Level extends Partial<PropRow> {
   taps?: Omit<UseDropPropRow, 'useDropId'> & { gives: DropRow }
   /** What it drops by itself. */
   drops?: Omit<SelfDropPropRow, 'selfDropId'> & { gives: DropRow }
+  /** What must be put into it, one of these lists, and what it turns into then. */
+  asks?: { items: Record<number, number>; becomes: number }[]
 }
 
 /** Things that grow out of each other: two of one level make one of the next. */
@@ -21,6 +29,8 @@ export interface Chain {
   pictures?: string
   /** Ordinary goods: their merges bring a bubble now and then, they can be sold, and trash cans take them. */
   isGoods?: boolean
+  /** Things that belong together but don't grow out of each other. */
+  isCollection?: boolean
   levels: Level[]
 }
 
@@ -67,20 +77,20 @@ function eachLevel<Row>(chains: Chain[], rowOf: (level: Level, id: number, chain
 
 /** Rows of the table `prop`. */
 export const itemsOf = (chains: Chain[]) =>
-  eachLevel<PropRow>(
-    chains,
-    ({ picture, taps, drops, ...level }, id, { group, pictures, isGoods, levels }) => {
-      const itemLv = id % 100
-      return {
-        imgPath: picture ?? `${pictures}/${pictures}_${itemLv}`,
-        itemGroup: group,
-        itemLv,
-        mergeDropId: itemLv === levels.length ? 0 : mergeDrops + id,
-        ...(isGoods && trade(itemLv)),
-        ...level,
-      }
-    },
-  )
+  eachLevel<PropRow>(chains, ({ picture, taps, drops, asks, ...level }, id, chain) => {
+    const { group, pictures, isGoods } = chain
+    const itemLv = id % 100
+    return {
+      imgPath: picture ?? `${pictures}/${pictures}_${itemLv}`,
+      itemGroup: group,
+      itemLv,
+      mergeDropId: isTop(id, chain) ? 0 : mergeDrops + id,
+      ...(isGoods && trade(itemLv)),
+      ...level,
+    }
+  })
+
+const isTop = (id: number, { levels, isCollection }: Chain) => isCollection || id % 100 === levels.length
 
 function trade(itemLv: number): Partial<PropRow> {
   const sale = { sellCoin: prices[itemLv - 1], ...(itemLv >= firstValuable && { sellTips: 1 }) }
@@ -112,11 +122,10 @@ export const selfDroppersOf = (chains: Chain[]) =>
 
 /** Rows of the table `drop`: what comes of merging two, of a tap, and of waiting. */
 export function dropsOf(chains: Chain[]): Record<string, DropRow> {
-  const merges = eachLevel(chains, (_, id, { levels, isGoods }) => {
-    const itemLv = (id % 100) + 1
-    if (itemLv > levels.length) return undefined
+  const merges = eachLevel(chains, (_, id, chain) => {
+    if (isTop(id, chain)) return undefined
     const result = { type: DropTpye.Prop, propId: id + 1, num: 1, weight: 10_000 }
-    if (!isGoods || itemLv < firstBubble) return result
+    if (!chain.isGoods || (id % 100) + 1 < firstBubble) return result
     const [kind, item] = [DropTpye.Prop, id + 1]
     return {
       type: `${kind},${kind}`,
@@ -142,3 +151,25 @@ export function dropsOf(chains: Chain[]): Record<string, DropRow> {
 function shifted(rows: Record<string, DropRow>, start: number): Record<string, DropRow> {
   return Object.fromEntries(Object.entries(rows).map(([id, row]) => [start + Number(id), row]))
 }
+
+/** Rows of the table `pack`: all that an item may ask for, in the order in which `fixedProp` counts them. */
+export const wishesOf = (chains: Chain[]): Record<string, PackRow> =>
+  Object.assign(
+    {},
+    ...Object.values(
+      eachLevel(chains, ({ asks }, itemId) => {
+        const rows = asks?.map(({ items, becomes }, index) => {
+          const itemList = Object.entries(items).map(pair => pair.join('|'))
+          const row = {
+            itemId,
+            mode: PackMode.Single,
+            itemList: itemList.join(),
+            changeItemId: becomes,
+            ratio: 1,
+          }
+          return [itemId * 10 + index, row]
+        })
+        return rows && Object.fromEntries(rows)
+      }),
+    ),
+  )

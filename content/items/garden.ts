@@ -1,4 +1,4 @@
-import type { Chain } from './chain'
+import { type Chain, oneOf } from './chain'
 
 /** What the garden gives. */
 export const garden: Chain[] = [
@@ -18,6 +18,83 @@ export const garden: Chain[] = [
       { name: '花篮', des: '花店开张，门口少不了它。' },
       { name: '鲜花车', des: '推到哪条街，哪条街就是春天。' },
       { name: '花之拱门', des: '从下面走过，会有好事发生。' },
+    ],
+  },
+  {
+    group: 17,
+    name: '菜园',
+    pictures: 'vegetable',
+    isGoods: true,
+    levels: [
+      { name: '豌豆', des: '几个小胖子挤在一间屋里。' },
+      { name: '黄瓜', des: '咔嚓一口，夏天的声音。' },
+      { name: '胡萝卜', des: '兔子邻居已经闻到了。' },
+      { name: '番茄', des: '晒红了脸，甜在心里。' },
+      { name: '玉米', des: '一层一层，藏着满满的金子。' },
+      { name: '茄子', des: '拍照的时候大家都喊它。' },
+      { name: '西兰花', des: '一棵能吃的小树。' },
+      { name: '蔬菜篮', des: '今天的菜，一步也不用走远。' },
+      { name: '丰收车', des: '拉到集市上，一会儿就分完了。' },
+    ],
+  },
+  {
+    group: 18,
+    name: '果园',
+    pictures: 'fruit',
+    isGoods: true,
+    levels: [
+      { name: '樱桃', des: '好朋友总是一起出现。' },
+      { name: '草莓', des: '身上的小点点，是它的雀斑。' },
+      { name: '柠檬', des: '酸得眯起眼，又想再来一口。' },
+      { name: '苹果', des: '擦一擦，能照出笑脸。' },
+      { name: '桃子', des: '软软的，粉粉的，轻轻拿。' },
+      { name: '葡萄', des: '一颗接一颗，停不下来。' },
+      { name: '菠萝', des: '头发最酷的水果。' },
+      { name: '西瓜', des: '切开的那一刻，全家都来了。' },
+      { name: '水果篮', des: '去看望朋友，带上它就对了。' },
+    ],
+  },
+  {
+    group: 19,
+    name: '树林',
+    pictures: 'tree',
+    isGoods: true,
+    levels: [
+      { name: '落叶', des: '秋天寄来的明信片。' },
+      { name: '栗子', des: '埋下去，忘掉它，就会有惊喜。' },
+      { name: '树苗', des: '现在你比它高，珍惜一下。' },
+      { name: '小松树', des: '下雪也不怕冷。' },
+      { name: '大树', des: '树荫下刚好放得下一张椅子。' },
+      { name: '樱花树', des: '风一吹，下起粉色的雨。' },
+      {
+        name: '果树',
+        des: '不用摇，熟了的果子会自己落在旁边。',
+        drops: {
+          gives: oneOf({ 1803: 1 }),
+          selfDropCD: 1200,
+          selfDropMax: 2,
+          selfDropStart: 1,
+          diamondSpeed: 5,
+        },
+      },
+      { name: '树屋', des: '秘密基地，进门要说暗号。' },
+    ],
+  },
+  {
+    group: 2,
+    name: '花园访客',
+    pictures: 'visitor',
+    isGoods: true,
+    levels: [
+      { name: '蚂蚁', des: '力气很大，话很少。' },
+      { name: '瓢虫', des: '七颗星星，背着去散步。' },
+      { name: '蜗牛', des: '不急，花开了它就到。' },
+      { name: '蜜蜂', des: '嗡嗡嗡，每天第一个上班。' },
+      { name: '蝴蝶', des: '会飞的花瓣。' },
+      { name: '小青蛙', des: '池塘歌唱团的领唱。' },
+      { name: '刺猬', des: '抱它要慢一点。' },
+      { name: '松鼠', des: '粮食藏太多，自己也忘了在哪。' },
+      { name: '小兔子', des: '听说这里的胡萝卜最甜。' },
     ],
   },
 ]

@@ -10,7 +10,30 @@ export const pictures: Pictures = {
   ...chainOf(
     'chest',
     closedChest(['#e0a566', '#b37440'], ['#dbe4ee', '#94a5b8']).scaled(0.86),
-    closedChest(['#c98550', '#8f5428'], ['#ffe08a', '#e3a02e']),
+    closedChest(['#c98550', '#8f5428'], ['#ffe08a', '#e3a02e']).scaled(0.92),
+    closedChest(['#9fb6cc', '#647d98'], ['#ffffff', '#c3d0de']).scaled(0.95),
+    closedChest(['#7fd0a0', '#2f8f68'], ['#ffffff', '#c3d0de']),
+    together(
+      closedChest(['#ff8f7a', '#c9302c'], ['#ffe9a0', '#f0a92e']),
+      emoji('glowing-star', 36).at(0, -32),
+    ),
+  ),
+  ...chainOf(
+    'coffer',
+    together(
+      closedChest(['#ffe3ec', '#f0a0b8'], ['#ffffff', '#e8d4dc']).scaled(0.86),
+      emoji('spiral-shell', 30).at(-26, -20),
+    ),
+    together(
+      closedChest(['#8fd8ff', '#3a8fd0'], ['#ffffff', '#c3d0de']).scaled(0.92),
+      emoji('anchor', 32).at(26, 22),
+    ),
+    together(
+      closedChest(['#5d6fb8', '#2f3a78'], ['#ffe08a', '#e3a02e']).scaled(0.95),
+      emoji('parrot', 40).at(24, -26),
+    ),
+    together(closedChest(['#ffb37a', '#f0693c'], ['#d8fff4', '#7fd8c4']), emoji('coral', 42).at(-28, -24)),
+    together(closedChest(['#7ff0dc', '#1f9f9a'], ['#ffe9a0', '#f0a92e']), emoji('crown', 46).at(0, -34)),
   ),
   ...chainOf(
     'experience',

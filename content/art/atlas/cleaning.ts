@@ -1,4 +1,4 @@
-import { ball, down, emoji, type Pictures } from '../../../tools/content/draw'
+import { ball, down, emoji, type Gradient, type Pictures } from '../../../tools/content/draw'
 import { chainOf } from '../look'
 import { part, shine, steel, timber, together } from '../things'
 
@@ -48,6 +48,37 @@ const bench = together(
   emoji('clamp', 34).at(32, -10),
 )
 
+const foam = part(
+  ...(
+    [
+      [14, 46, 10],
+      [28, 41, 12],
+      [46, 44, 13],
+      [64, 41, 12],
+      [80, 46, 11],
+      [90, 38, 7],
+      [8, 34, 6],
+      [72, 24, 6],
+    ] as const
+  ).map(
+    ([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${ball('#ffffff', '#f3e9ff', '#c3b3f0')}"/>`,
+  ),
+)
+
+const toothed = (x: number, y: number, radius: number, colours: Gradient) => {
+  const teeth = [0, 45, 90, 135].map(
+    angle =>
+      `<rect x="${x - radius * 0.2}" y="${y - radius * 1.25}" width="${radius * 0.4}" height="${radius * 2.5}" rx="${radius * 0.12}" fill="${colours[1]}" transform="rotate(${angle} ${x} ${y})"/>`,
+  )
+  const disc = `<circle cx="${x}" cy="${y}" r="${radius}" fill="${down(...colours)}"/><circle cx="${x}" cy="${y}" r="${radius * 0.4}" fill="#6b4a2a"/>`
+  return teeth.join('') + disc
+}
+const gears = part(
+  toothed(36, 38, 25, ['#ffe08a', '#e3a02e']),
+  toothed(70, 70, 17, ['#f2f6fb', '#9fb0c3']),
+  toothed(76, 30, 11, ['#ffb79c', '#e8633c']),
+)
+
 export const pictures: Pictures = {
   ...chainOf(
     'clean',
@@ -73,5 +104,27 @@ export const pictures: Pictures = {
     emoji('toolbox', 94),
     emoji('ladder', 98),
     bench,
+  ),
+  ...chainOf(
+    'bath',
+    emoji('soap', 78),
+    emoji('sponge', 84),
+    emoji('toothbrush', 88),
+    emoji('lotion-bottle', 94),
+    emoji('mirror', 94),
+    emoji('shower', 96),
+    emoji('bathtub', 96),
+    together(emoji('bathtub', 92).at(0, 9), foam, emoji('duck', 40).at(-4, -20)),
+  ),
+  ...chainOf(
+    'gear',
+    emoji('nut-and-bolt', 74),
+    emoji('hook', 84),
+    emoji('chains', 86),
+    emoji('gear', 88),
+    emoji('magnet', 90),
+    emoji('wheel', 94),
+    gears,
+    emoji('mantelpiece-clock', 98),
   ),
 }

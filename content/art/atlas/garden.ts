@@ -20,7 +20,7 @@ const arch = together(
   ).map(([name, x, y]) => emoji(name, 30).at(x, y)),
 )
 
-export const pictures: Pictures = chainOf(
+const flowers = chainOf(
   'flower',
   emoji('seedling', 76),
   emoji('potted-plant', 88),
@@ -43,3 +43,87 @@ export const pictures: Pictures = chainOf(
   ),
   arch,
 )
+
+const vegetables = chainOf(
+  'vegetable',
+  emoji('pea-pod', 82),
+  emoji('cucumber', 84),
+  emoji('carrot', 88),
+  emoji('tomato', 86),
+  emoji('ear-of-corn', 94),
+  emoji('eggplant', 92),
+  emoji('broccoli', 94),
+  together(
+    emoji('carrot', 40).at(-22, -18),
+    emoji('leafy-green', 44).at(2, -24),
+    emoji('tomato', 36).at(24, -14),
+    emoji('basket', 88).at(0, 12),
+  ),
+  cart(
+    ['#ffb36b', '#e8703a'],
+    emoji('ear-of-corn', 44).at(-28, -14),
+    emoji('broccoli', 42).at(-4, -18),
+    emoji('eggplant', 40).at(20, -12),
+  ),
+)
+
+const fruits = chainOf(
+  'fruit',
+  emoji('cherries', 80),
+  emoji('strawberry', 84),
+  emoji('lemon', 86),
+  emoji('red-apple', 88),
+  emoji('peach', 90),
+  emoji('grapes', 94),
+  emoji('pineapple', 98),
+  emoji('watermelon', 96),
+  together(
+    emoji('pineapple', 48).at(-20, -22),
+    emoji('red-apple', 38).at(6, -18),
+    emoji('grapes', 38).at(26, -12),
+    emoji('basket', 88).at(0, 12),
+  ),
+)
+
+/** A large tree with things in its crown. */
+const treeWith = (name: string, size: number) =>
+  together(
+    emoji('deciduous-tree', 98),
+    ...(
+      [
+        [-20, -12],
+        [2, -28],
+        [20, -10],
+        [0, -4],
+        [-8, 10],
+        [16, 10],
+      ] as const
+    ).map(([x, y]) => emoji(name, size).at(x, y)),
+  )
+
+const trees = chainOf(
+  'tree',
+  emoji('fallen-leaf', 80),
+  emoji('chestnut', 76),
+  emoji('herb', 86),
+  emoji('evergreen-tree', 88),
+  emoji('deciduous-tree', 98),
+  treeWith('cherry-blossom', 25),
+  treeWith('tangerine', 22),
+  together(emoji('deciduous-tree', 100), emoji('house', 46).at(0, -2), emoji('ladder', 30).at(0, 34)),
+)
+
+const visitors = chainOf(
+  'visitor',
+  emoji('ant', 72),
+  emoji('lady-beetle', 78),
+  emoji('snail', 84),
+  emoji('honeybee', 86),
+  emoji('butterfly', 92),
+  emoji('frog', 90),
+  emoji('hedgehog', 94),
+  emoji('chipmunk', 96),
+  emoji('rabbit', 98),
+)
+
+export const pictures: Pictures = { ...flowers, ...vegetables, ...fruits, ...trees, ...visitors }

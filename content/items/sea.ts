@@ -1,0 +1,83 @@
+import type { Chain } from './chain'
+
+/** What the boat brings home. */
+export const sea: Chain[] = [
+  {
+    group: 26,
+    name: '海洋朋友',
+    pictures: 'ocean',
+    isGoods: true,
+    levels: [
+      { name: '小虾', des: '倒着游也很快。' },
+      { name: '小鱼', des: '记性不好，所以每天都开心。' },
+      { name: '热带鱼', des: '穿着条纹衣服去聚会。' },
+      { name: '螃蟹', des: '横着走，但很讲礼貌。' },
+      { name: '鱿鱼', des: '会写字，自带墨水。' },
+      { name: '章鱼', des: '八只手，一次能抱四个朋友。' },
+      { name: '海龟', des: '慢慢来，活得久。' },
+      { name: '海豚', des: '它跳起来，是在跟你打招呼。' },
+      { name: '大鲸鱼', des: '喷一口水，下一场小雨。' },
+    ],
+  },
+  {
+    group: 27,
+    name: '海岸宝贝',
+    pictures: 'shell',
+    isGoods: true,
+    levels: [
+      { name: '鹅卵石', des: '被海浪抱过一万次。' },
+      { name: '海螺', des: '贴着耳朵，能听见大海。' },
+      { name: '珊瑚', des: '海底的小森林。' },
+      { name: '牡蛎', des: '嘘，它在保守一个秘密。' },
+      { name: '珍珠', des: '月亮掉进海里的一滴。' },
+      { name: '珍珠项链', des: '外婆年轻时也有一条。' },
+      { name: '海神王冠', des: '戴上它，浪花都向你鞠躬。' },
+    ],
+  },
+  {
+    group: 28,
+    name: '沙滩假日',
+    pictures: 'beach',
+    isGoods: true,
+    levels: [
+      { name: '人字拖', des: '啪嗒啪嗒，假期开始了。' },
+      { name: '太阳镜', des: '阳光太热情，挡一挡。' },
+      { name: '沙滩球', des: '接住！别让它漂走。' },
+      { name: '风筝', des: '线在你手里，它在云里。' },
+      { name: '潜水镜', des: '低头看看，下面也有一座小镇。' },
+      { name: '冲浪板', des: '站起来的那一秒，最帅。' },
+      { name: '遮阳伞', des: '占好位置，睡个午觉。' },
+      { name: '小岛', des: '今天，它只属于你。' },
+    ],
+  },
+  {
+    group: 29,
+    name: '海鲜餐',
+    pictures: 'seafood',
+    isGoods: true,
+    levels: [
+      { name: '海苔饭团', des: '三个角，先咬哪个？' },
+      { name: '鱼板', des: '粉色的旋涡，转呀转。' },
+      { name: '炸虾', des: '咔嚓，尾巴也好吃。' },
+      { name: '寿司', des: '小小一口，满满大海。' },
+      { name: '大龙虾', des: '今天有客人来，它最有面子。' },
+      { name: '海鲜饭', des: '一大锅端上来，谁都不说话了。' },
+      { name: '海鲜拼盘', des: '把整个港口请上桌。' },
+    ],
+  },
+  {
+    group: 30,
+    name: '航海',
+    pictures: 'voyage',
+    isGoods: true,
+    levels: [
+      { name: '漂流瓶', des: '里面有一封很远很远的信。' },
+      { name: '钓竿', des: '钓鱼的秘诀是：再等一会儿。' },
+      { name: '藏宝图', des: '红叉叉的地方，就在附近！' },
+      { name: '指南针', des: '迷路了，就问问它。' },
+      { name: '望远镜', des: '那边的小岛，有人在挥手。' },
+      { name: '船舵', des: '船长，往哪边走？' },
+      { name: '灯塔', des: '再黑的夜，也有人等你回家。' },
+    ],
+  },
+]

@@ -1,0 +1,5 @@
+import type { Tables } from '../../src/framework/config/Tables'
+import { chains } from '../items'
+import { wishesOf } from '../items/chain'
+
+export const rows: Tables['pack'] = wishesOf(chains)

@@ -1,0 +1,7 @@
+import type { Tables } from '../../src/framework/config/Tables'
+
+export const rows: Tables['super'] = {
+  21201: { superNum: 4 },
+  21202: { superNum: 6 },
+  21203: { superNum: 8 },
+}
