@@ -18,6 +18,14 @@ interface ImportMetaEnv {
   readonly VITE_TIME_SERVER?: string
   /** The app id at the WeChat host. */
   readonly VITE_WX_APP_ID?: string
+  /** The unit of rewarded videos at the WeChat host. */
+  readonly VITE_WX_VIDEO_UNIT?: string
+  /** The publisher's settings of the QQ build, as JSON: see `QQSettings`. */
+  readonly VITE_QQ_SETTINGS?: string
+  /** Key of the service that traces installs to ads. */
+  readonly VITE_TURBO_TOKEN?: string
+  /** Where the reports to that service go. */
+  readonly VITE_TURBO_SERVER_URL?: string
   /** The game's code at the channel SDK. */
   readonly VITE_GAME_CHANNEL_CODE?: string
   /** Four letters that sign the requests of browser and QQ builds, shared with the game server. */

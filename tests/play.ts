@@ -12,30 +12,56 @@ import { startGame } from '../src/game'
 import { useHost } from '../src/host/Host'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { forgetInstances } from '../src/host/instances'
+import { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
+import { SimulatedHost } from '../src/host/simulation/SimulatedHost'
 import { loadAllLayouts } from '../src/layouts'
+import { ChannalID } from '../src/platform/channels'
 
 /** The whole game without a screen. Its time moves only when `run` moves it. */
 export class Game {
-  private constructor(readonly host: HeadlessHost) {}
+  /** What the mini-game host of a hosted build shows, and how it behaves. */
+  readonly screen = new ScriptedScreen()
+  readonly simulated: SimulatedHost
 
-  /** Starts the game as a player would who has this in the storage of the device. */
-  static async start(host = new HeadlessHost()): Promise<Game> {
+  private constructor(
+    readonly host: HeadlessHost,
+    private readonly channel: 'Web' | 'WX' | 'QQ',
+    query: string,
+  ) {
+    this.simulated = new SimulatedHost(this.screen, query)
+    if (channel !== 'Web') host.runtime = this.simulated.runtime(channel)
+  }
+
+  /**
+   * Starts the game as a player would who has this in the storage of the device; in a mini-game host perhaps from
+   * a card with this query.
+   */
+  static async start(
+    host = new HeadlessHost(),
+    channel: 'Web' | 'WX' | 'QQ' = 'Web',
+    query = '',
+  ): Promise<Game> {
     const layouts = await loadAllLayouts()
     engine.reset()
     audio.reset()
     forgetInstances()
     assets.clear()
     AppUtils.resetSwitches()
+    AppUtils.channalID = ChannalID[channel]
     useHost(host)
+    const game = new Game(host, channel, query)
     assets.use(diskFiles())
     await startGame(layouts)
-    return new Game(host)
+    return game
   }
 
   /** Closes the game and starts it again on the same device, so much later. */
   async restart(laterMs = 0): Promise<Game> {
     const { storage } = this.host
-    return Game.start(new HeadlessHost(new MemoryStorage(storage.texts), this.host.now() + laterMs))
+    return Game.start(
+      new HeadlessHost(new MemoryStorage(storage.texts), this.host.now() + laterMs),
+      this.channel,
+    )
   }
 
   /** Lets time pass, frame by frame. */

@@ -55,6 +55,18 @@ export class DataManager {
   /** Sends the save to the game server after a level-up. Nothing is sent yet. */
   uploadLevelData(): void {}
 
+  /** Lets the player begin anew. */
+  resetGame(): void {
+    this.clearGame()
+  }
+
+  /** Brings every section but the account's back to its beginning. */
+  clearGame(): void {
+    CousumeManager.Instance.resetData()
+    UserManager.Instance.resetData()
+    StrengthManager.Instance.resetData()
+  }
+
   /** Sends the save to the game server, at most every 5 s unless `noCoolDown` is set. Nothing is sent yet. */
   uploadRemoteData(_noCoolDown = false): void {}
 

@@ -3,7 +3,7 @@ import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { CurrencyChangeChannel, CurrencyChangeType } from '../framework/LevelUtils'
+import { CurrencyChangeChannel, CurrencyChangeType, TurboEventType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { TimeUtils } from '../framework/TimeUtils'
@@ -11,6 +11,7 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TAManager } from '../platform/TAManager'
+import { TurboManager } from '../platform/TurboManager'
 import { GiftBagManager } from '../shop/GiftBagManager'
 import { ShopType } from '../shop/ShopManager'
 import { CousumeManager } from './CousumeManager'
@@ -274,6 +275,7 @@ export abstract class Wallets extends PlayerRecord {
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, level)
     this.addExperience(0)
     if (this.checkUpgrade()) this.hasNewLevel = true
+    if (level === 4) TurboManager.Instance.sendHandleEvent(TurboEventType.key_active)
     if (level === 5) SevenDayHappyManager.Instance.openfirstDay()
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.UpGrade, level)
     TAManager.Instance.track('level_change', { level_before: before, level_after: level })

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js'
+import type { Rect } from './Node'
 
 /** Width of the design, in the units that all layouts use. */
 export const designWidth = 750
@@ -45,6 +46,17 @@ class Screen {
   /** A point of the page, in page pixels, as a point of the world. */
   toWorld(pageX: number, pageY: number): { x: number; y: number } {
     return { x: (pageX - this.left) / this.scale, y: this.height - (pageY - this.top) / this.scale }
+  }
+
+  /** Where a rectangle of the world lies on the page, in page pixels from its upper left corner. */
+  toPage({ x, y, width, height }: Rect): { left: number; top: number; width: number; height: number } {
+    const { scale } = this
+    return {
+      left: this.left + x * scale,
+      top: this.top + (this.height - y - height) * scale,
+      width: width * scale,
+      height: height * scale,
+    }
   }
 
   /** Lays the stage, whose origin is the lower left corner, onto the canvas, which is as large as the area. */

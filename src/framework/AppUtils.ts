@@ -2,6 +2,26 @@ import { ChannalID } from '../platform/channels'
 
 const channalID: ChannalID = ChannalID[import.meta.env.VITE_CHANNEL || 'Web']
 
+/** What the publisher gives a QQ build. Addresses stand without the scheme. */
+const noQQSettings = {
+  videoUnitId: '',
+  bannerUnitId: '',
+  interstitialUnitId: '',
+  appBoxUnitId: '',
+  blockUnitId: '',
+  /** Templates of the messages that a player can allow: once, or for good. */
+  onceTemplateId: '',
+  messageTemplateId: '',
+  /** The server of the publisher's other game, to which "/login" and "/subscribe" are added. */
+  siblingServer: '',
+  /** Where the pictures "share01.png" and so on of its share cards lie, with a "/" at its end; their titles. */
+  contentServer: '',
+  shareTitles: [] as string[],
+  /** Stands before the number in the names of events that report a level. */
+  chapterMarker: '',
+}
+export type QQSettings = typeof noQQSettings
+
 /**
  * The switches and settings of this build, with the values of the browser build. The channel changes some of
  * them as it starts. Keys and addresses must never be logged.
@@ -57,6 +77,13 @@ export class AppUtils {
   static wxAppId = import.meta.env.VITE_WX_APP_ID ?? ''
   /** Address of the time service, with a "/" at its end. */
   static TimeServerUrl = import.meta.env.VITE_TIME_SERVER ?? ''
+  /** The unit of rewarded videos at the WeChat host. */
+  static wxVideoUnitId = import.meta.env.VITE_WX_VIDEO_UNIT ?? ''
+  /** The publisher's keys and addresses for the QQ build. */
+  static qq: QQSettings = { ...noQQSettings, ...JSON.parse(import.meta.env.VITE_QQ_SETTINGS || '{}') }
+  /** Key and address of the service that traces installs to ads. */
+  static turboToken = import.meta.env.VITE_TURBO_TOKEN ?? ''
+  static turboServerUrl = import.meta.env.VITE_TURBO_SERVER_URL ?? ''
   static taAppId = import.meta.env.VITE_TA_APP_ID ?? ''
   static taServerUrl = import.meta.env.VITE_TA_SERVER_URL ?? ''
 

@@ -58,6 +58,10 @@ export class SettingUtils {
   /** Up to this level each level-up refills the free accelerations. */
   static freeAccLv?: number
 
+  /** Chances in percent, of QQ builds, that an ad takes the place of the settings' close button: none. */
+  static qqErrorBanner?: number
+  static qqErrorInters?: number
+
   static noRMBQuery1?: Value
   /** Mini programs that the game may offer to open, separated by commas. */
   static navigateAppId?: Value

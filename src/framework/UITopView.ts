@@ -5,6 +5,7 @@ import { stopTweens, tween } from '../engine/Tween'
 import type { Label } from '../engine/widgets/Label'
 import { Sprite } from '../engine/widgets/Sprite'
 import { RoleSkinManager } from '../map/RoleSkinManager'
+import { MergeManager } from '../merge/MergeManager'
 import { ChannalID } from '../platform/channels'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
@@ -14,6 +15,7 @@ import { AudioManager } from './AudioManager'
 import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
 import { log } from './log'
+import { RedManager } from './RedManager'
 import { TimeUtils } from './TimeUtils'
 import { UIBase, UIType } from './UIBase'
 import { UIManager } from './UIManager'
@@ -70,9 +72,12 @@ export class UITopView extends UIBase {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** For the console: `bb(50)` gives experience. */
+  /** For the console: `aa(5201)` brings an item to the board, `bb(50)` gives experience. */
   private publishHooks(): void {
-    Object.assign(globalThis, { bb: (amount: number) => UserManager.Instance.addExperience(amount) })
+    Object.assign(globalThis, {
+      aa: (itemId?: number) => itemId && MergeManager.Instance.createItemToCache(itemId),
+      bb: (amount: number) => UserManager.Instance.addExperience(amount),
+    })
   }
 
   override Show(data?: unknown): void {
@@ -92,16 +97,19 @@ export class UITopView extends UIBase {
     this.m_tick += dt
     if (this.m_tick <= 1) return
     this.m_tick -= 1
-    this.updateStrengh()
+    this.updateCountdown()
   }
 
   // Counters
 
   private updateStrengh(_name?: string, change?: Change): void {
+    this.write(this.strengthNum, StrengthManager.Instance.getStrength(), change?.inAni)
+    this.updateCountdown()
+  }
+
+  private updateCountdown(): void {
     const strength = StrengthManager.Instance
-    const value = strength.getStrength()
-    this.write(this.strengthNum, value, change?.inAni)
-    const isGrowing = value < strength.getAutoStrength()
+    const isGrowing = strength.getStrength() < strength.getAutoStrength()
     this.strengthCd.node.active = isGrowing
     if (isGrowing) this.strengthCd.text = TimeUtils.cdTimeToString(strength.getStrengthAutoTime())
   }
@@ -140,6 +148,7 @@ export class UITopView extends UIBase {
     stopTweens(badge)
     badge.scale = 1
     if (!isFull) return
+    RedManager.Instance.isCanLevelUp(this.root.child('levelFinger')!)
     const beats = tween(badge).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).repeat(2)
     tween(badge).include(beats).delay(0.5).repeat().start()
   }

@@ -1,3 +1,5 @@
+import type { MiniGameRuntime } from './MiniGameRuntime'
+
 /**
  * Everything around the game that it can't make itself: the clock, chance, storage, the network, timers and
  * the channel's own services. The rest of the code asks `host` for them, so a test can hand in its own.
@@ -65,9 +67,6 @@ export interface ChannelSdk {
   showPrivacy(): void
 }
 export type SdkPhase = (phase: string, result?: unknown) => void
-
-/** The API object of a mini-game host. Which members exist differs from host to host, so callers test first. */
-export type MiniGameRuntime = Record<string, unknown>
 
 export interface AnalyticsSink {
   /** `source` tells which client sent it, such as "game" or "ta". Never throws. */

@@ -1,6 +1,5 @@
 import type { ChannelSdk, SdkPhase } from './Host'
-
-const videoSeconds = 3
+import { playVideo } from './playVideo'
 
 /** Stands in for a channel's kit in a plain page: asks for nothing, advertises nothing, and plays a short "video". */
 export class PageSdk implements ChannelSdk {
@@ -13,26 +12,9 @@ export class PageSdk implements ChannelSdk {
     window.setTimeout(() => onPhase('agreePrivacy'))
   }
 
-  /** Covers the page for a moment. Whoever closes it early gets no reward. */
+  /** Whoever closes the video early gets no reward. */
   showVideo(_options: object, onPhase: SdkPhase): void {
-    const cover = document.createElement('div')
-    cover.className = 'video'
-    cover.innerHTML = '<p>精彩内容播放中</p><b></b><button type="button">关闭</button>'
-    const [, countdown, close] = cover.children as unknown as [Element, Element, HTMLButtonElement]
-    let left = videoSeconds
-    const end = (phase: string) => {
-      window.clearInterval(timer)
-      cover.remove()
-      onPhase(phase)
-    }
-    const count = () => {
-      countdown.textContent = String(left)
-      if (left-- === 0) end('videoPlayFinish')
-    }
-    const timer = window.setInterval(count, 1000)
-    close.onclick = () => end('videoClosed')
-    count()
-    document.body.append(cover)
+    playVideo(isWhole => onPhase(isWhole ? 'videoPlayFinish' : 'videoClosed'))
   }
 
   showRewardBox(): void {}

@@ -2,7 +2,6 @@ import { fetchPicture } from './fetchPicture'
 import type { Host, HttpAnswer, KeyValueStore, RequestOptions } from './Host'
 import { KeptEvents } from './KeptEvents'
 import { PageSdk } from './PageSdk'
-import { simulatedRuntime } from './runtime'
 
 const usualTimeout = 20_000
 
@@ -31,8 +30,8 @@ async function request(url: string, options: RequestOptions = {}): Promise<HttpA
   return { status: answer.status, text: await answer.text() }
 }
 
-/** A page in a browser. The builds for mini-game hosts find a simulated runtime there. */
-export function browserHost(channel: string): Host {
+/** A page in a browser. */
+export function browserHost(): Host {
   return {
     now: () => Date.now(),
     random: () => Math.random(),
@@ -43,7 +42,7 @@ export function browserHost(channel: string): Host {
     request,
     picture: fetchPicture,
     sdk: new PageSdk(),
-    runtime: simulatedRuntime(channel),
+    runtime: null,
     analytics: new KeptEvents(true),
     onVisibility: callback => {
       document.addEventListener('visibilitychange', () => callback(document.visibilityState === 'visible'))

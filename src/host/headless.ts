@@ -4,12 +4,12 @@ import type {
   Host,
   HttpAnswer,
   KeyValueStore,
-  MiniGameRuntime,
   RequestOptions,
   SdkPhase,
   TimerHandle,
 } from './Host'
 import { KeptEvents } from './KeptEvents'
+import type { MiniGameRuntime } from './MiniGameRuntime'
 
 interface Timer {
   handle: TimerHandle

@@ -5,7 +5,6 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { ExtraType, MergeItemStatus, PackMode } from '../framework/LevelUtils'
 import { log } from '../framework/log'
-import { RedManager } from '../framework/RedManager'
 import { host } from '../host/Host'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -17,8 +16,6 @@ import type { MergeCellData, MergeCellExtra, MergeData, MergePackData } from './
 
 /** The flowerpot that holds a product. */
 const fullPot = 39302
-/** Its number of pieces decides whether the photo album has something new. */
-const photoPiece = 43205
 
 /** Keeps the record of the board in use: makes items, puts them down, counts them and saves. */
 export abstract class BoardKeeper {
@@ -250,8 +247,7 @@ export abstract class BoardKeeper {
   }
 
   /** Tells of each change on the next tick, when all that belongs to it is saved. */
-  private tellChange(id: number): void {
-    if (id === photoPiece) RedManager.Instance.RefreshCurRedShow('mergePhotoRed')
+  protected tellChange(_id: number): void {
     this.untoldChanges++
     if (this.untoldChanges > 1) return
     host.after(0, () => {

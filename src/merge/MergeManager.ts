@@ -7,6 +7,7 @@ import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
+import { RedManager } from '../framework/RedManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { Board, emptyBoard, resume } from './Board'
@@ -19,6 +20,8 @@ import type { FreeDepotData, MergeCellData, MergeData } from './types'
 const longestPreloadMs = 10_000
 /** Smaller ids in a list of rewards are kinds of reward, not items. */
 const firstItemId = 100
+/** Its number decides whether the photo album has something new. */
+const photoPiece = 43205
 
 /** The main board, with its warehouse and the collection book. */
 export class MergeManager extends MergeBoard {
@@ -34,6 +37,11 @@ export class MergeManager extends MergeBoard {
 
   protected write(): void {
     ConfigManager.Instance.setLocalStorage('mergeData', this.board.data)
+  }
+
+  protected override tellChange(id: number): void {
+    super.tellChange(id)
+    if (id === photoPiece) RedManager.Instance.RefreshCurRedShow('mergePhotoRed')
   }
 
   // The record

@@ -1,24 +1,78 @@
+import { UserManager } from '../data/UserManager'
+import type { Node } from '../engine/Node'
 import { AppUtils } from '../framework/AppUtils'
+import { AudioManager } from '../framework/AudioManager'
 import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
-import { host, type MiniGameRuntime } from '../host/Host'
+import { phrase } from '../framework/phrases'
+import { SettingUtils } from '../framework/SettingUtils'
+import { StringUtils } from '../framework/StringUtils'
+import { TimeUtils } from '../framework/TimeUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { host } from '../host/Host'
+import type { HostAd, HostShare, LaunchOptions, MiniGameRuntime } from '../host/MiniGameRuntime'
 import type { ChannelOperations } from './ChannelOperations'
+import { AdBannerType, type AdVideoType, CommerceType } from './channels'
+import { drawNativeAd, drawNativeIcon } from './nativeAds'
+import { TAManager } from './TAManager'
+
+type Done<T> = (result: T) => void
 
 interface AdData {
   interstitialAdCnt: number
   isFirstVideo: number
 }
 
+/** What friends see of a share. */
+export interface ShareCard {
+  title: string
+  url: string
+  id?: string
+}
+
 /** What all channels have in common. A channel with a host runtime sets `m_api`; without one some calls only warn. */
 export class Channal_Base implements Partial<ChannelOperations> {
   m_api: MiniGameRuntime | null = null
+
+  m_videoAd: HostAd | null = null
+  m_videoUnitId = ''
+  m_videoPlaying = false
+  m_closeCb: Done<boolean> | null = null
+  /** Where the video in progress was offered. */
+  adType: AdVideoType | undefined
+  m_isFirstVideo = 1
+  /** Tells the requests for a video apart, since answers may come late. */
+  private videoRequest = 0
+
+  m_enableBannerAd = true
+  /** In the order of the slots. */
+  m_bannerUnitIds: string[] = []
+  readonly m_bannerAdMap = new Map<AdBannerType, HostAd>()
+  m_bannerAd: HostAd | null = null
+
+  m_enableInterstitialAd = true
+  m_interstitialUnitId = ''
+  m_interstitialAd: HostAd | null = null
+  readonly m_interstitialMaxCnt = 99_999
   /** Interstitials shown today. */
   m_interstitialCnt = 0
-  m_isFirstVideo = 1
-  m_videoPlaying = false
+  /** In ms, between two of them and before the first one. */
+  readonly m_interstitialCd = 30_000
+  m_interstitialCdTick = host.now()
+
   m_enableNativeAd = true
+  m_enableGridAd = true
+
+  /** The share that the player has left the game with. */
+  m_shareAppMessageCB: Done<boolean> | null = null
+  m_shareStartDate: Date | null = null
+  m_shareHasReward = false
+  m_followAppMessageCB: Done<boolean> | null = null
+  /** The share that the player is asked to try again. */
+  private askedAgain: { done: Done<boolean>; hasReward: boolean } | null = null
 
   init(): void {
     const data = ConfigManager.Instance.getLocalStorage<AdData | null>('adData', null)
@@ -30,15 +84,30 @@ export class Channal_Base implements Partial<ChannelOperations> {
     this.registerAppEvents()
   }
 
+  /** Hears when the player leaves the game and comes back: from the host, or from the page where there is none. */
   registerAppEvents(): void {
-    host.onVisibility(visible => {
-      log.info(visible ? 'onShow options-' : 'onHide options-')
-      EventMonitor.Instance.Dispach(visible ? GameEvent.AppEnterForeground : GameEvent.AppEnterBackground)
-    })
+    const { m_api } = this
+    if (!m_api) {
+      host.onVisibility(visible => (visible ? this.onShow({}) : this.onHide()))
+      return
+    }
+    m_api.onMemoryWarning?.(() => log.warn('onMemoryWarningReceive...'))
+    m_api.showShareMenu?.({})
+    m_api.onShareAppMessage?.(() => this.trackShare(this.hostShare(this.getRandomShare())))
+    m_api.onHide?.(options => this.onHide(options))
+    m_api.onShow?.(options => this.onShow(options))
   }
 
-  IsVideoPlaying(): boolean {
-    return this.m_videoPlaying
+  protected onHide(options?: unknown): void {
+    log.info('onHide options', options)
+    EventMonitor.Instance.Dispach(GameEvent.AppEnterBackground)
+  }
+
+  protected onShow(_options: LaunchOptions): void {
+    log.info('onShow options')
+    EventMonitor.Instance.Dispach(GameEvent.AppEnterForeground)
+    this.checkShare()
+    this.checkFollow()
   }
 
   serialize(): AdData {
@@ -57,19 +126,23 @@ export class Channal_Base implements Partial<ChannelOperations> {
   }
 
   setKeepScreenOn(on: boolean): void {
-    if (this.m_api) this.callHost('setKeepScreenOn', { keepScreenOn: on })
+    if (this.m_api) this.m_api.setKeepScreenOn?.({ keepScreenOn: on })
     else log.warn('There is no host to keep the screen on')
   }
 
-  request(url: string, done: (data: unknown) => void): void {
+  request(url: string, done: Done<unknown>): void {
+    if (!this.m_api?.request) {
+      log.error('There is no host to send a request')
+      return
+    }
     log.info('请求服务器')
-    this.callHost('request', {
+    this.m_api.request({
       url,
-      success: (answer: { data: unknown }) => {
-        log.debug('服务器返回:', answer.data)
-        done(answer.data)
+      success: ({ data }) => {
+        log.debug('服务器返回:', data)
+        done(data)
       },
-      fail: (error: unknown) => {
+      fail: error => {
         log.error('服务器请求失败:', error)
         done(null)
       },
@@ -77,7 +150,8 @@ export class Channal_Base implements Partial<ChannelOperations> {
   }
 
   showToast(text: string): void {
-    this.callHost('showToast', { title: text, icon: 'none', duration: 2000 })
+    if (this.m_api) this.m_api.showToast?.({ title: text, icon: 'none', duration: 2000 })
+    else log.error('There is no host to show a text')
   }
 
   hasShare(): boolean {
@@ -96,18 +170,296 @@ export class Channal_Base implements Partial<ChannelOperations> {
     return false
   }
 
+  // Rewarded videos
+
+  IsVideoPlaying(): boolean {
+    return this.m_videoPlaying
+  }
+
+  initVideoAd(): void {
+    const ad = this.m_api?.createRewardedVideoAd?.({ adUnitId: this.m_videoUnitId })
+    if (!ad) return
+    this.m_videoAd = ad
+    ad.onLoad(() => log.info('VideoAd onLoad event emit'))
+    // A show that has failed says so itself, and may still succeed on the second try.
+    ad.onError(error => log.warn('VideoAd onError event emit', error))
+    ad.onClose(result => {
+      log.info('VideoAd onClose event emit')
+      this.onVideoClose(Boolean(result?.isEnded))
+    })
+  }
+
+  private onVideoClose(isEnded: boolean): void {
+    if (!this.m_videoPlaying) return
+    if (isEnded) UserManager.Instance.watchAd()
+    UIManager.Instance.ShowTips(phrase(isEnded ? 'common.adSucc' : 'common.adFail'))
+    TAManager.Instance.track('ad_end', { ad_type: this.adType, is_complete: isEnded })
+    this.endVideo(isEnded)
+  }
+
+  /** Shows a rewarded video and tells, exactly once, whether it was watched to its end. */
+  showVideoAd(type: AdVideoType | undefined, done: Done<boolean> | null, fail?: Done<unknown>): void {
+    // Whoever still waits for the last one will get no other answer.
+    this.endVideo(false)
+    const request = ++this.videoRequest
+    this.m_closeCb = done
+    this.adType = type
+    log.info('开始显示激励视频。。。')
+    this.m_videoPlaying = true
+    AudioManager.Instance.pauseMusic()
+    const refuse = (error?: unknown) => {
+      if (request !== this.videoRequest || !this.m_videoPlaying) return
+      fail?.(error)
+      this.endVideo(false)
+    }
+    const { m_videoAd: ad } = this
+    if (!ad) {
+      refuse()
+      return
+    }
+    TAManager.Instance.track('ad_start', { ad_type: type })
+    const show = async () => ad.show()
+    show()
+      .catch(() => ad.load().then(show))
+      .then(
+        () => log.info('激励视频 广告显示成功'),
+        error => {
+          log.warn('激励视频 广告显示失败', error)
+          refuse(error)
+        },
+      )
+  }
+
+  private endVideo(watched: boolean): void {
+    if (!this.m_videoPlaying) return
+    this.m_videoPlaying = false
+    AudioManager.Instance.resumeMusic()
+    this.m_closeCb?.(watched)
+  }
+
+  nextShowVideoAd(): void {
+    log.info('开始再次显示激励视频。。。')
+    this.showVideoAd(undefined, this.m_closeCb)
+  }
+
+  // Banners
+
+  initBannerAd(useRealSize = false, isStyled = true): void {
+    if (!this.m_api?.createBannerAd) return
+    this.m_bannerAdMap.clear()
+    for (const [index, slot] of [AdBannerType.MAIN, AdBannerType.POP_VIEW].entries()) {
+      const banner = this.createBannerAd(this.m_bannerUnitIds[index] ?? '', false, useRealSize, isStyled)
+      if (banner) this.m_bannerAdMap.set(slot, banner)
+    }
+  }
+
+  createBannerAd(adUnitId: string, atTop = false, useRealSize = false, isStyled = true): HostAd | null {
+    const create = this.m_api?.createBannerAd
+    if (!create) return null
+    const { screenWidth, screenHeight } = this.screenSize
+    const style = { left: (screenWidth - 320) / 2, top: 0, width: 320 }
+    const banner = create(isStyled ? { adUnitId, adIntervals: 30, style } : { adUnitId })
+    logAd('BannerAd', banner)
+    banner.onResize(size => {
+      log.info('BannerAd onResize event emit')
+      const width = useRealSize ? banner.style.realWidth! : size.width
+      const height = useRealSize ? banner.style.realHeight! : size.height
+      banner.style.top = atTop ? 0 : screenHeight - height
+      banner.style.left = (screenWidth - width) / 2
+    })
+    return banner
+  }
+
+  protected get screenSize(): { screenWidth: number; screenHeight: number } {
+    return this.m_api?.getSystemInfoSync?.() ?? { screenWidth: 0, screenHeight: 0 }
+  }
+
+  showBannerAd(window: WindowID, flag = false, isWide = false, fail?: () => void): void {
+    if (!this.m_enableBannerAd) return
+    log.info('调用showBannerAd：', WindowID[window], flag, isWide)
+    const slot = window === WindowID.UIMenuView ? AdBannerType.MAIN : AdBannerType.POP_VIEW
+    const banner = this.m_bannerAdMap.get(slot)
+    if (!banner) {
+      log.warn('创建Banner广告失败!')
+      return
+    }
+    if (isWide) banner.style.width = this.screenSize.screenWidth - 50
+    const show = async () => banner.show()
+    show().then(
+      () => log.info('Banner广告显示成功'),
+      error => {
+        log.warn('Banner广告显示失败', error)
+        fail?.()
+      },
+    )
+    this.m_bannerAd = banner
+  }
+
+  hideBannerAd(window: WindowID, done?: () => void): void {
+    log.info('调用hideBannerAd：', WindowID[window])
+    this.m_bannerAd?.hide()
+    this.m_bannerAd = null
+    done?.()
+  }
+
+  // Other ads
+
+  createInterstitialAd(): HostAd | null {
+    const ad = this.m_api?.createInterstitialAd?.({ adUnitId: this.m_interstitialUnitId }) ?? null
+    if (ad) logAd('InterstitialAd', ad)
+    return ad
+  }
+
+  /** Shows an interstitial, unless the last one was a moment ago. */
+  showInterstitialAd(): void {
+    log.info('showInterstitialAd。。。', this.m_enableInterstitialAd)
+    if (!this.m_enableInterstitialAd) return
+    if (this.m_interstitialCnt >= this.m_interstitialMaxCnt) {
+      log.info('Interstitial广告次数已展示完毕。。。')
+      return
+    }
+    if (host.now() - this.m_interstitialCdTick < this.m_interstitialCd) {
+      log.info('Interstitial广告冷却中。。。')
+      return
+    }
+    log.info('开始显示Interstitial广告。。。')
+    this.m_interstitialAd = this.createInterstitialAd()
+    if (!this.m_interstitialAd) {
+      log.warn('创建Interstitial广告失败!')
+      return
+    }
+    showQuietly(this.m_interstitialAd)
+    this.m_interstitialCnt++
+    this.m_interstitialCdTick = host.now()
+    this.saveData()
+  }
+
+  /** Draws the ad that the host gives with its data. None does yet, so nothing is seen. */
+  showNativeAd(node: Node | null, ad: unknown, data?: unknown, shown?: Done<boolean>): void {
+    drawNativeAd(node, ad, data, shown, () => this.showNativeBtnSee())
+  }
+
+  showNativeIconAd(node: Node, ad: unknown, data?: unknown, shown?: Done<boolean>): void {
+    drawNativeIcon(node, ad, data, shown)
+  }
+
+  showNativeBtnSee(): boolean {
+    return false
+  }
+
   clickBtnShowAd(_value: unknown, done: () => void): void {
     done()
   }
 
-  /** Calls a member of the host runtime. False when there is none. */
-  protected callHost(name: string, options: object): boolean {
-    const member = this.m_api?.[name]
-    if (typeof member !== 'function') {
-      log.error('The host has no', name)
-      return false
-    }
-    member.call(this.m_api, options)
-    return true
+  // Shares
+
+  getRandomShare(): ShareCard {
+    return { title: '天上掉馅饼的事，你能经得起诱惑吗？', url: resourceUrl('/share/share01.png') }
   }
+
+  /** Sends the player to friends with a card. How long they stay away tells whether it was shared. */
+  shareAppMessage(withReward: boolean, done: Done<boolean>): void {
+    this.beginShare(withReward, done)
+    this.m_api?.shareAppMessage?.(this.hostShare(this.getRandomShare()))
+  }
+
+  protected beginShare(withReward: boolean, done: Done<boolean>): void {
+    this.m_shareAppMessageCB = done
+    this.m_shareStartDate = new Date(host.now())
+    this.m_shareHasReward = withReward
+  }
+
+  protected hostShare({ title, url, id }: ShareCard): HostShare {
+    return { title, imageUrl: url, ...(id && { imageUrlId: id }) }
+  }
+
+  protected trackShare(share: HostShare): HostShare {
+    return share
+  }
+
+  /** Decides the share that the player comes back from. */
+  checkShare(): void {
+    const { m_shareAppMessageCB: done, m_shareHasReward: hasReward } = this
+    if (!done || this.isAskingAgain(done)) return
+    const never = Number.POSITIVE_INFINITY
+    const { share_minTime = never, share_frist_minTime = never, share_max = never } = SettingUtils
+    const shares = UserManager.Instance.getDayShareCnt()
+    if (hasReward && shares > share_max) {
+      this.endShare(false)
+      UIManager.Instance.ShowTips('今日分享达上限，明天再试吧')
+      return
+    }
+    const away = TimeUtils.getDifSeconds(this.m_shareStartDate!, new Date(host.now()))
+    if (away >= (hasReward && shares === 0 ? share_frist_minTime : share_minTime)) this.endShare(true)
+    else this.onShortShare((hasReward && randomOf(SettingUtils.shareTxt)) || '分享失败，再试一次吧')
+  }
+
+  /** Answers the share in progress. */
+  protected endShare(ok: boolean): void {
+    const { m_shareAppMessageCB: done, m_shareHasReward: hasReward } = this
+    this.m_shareAppMessageCB = null
+    if (this.askedAgain?.done === done) this.askedAgain = null
+    if (done) answerShare(done, hasReward, ok)
+  }
+
+  /** The player was back too soon. Until a new share has succeeded, or they give up, this one stays undecided. */
+  protected onShortShare(desc: string): void {
+    const done = this.m_shareAppMessageCB!
+    const { askedAgain } = this
+    // A share from the question itself is a second try of the first one.
+    const isSame = askedAgain !== null && (askedAgain.done === done || isAsking())
+    const first = isSame ? askedAgain : { done, hasReward: this.m_shareHasReward }
+    this.askedAgain = first
+    const answer = (ok: boolean) => {
+      if (this.askedAgain !== first) return
+      this.askedAgain = null
+      this.m_shareAppMessageCB = null
+      answerShare(first.done, first.hasReward, ok)
+    }
+    UIManager.Instance.ShowWindow(WindowID.UIComTipsView, {
+      desc,
+      adType: CommerceType.Share,
+      okCb: () => answer(true),
+      cancelCb: () => answer(false),
+    })
+  }
+
+  private isAskingAgain(done: Done<boolean>): boolean {
+    return this.askedAgain?.done === done && isAsking()
+  }
+
+  checkFollow(): void {
+    const { m_followAppMessageCB: done } = this
+    this.m_followAppMessageCB = null
+    done?.(true)
+  }
+}
+
+function isAsking(): boolean {
+  return UIManager.Instance.FindWindow(WindowID.UIComTipsView) !== null
+}
+
+function answerShare(done: Done<boolean>, hasReward: boolean, ok: boolean): void {
+  done(ok)
+  if (ok && hasReward) UserManager.Instance.setDayShareCnt()
+}
+
+/** The address of a file that lies beside the game for whoever sees its cards. */
+export function resourceUrl(path: string): string {
+  return StringUtils.getUrlHead() + AppUtils.ResServerUrl + path
+}
+
+export function randomOf<T>(list: readonly T[]): T | undefined {
+  return list[Math.floor(host.random() * list.length)]
+}
+
+export function logAd(name: string, ad: HostAd): void {
+  ad.onLoad(() => log.info(`${name} onLoad event emit`))
+  ad.onError(error => log.warn(`${name} onError event emit`, JSON.stringify(error)))
+}
+
+/** Nobody misses an ad that doesn't come. */
+export function showQuietly(ad: HostAd): void {
+  const show = async () => ad.show()
+  show().catch(error => log.warn('An ad was not shown:', error))
 }

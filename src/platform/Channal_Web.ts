@@ -62,20 +62,23 @@ export class Channal_Web extends Channal_Base {
   }
 
   /** There is nobody to share with, so every share counts. */
-  shareAppMessage(_withReward: boolean, done: (ok: boolean) => void): void {
+  override shareAppMessage(_withReward: boolean, done: (ok: boolean) => void): void {
     UserManager.Instance.setDayShareCnt()
     done(true)
   }
 
-  showVideoAd(_type: AdVideoType | undefined, done: (watched: boolean) => void): void {
+  override showVideoAd(_type: AdVideoType | undefined, done: (watched: boolean) => void): void {
     const tell = (text: string) => UIManager.Instance.ShowTips(text)
     if (!host.sdk.hasVideo) {
       done(false)
       tell('加载视频失败！')
       return
     }
+    let isAnswered = false
     host.sdk.showVideo({}, (phase, result) => {
       log.info('showVideo', phase, result)
+      if (isAnswered) return
+      isAnswered = true
       const watched = phase === 'videoPlayFinish'
       if (watched) UserManager.Instance.watchAd()
       done(watched)
@@ -83,7 +86,7 @@ export class Channal_Web extends Channal_Base {
     })
   }
 
-  showNativeAd(_node: Node | null, window: WindowID, _isIcon = false): void {
+  override showNativeAd(_node: Node | null, window: WindowID, _isIcon = false): void {
     if (!this.m_enableNativeAd) return
     log.info('开始显示Native广告。。。')
     if (this.nativeShowing) this.hideNativeAd(window)
@@ -94,7 +97,7 @@ export class Channal_Web extends Channal_Base {
     this.nativeShowing = false
   }
 
-  showInterstitialAd(type: AdInterstitialType): void {
+  override showInterstitialAd(type?: AdInterstitialType): void {
     log.info('showInterstitialAd', type)
   }
 

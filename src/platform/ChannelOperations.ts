@@ -12,11 +12,14 @@ export interface HostButtonArea {
   height: number
 }
 
-export interface ShareCallbacks {
-  suc?: () => void
-  fail?: () => void
-  complete?: () => void
-}
+/** A single handler hears of a success. */
+export type ShareCallbacks =
+  | (() => void)
+  | {
+      suc?: () => void
+      fail?: (reason?: unknown) => void
+      complete?: () => void
+    }
 
 export interface ShareOptions {
   /** The launch query of whoever opens the card. */
@@ -63,8 +66,8 @@ export interface ChannelOperations {
   isUseAgreement(): boolean
   getVideoType(): unknown
   getPlayerClubPic(): string | null
-  checkDeskTopInstalled(done: Done<boolean>, value?: unknown): void
-  deskTopInstalled(done: Done<boolean>, value?: unknown): void
+  checkDeskTopInstalled(done: () => void, value?: unknown): void
+  deskTopInstalled(done?: () => void, value?: unknown): void
   navigateToMiniProgram(...values: unknown[]): void
   openCustomerServiceConversation(card: PaymentCard): void
   customServer(callbacks: { success: () => void; fail: () => void; complete: () => void }): void

@@ -9,13 +9,14 @@ import { UIManager } from '../framework/UIManager'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
+import type { SystemInfo } from '../host/MiniGameRuntime'
 import { AdVideoType, ChannalID } from './channels'
 import { PlatAdaptorManager } from './PlatAdaptorManager'
 
 let host: HeadlessHost
 
 function start(channel: ChannalID, platform = 'android'): PlatAdaptorManager {
-  host.runtime = { getSystemInfoSync: () => ({ platform }) }
+  host.runtime = { getSystemInfoSync: () => ({ platform }) as SystemInfo }
   AppUtils.channalID = channel
   PlatAdaptorManager.Instance.setAppPlatAdaptor()
   return PlatAdaptorManager.Instance
@@ -76,7 +77,7 @@ test('an operation that the channel has gets its arguments and answers for itsel
   expect(setClipboardData.mock.calls).toEqual([['id']])
 })
 
-test('a video masks the screen until its answer or for 5 s; requests meanwhile are dropped', () => {
+test('a video masks the screen until its answer or for 5 s; requests meanwhile are refused', () => {
   const adaptor = start(ChannalID.Web)
   const answers: ((watched: boolean) => void)[] = []
   adaptor.channalApi = { showVideoAd: (_type, done) => answers.push(done) }
@@ -90,18 +91,22 @@ test('a video masks the screen until its answer or for 5 s; requests meanwhile a
     adaptor.showVideoAd(AdVideoType.Shop, watched => rewards.push(`${name} ${watched}`))
 
   ask('first')
-  ask('dropped')
+  ask('refused')
   expect([answers.length, masks]).toEqual([1, 1])
   host.advance(5000)
   expect(masks).toBe(0)
 
   ask('second')
   answers[0]!(true)
-  ask('dropped')
-  expect([answers.length, masks, rewards]).toEqual([2, 1, ['first true']])
+  ask('refused')
+  expect([answers.length, masks, rewards]).toEqual([2, 1, ['refused false', 'first true', 'refused false']])
   answers[1]!(false)
   host.advance(5000)
-  expect([masks, rewards]).toEqual([0, ['first true', 'second false']])
+  expect([masks, rewards.slice(3)]).toEqual([0, ['second false']])
+
+  adaptor.channalApi = {}
+  ask('none')
+  expect([masks, rewards.at(-1)]).toEqual([0, 'none false'])
 })
 
 test('a share names the player to whoever opens it; in a browser each one counts at once', () => {

@@ -1,4 +1,3 @@
-import { AccountManager } from '../data/AccountManager'
 import { UserManager } from '../data/UserManager'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { AppUtils } from '../framework/AppUtils'
@@ -14,6 +13,7 @@ import { Channal_Web } from './Channal_Web'
 import { Channal_WeChat } from './Channal_WeChat'
 import type { ChannelOperations, OperationName, PhotoRecord, ShareOptions } from './ChannelOperations'
 import { type AdVideoType, ChannalID, type CommerceType } from './channels'
+import { writeShareLink } from './ShareLink'
 
 /** For so long the game waits for a video to begin. */
 const videoGuardMs = 5000
@@ -232,10 +232,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
   /** Lets whoever opens the card be known as this player's friend. */
   private get shareOptions(): ShareOptions {
-    const id = AccountManager.Instance.OpenId
-    return {
-      query: `user_invite_openid=${id}&sharetype=other&curtiemsnap=${host.now()}&share_key=other`,
-    }
+    return { query: writeShareLink('other') }
   }
 
   /** Decides whether a button is paid by a share or by a video, and shows that on its icon. */
@@ -247,10 +244,13 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
   /**
    * Shows a rewarded video and tells whether it was watched to its end. The screen takes no touches until it
-   * has an answer, 5 s at most; meanwhile further requests are dropped and never answered.
+   * has an answer, 5 s at most; meanwhile further requests are refused.
    */
   showVideoAd(type: AdVideoType, done: (watched: boolean) => void): void {
-    if (this.showVideoCd) return
+    if (this.showVideoCd) {
+      done(false)
+      return
+    }
     this.showVideoCd = true
     maskScreen(true)
     let isGuarded = true
@@ -267,6 +267,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
       endGuard()
       done(watched)
     }
+    if (!this.offers('showVideoAd')) onResult(false)
     this.forward('showVideoAd', [type, onResult])
   }
 

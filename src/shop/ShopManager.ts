@@ -1,8 +1,12 @@
 import { SavedSection } from '../data/SavedSection'
+import type { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import type { AwardItemInfo } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 
@@ -48,6 +52,7 @@ export class ShopManager extends SavedSection<ShopData> {
   }
 
   protected readonly key = 'shopData'
+  private playerClubPic: SpriteFrame | null = null
 
   protected fresh(): ShopData {
     return newShop()
@@ -96,6 +101,21 @@ export class ShopManager extends SavedSection<ShopData> {
   /** The offers that open by themselves today. Each step is given its place in this list and runs the next one. */
   getSreenShowQueue(_owner: unknown, _kind: number): ((index: number) => void)[] | null {
     return null
+  }
+
+  /** Buys something for money. Only the goods of tests are handed out yet. */
+  rmbCost(_product: number, tag: string, { awardData }: { awardData: AwardItemInfo[] }): void {
+    if (tag !== 'test') return
+    UIManager.Instance.ShowWindow(WindowID.UINewGetAwardView, { data: awardData, isHead: true })
+  }
+
+  /** The picture of the players' club, once it has been loaded. */
+  getPlayerClubPic(): SpriteFrame | null {
+    return this.playerClubPic
+  }
+
+  setPlayerClubPic(picture: SpriteFrame): void {
+    this.playerClubPic = picture
   }
 
   getBalloonLevel(balloonId: RowId): number {

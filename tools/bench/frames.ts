@@ -16,7 +16,7 @@ interface Subject {
   draw(): void
 }
 
-useHost(browserHost('Web'))
+useHost(browserHost())
 const renderer = new WebGLRenderer()
 await renderer.init({ width: 375, height: 812, resolution: 2, backgroundAlpha: 0, antialias: true })
 document.body.append(renderer.canvas)

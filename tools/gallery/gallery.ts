@@ -13,7 +13,7 @@ import { samples } from './samples'
 
 /** Shows one window, named in the address, over the main screen: "?UITipView". */
 const name = location.search.slice(1)
-const host = browserHost('Web')
+const host = browserHost()
 // The loading screen would go on to the game.
 host.sdk.initSDK = () => {}
 useHost(host)
@@ -23,6 +23,7 @@ for (const bundle of ['configs', 'prefabs', 'audio', 'atlas']) await assets.load
 PlatAdaptorManager.Instance.setAppPlatAdaptor()
 await new Promise<void>(done => usePhrases('zh', done))
 await new Promise(done => ConfigManager.Instance.preload(done))
+await new Promise<void>(done => UIManager.Instance.PreloadMain(done))
 await scenes.load('main')
 await new Promise(shown => UIManager.Instance.ShowWindow(WindowID.UIMainView, null, shown))
 if (samples[name]) samples[name]()

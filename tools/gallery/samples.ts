@@ -1,9 +1,13 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
+import { RedManager } from '../../src/framework/RedManager'
+import { TimeUtils } from '../../src/framework/TimeUtils'
 import type { UILoading } from '../../src/framework/UILoading'
 import { UIManager } from '../../src/framework/UIManager'
+import type { UITopView } from '../../src/framework/UITopView'
 import { WindowID } from '../../src/framework/WindowID'
 import { CommerceType } from '../../src/platform/channels'
+import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
 
 /** Opens something that is worth a look, as players will see it. */
 type Sample = () => void
@@ -29,6 +33,7 @@ export const samples: Record<string, Sample> = {
       window.setProgressRate(window.m_upProgressBar, 0.62)
       window.m_progressRole.x = 64
       window.m_tipsNode2.active = true
+      ui().HideWindow(WindowID.UITopView)
     }),
   UIComTipsView: () =>
     ui().ShowWindow(WindowID.UIComTipsView, {
@@ -50,7 +55,23 @@ export const samples: Record<string, Sample> = {
       isLockType: 10,
       sureDes: '确定',
     }),
+  UINewSettingView: () =>
+    ui().ShowWindow<UINewSettingView>(WindowID.UINewSettingView, null, window => {
+      window.copyIdContainer.active = true
+    }),
+  UIBanView: () =>
+    ui().ShowWindow(WindowID.UIBanView, {
+      timeArr: TimeUtils.moment(new Date(Date.now() + 2.3 * 86_400_000)),
+      nextStr: '30|12|30',
+    }),
+  UIResetDataView: () => ui().ShowWindow(WindowID.UIResetDataView, {}),
+  UIPolicyConfirmView: () => ui().ShowWindow(WindowID.UIPolicyConfirmView, { desc: '是否退出游戏？' }),
   UITipView: () => ui().ShowTips('体力达到上限!', 60),
+  UIFingerShow: () => {
+    topBar(1, 20, 100, 188, 30)()
+    const { root } = ui().FindWindow<UITopView>(WindowID.UITopView)!
+    RedManager.Instance.showFinger(root.child('levelFinger')!, 'levelUpFinger')
+  },
   UITopView: topBar(12, 1500, 86, 3420, 128),
   UITopView_new: topBar(1, 0, 0, 0, 0),
   UITopView_full: topBar(60, 999_999, 999, 9_999_999, 9_999_999),

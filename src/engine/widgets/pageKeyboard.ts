@@ -56,14 +56,14 @@ class PageKeyboard implements Keyboard {
   private placeInput(): void {
     const { box, input } = this
     if (!box || !input) return
-    const { x, y, width, height } = box.node.worldRect
-    const { scale, left, top } = screen
+    const { left, top, width, height } = screen.toPage(box.node.worldRect)
+    const { scale } = screen
     Object.assign(input.style, {
       position: 'fixed',
-      left: `${left + x * scale}px`,
-      top: `${top + (screen.height - y - height) * scale}px`,
-      width: `${width * scale}px`,
-      height: `${height * scale}px`,
+      left: `${left}px`,
+      top: `${top}px`,
+      width: `${width}px`,
+      height: `${height}px`,
       boxSizing: 'border-box',
       padding: `0 ${box.inset * scale}px`,
       border: 'none',

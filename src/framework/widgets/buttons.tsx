@@ -4,7 +4,7 @@ import { Button } from '../../engine/widgets/Button'
 import { Edges } from '../../engine/widgets/Edges'
 import { Label } from '../../engine/widgets/Label'
 import type { Toggle } from '../../engine/widgets/Toggle'
-import { edges } from './look'
+import { edges, ink, white } from './look'
 
 /** Between the icon and the text of a button. */
 const gap = 8
@@ -48,7 +48,8 @@ definePiece('button', ({ look = 'orange', text = '', icon, children, ...rest }) 
         size={height * 0.4}
         maxWidth={width - height * 0.6}
         height={height}
-        shadow={edges[look]}
+        color={look === 'grey' ? ink : white}
+        shadow={look === 'grey' ? null : edges[look]}
       />
       <sprite name="icon" frame={icon ?? null} fit={height * 0.58} active={icon !== undefined} />
       {children}

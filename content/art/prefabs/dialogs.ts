@@ -1,0 +1,65 @@
+import {
+  type Drawing,
+  down,
+  emoji,
+  type Gradient,
+  type Pictures,
+  panel,
+  stack,
+  svg,
+} from '../../../tools/content/draw'
+import { white } from '../look'
+
+/** A switch that lies on one side. The game writes its state on the other. */
+function slider(fill: Gradient, edge: string, side: 1 | -1): Drawing {
+  const track = panel({
+    radius: 30,
+    width: 136,
+    height: 60,
+    fill,
+    rim: [4, white],
+    edge: [4, edge],
+    shadow: 6,
+  })
+  const disc = `<circle cx="24" cy="24" r="22" fill="${down('#ffffff', '#ffedcc')}"/>`
+  return stack(
+    136,
+    60,
+    track,
+    svg(48, 48, disc)
+      .shaded(3, edge, 0.7)
+      .at(side * 38, 0),
+  )
+}
+
+/** What the dialogs of settings, advice and mail show beside paper and buttons. */
+export const pictures: Pictures = {
+  'dialogs/switch_on': slider(['#7cc94b', '#9ae65f'], '#3c8a1f', 1),
+  'dialogs/switch_off': slider(['#cdbb9c', '#e4d6bd'], '#a8926d', -1),
+  'dialogs/music': emoji('musical-notes', 72).shaded(2),
+  'dialogs/sound': emoji('speaker-high-volume', 72).shaded(2),
+  'dialogs/reset': emoji('counterclockwise-arrows-button', 84).shaded(2),
+  'dialogs/redeem': emoji('wrapped-gift', 84).shaded(2),
+  'dialogs/service': emoji('headphone', 84).shaded(2),
+  'dialogs/feedback': emoji('love-letter', 84).shaded(2),
+  'dialogs/rating': stack(
+    300,
+    180,
+    emoji('star', 88).turned(-14).at(-88, 24),
+    emoji('star', 88).turned(14).at(88, 24),
+    emoji('glowing-star', 140).at(0, -6),
+  ).shaded(3),
+  'dialogs/desktop': stack(
+    200,
+    190,
+    emoji('mobile-phone', 180),
+    emoji('house-with-garden', 74).glowing('#ffffff', 4).at(0, -6),
+  ).shaded(3),
+  'dialogs/club': stack(
+    320,
+    160,
+    emoji('man-farmer-light', 120).at(-92, 22),
+    emoji('woman-cook-light', 120).at(92, 22),
+    emoji('girl-light', 130).at(0, 26),
+  ).shaded(3),
+}

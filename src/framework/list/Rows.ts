@@ -1,0 +1,125 @@
+import type { Node, Point } from '../../engine/Node'
+import { NodePool } from '../../engine/NodePool'
+import { log } from '../log'
+import { DCItemBase, partName } from './DCItemBase'
+
+/** The middle of a row, in the space of the list's content. */
+export interface Place extends Point {
+  group: number
+}
+
+interface Row {
+  root: Node
+  parts: Node[]
+}
+
+/** Room between the layers of two parts. */
+const layerStep = 100
+
+/**
+ * The rows of a `DCList`, or its titles: those on the screen and a pool of others to be used again. The parts of a
+ * shown row stand in the list one by one, each part of all rows on its own layer, so that like is drawn with like.
+ */
+export class Rows {
+  places: Place[] = []
+  width = 0
+  height = 0
+
+  private readonly shown = new Map<number, Row>()
+  private readonly pool = new NodePool()
+  /** The parts as the template has them. */
+  private originals: { name: string; x: number; y: number }[] | null = null
+
+  constructor(
+    private readonly isItem: boolean,
+    private readonly lowestLayer: number,
+    private readonly create: () => Node,
+    private readonly render: (index: number) => void,
+  ) {}
+
+  measure(): void {
+    const root = this.pool.get() ?? this.create()
+    this.width = root.width
+    this.height = root.height
+    this.pool.put(root)
+  }
+
+  rootOf(index: number): Node | null {
+    return this.shown.get(index)?.root ?? null
+  }
+
+  /** Gives the rows new places. A shown one that comes to stand elsewhere will be filled anew. */
+  place(places: Place[], content: Node): void {
+    for (const index of [...this.shown.keys()]) {
+      const { x, y, group } = this.places[index]!
+      const next = places[index]
+      if (next?.x !== x || next.y !== y || next.group !== group) this.hide(index, content)
+    }
+    this.places = places
+  }
+
+  /** Shows the rows that touch the view, whose upper edge lies so far below that of the content, and no others. */
+  showIn(top: number, viewHeight: number, content: Node): void {
+    const isVisible = ({ y }: Point) => y + top <= this.height / 2 && y + top >= -viewHeight - this.height / 2
+    const visible = new Set<number>()
+    for (let index = 0; index < this.places.length; index++) {
+      if (isVisible(this.places[index]!)) visible.add(index)
+    }
+    for (const index of visible) if (!this.shown.has(index)) this.show(index, content)
+    for (const index of [...this.shown.keys()]) if (!visible.has(index)) this.hide(index, content)
+  }
+
+  private show(index: number, content: Node): void {
+    const root = this.pool.get() ?? this.create()
+    const parts = [...root.children]
+    this.originals ??= parts.map(({ name, x, y }) => ({ name, x, y }))
+    const place = this.places[index]!
+    for (const [layer, part] of parts.entries()) {
+      const { name, x, y } = this.originals[layer]!
+      part.name = partName(name, this.isItem, index)
+      part.setPosition(place.x + x, place.y + y)
+      content.addChild(part, this.lowestLayer + layerStep * layer)
+    }
+    this.shown.set(index, { root, parts })
+    const item = root.getComponent(DCItemBase)
+    if (item) {
+      Object.assign(item, { index, isItem: this.isItem, content })
+      if (this.isItem) item.addEvent()
+    }
+    this.render(index)
+  }
+
+  private hide(index: number, content: Node): void {
+    const { root, parts } = this.shown.get(index)!
+    this.shown.delete(index)
+    const lost = parts.findIndex(part => part.parent !== content)
+    for (const [layer, part] of parts.entries()) {
+      if (part.parent !== content) continue
+      const { name, x, y } = this.originals![layer]!
+      part.name = name
+      part.setPosition(x, y)
+      root.addChild(part)
+    }
+    const item = root.getComponent(DCItemBase)
+    if (item) {
+      Object.assign(item, { index: -1, content: null })
+      if (this.isItem) item.removeEvent()
+    }
+    if (lost < 0) {
+      this.pool.put(root)
+      return
+    }
+    // Without one of its parts it can't be used again.
+    log.error('A row has lost a part:', this.originals![lost]!.name, index)
+    root.destroy()
+  }
+
+  destroy(): void {
+    for (const { root } of this.shown.values()) {
+      if (this.isItem) root.getComponent(DCItemBase)?.removeEvent()
+      root.destroy()
+    }
+    this.shown.clear()
+    this.pool.clear()
+  }
+}

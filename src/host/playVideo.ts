@@ -1,0 +1,23 @@
+const videoSeconds = 3
+
+/** Covers the page with a short "video" and tells whether it ran to its end: whoever likes can close it early. */
+export function playVideo(ended: (isWhole: boolean) => void): void {
+  const cover = document.createElement('div')
+  cover.className = 'video'
+  cover.innerHTML = '<p>精彩内容播放中</p><b></b><button type="button">关闭</button>'
+  const [, countdown, close] = cover.children as unknown as [Element, Element, HTMLButtonElement]
+  let left = videoSeconds
+  const end = (isWhole: boolean) => {
+    window.clearInterval(timer)
+    cover.remove()
+    ended(isWhole)
+  }
+  const count = () => {
+    countdown.textContent = String(left)
+    if (left-- === 0) end(true)
+  }
+  const timer = window.setInterval(count, 1000)
+  close.onclick = () => end(false)
+  count()
+  document.body.append(cover)
+}

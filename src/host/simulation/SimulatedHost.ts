@@ -1,0 +1,394 @@
+import { host } from '../Host'
+import type {
+  Answers,
+  HostAd,
+  HostAdOptions,
+  HostButton,
+  HostButtonOptions,
+  HostShare,
+  HostUser,
+  HttpOptions,
+  LaunchOptions,
+  MiniGameRuntime,
+  PublisherExtension,
+  SystemInfo,
+  UpdateManager,
+} from '../MiniGameRuntime'
+import type { Excursion, HostScreen } from './HostScreen'
+
+/** What can go another way than usual. The developer's panel has a switch for each. */
+const usualCourse = {
+  isLoginDenied: false,
+  isVideoMissing: false,
+  isShareLate: false,
+  isPlayerUnknown: false,
+  isUpdateReady: false,
+  isIos: false,
+}
+export type Course = typeof usualCourse
+
+/** So long a late answer to a share takes. */
+const lateMs = 5000
+const playerKey = 'simulatedPlayer'
+const courseKey = 'simulatedHost'
+
+/** Scenes of a launch: from the list of games, or from a card in a chat. */
+const usualScene = 1001
+const cardScene = 1007
+
+/**
+ * Plays the part of a mini-game host, in the form in which the real ones meet a game. It remembers its player and
+ * how things shall go, so that both also hold for the next start.
+ */
+export class SimulatedHost {
+  readonly course: Course = { ...usualCourse, ...JSON.parse(host.storage.get(courseKey) ?? '{}') }
+  private readonly shown: ((options: LaunchOptions) => void)[] = []
+  private readonly hidden: ((options?: unknown) => void)[] = []
+  /** Why the player doesn't see the game now. */
+  private readonly distractions = new Set<string>()
+  private clipboard = ''
+  private menuCard: (() => HostShare) | null = null
+
+  constructor(
+    private readonly screen: HostScreen,
+    /** The query of the card or link that the game is opened with. */
+    private readonly query = '',
+  ) {}
+
+  /** The host of this channel. */
+  runtime(channel: 'WX' | 'QQ'): MiniGameRuntime {
+    return channel === 'QQ' ? { ...this.common(), ...this.ofQQ() } : { ...this.common(), ...this.ofWeChat() }
+  }
+
+  /** Lets something go another way, or the usual one again. */
+  change(part: Partial<Course>): void {
+    Object.assign(this.course, part)
+    host.storage.set(courseKey, JSON.stringify(this.course))
+  }
+
+  // What the player does
+
+  /** Takes the player away from the game for this reason. It goes to the background with the first one. */
+  hide(reason: string): void {
+    const wasSeen = this.distractions.size === 0
+    this.distractions.add(reason)
+    if (wasSeen) for (const heard of this.hidden) heard({ reason })
+  }
+
+  /** Ends a reason. The game comes back when none is left, opened with this query if there is one. */
+  show(reason: string, query = ''): void {
+    if (!this.distractions.delete(reason) || this.distractions.size > 0) return
+    for (const heard of this.shown) heard(launch(query))
+  }
+
+  /** Shares from the host's own menu. */
+  shareFromMenu(): void {
+    if (this.menuCard) this.share(this.menuCard())
+  }
+
+  private leave(excursion: Excursion, back?: (isDone: boolean) => void): void {
+    this.hide('excursion')
+    this.screen.leave(excursion, isDone => {
+      this.show('excursion')
+      back?.(isDone)
+    })
+  }
+
+  private share({ title, imageUrl, query }: HostShare, answers: Answers = {}): void {
+    this.leave({ title, picture: imageUrl, query }, isSent => {
+      const delay = this.course.isShareLate ? lateMs : 0
+      if (isSent) succeed(answers, { errMsg: 'shareAppMessage:ok' }, delay)
+      else refuse(answers, 'shareAppMessage:fail cancel', delay)
+    })
+  }
+
+  // What the hosts have in common
+
+  private common(): MiniGameRuntime {
+    const { screen } = this
+    return {
+      login: options => {
+        if (this.course.isLoginDenied) refuse(options, 'login:fail')
+        else succeed(options, { code: `${this.player}.${randomWord()}` })
+      },
+      getSystemInfoSync: () => this.systemInfo,
+      getLaunchOptionsSync: () => launch(this.query),
+      onShow: heard => void this.shown.push(heard),
+      onHide: heard => void this.hidden.push(heard),
+      setKeepScreenOn: options => succeed(options, {}),
+      request,
+      showToast: ({ title, duration = 1500, ...answers }) => {
+        screen.say(title, duration)
+        succeed(answers, {})
+      },
+      showShareMenu: options => succeed(options, {}),
+      onShareAppMessage: card => {
+        this.menuCard = card
+      },
+      createRewardedVideoAd: () => this.video(),
+    }
+  }
+
+  private get systemInfo(): SystemInfo {
+    const { size } = this.screen
+    return {
+      platform: this.course.isIos ? 'ios' : 'android',
+      model: 'simulated',
+      brand: 'Lanyu',
+      ...size,
+      screenWidth: size.windowWidth,
+      screenHeight: size.windowHeight,
+    }
+  }
+
+  /** The same player in this storage from then on. */
+  private get player(): string {
+    let name = host.storage.get(playerKey)
+    if (!name) {
+      name = randomWord()
+      host.storage.set(playerKey, name)
+    }
+    return name
+  }
+
+  private video(): HostAd {
+    const ad = new SimulatedAd()
+    ad.show = () => {
+      if (this.course.isVideoMissing) {
+        const error = { errMsg: 'no ad available' }
+        ad.tell('error', error)
+        return Promise.reject(error)
+      }
+      this.screen.playVideo(isEnded => ad.tell('close', { isEnded }))
+      return Promise.resolve()
+    }
+    return ad
+  }
+
+  // WeChat
+
+  private ofWeChat(): MiniGameRuntime {
+    const { screen } = this
+    const user: HostUser = { nickName: '小岛居民', avatarUrl: screen.avatar }
+    return {
+      getUserInfo: options => {
+        if (this.course.isPlayerUnknown) refuse(options, 'getUserInfo:fail auth deny')
+        else succeed(options, { userInfo: user })
+      },
+      createUserInfoButton: options =>
+        this.button(options, heard => {
+          screen.ask({ title: '澜屿 申请', content: '获取你的昵称、头像' }, isAllowed => {
+            this.change({ isPlayerUnknown: !isAllowed })
+            heard(isAllowed ? { userInfo: user } : { errMsg: 'getUserInfo:fail auth deny' })
+          })
+        }),
+      createFeedbackButton: options =>
+        this.button(options, () => this.leave({ title: '意见反馈', text: '说说你在小镇遇到的问题' })),
+      openCustomerServiceConversation: options => {
+        const { sendMessageTitle, sendMessagePath, sendMessageImg, showMessageCard } = options
+        const card = showMessageCard ? { picture: sendMessageImg, query: sendMessagePath?.slice(1) } : {}
+        const title = (showMessageCard && sendMessageTitle) || '客服会话'
+        this.leave({ title, text: '您好，请问有什么可以帮您？', ...card }, () => succeed(options, {}))
+      },
+      getUpdateManager: () => this.updates(),
+      restartMiniProgram: () => host.restart(),
+      exitMiniProgram: () => host.exit(),
+      setPreferredFramesPerSecond: () => {},
+      onMemoryWarning: () => {},
+      setClipboardData: ({ data, ...answers }) => {
+        this.clipboard = data
+        screen.say('内容已复制', 1500)
+        succeed(answers, {})
+      },
+      getClipboardData: options => succeed(options, { data: this.clipboard }),
+      saveImageToPhotosAlbum: ({ filePath, ...answers }) => {
+        this.leave({ title: '保存到相册', picture: filePath }, isSaved => {
+          if (isSaved) succeed(answers, {})
+          else refuse(answers, 'saveImageToPhotosAlbum:fail cancel')
+        })
+      },
+      showModal: options => {
+        screen.ask(options, confirm => succeed(options, { confirm, cancel: !confirm }))
+      },
+      canvas: screen.gameCanvas,
+      createCanvas: () => screen.createCanvas(),
+      shareAppMessage: ({ success, fail, complete, ...share }) =>
+        this.share(share, { success, fail, complete }),
+      analytics: {
+        trackShare: share => share,
+        sendEvent: (name, properties) => host.analytics.send('host', name, { ...properties }),
+      },
+    }
+  }
+
+  /** Its colours are transparent, so no text of it is seen. */
+  private button({ style }: HostButtonOptions, tapped: (heard: Heard) => void): HostButton {
+    let heard: Heard = () => {}
+    const overlay = this.screen.lay('', style, () => tapped(answer => heard(answer)))
+    return {
+      show: () => overlay.show(),
+      hide: () => overlay.hide(),
+      onTap: listener => {
+        heard = listener
+      },
+    }
+  }
+
+  private updates(): UpdateManager {
+    const hasUpdate = this.course.isUpdateReady
+    return {
+      onCheckForUpdate: heard => void host.after(0, () => heard({ hasUpdate })),
+      onUpdateReady: heard => void (hasUpdate && host.after(1000, heard)),
+      onUpdateFailed: () => {},
+      applyUpdate: () => {
+        this.change({ isUpdateReady: false })
+        host.restart()
+      },
+    }
+  }
+
+  // QQ
+
+  private ofQQ(): MiniGameRuntime {
+    const { screen } = this
+    const overlay = (text: string, height: number) => (options: HostAdOptions) => {
+      const { windowWidth, windowHeight } = screen.size
+      const middle = { left: windowWidth * 0.1, top: windowHeight * 0.3, width: windowWidth * 0.8 }
+      const place = { ...(options.style ?? middle), height }
+      const ad = new SimulatedAd(place)
+      const box = screen.lay(text, place, () => {
+        box.hide()
+        ad.tell('close')
+      })
+      ad.show = () => {
+        box.move(ad.style)
+        box.show()
+        return Promise.resolve()
+      }
+      ad.hide = () => box.hide()
+      ad.destroy = () => box.remove()
+      host.after(0, () => {
+        ad.tell('load')
+        ad.tell('resize', { width: place.width, height })
+        box.move(ad.style)
+      })
+      return ad
+    }
+    return {
+      createBannerAd: overlay('横幅广告', 80),
+      createBlockAd: overlay('格子广告', 100),
+      createInterstitialAd: overlay('插屏广告', 360),
+      createAppBox: overlay('更多小游戏', 420),
+      saveAppToDesktop: options => {
+        screen.ask({ title: '添加到桌面', content: '把澜屿放到桌面上？' }, isAdded => {
+          if (isAdded) succeed(options, {})
+          else refuse(options, 'saveAppToDesktop:fail cancel')
+        })
+      },
+      subscribeAppMsg: options => succeed(options, {}),
+      extension: this.extension(),
+    }
+  }
+
+  private extension(): PublisherExtension {
+    const confirm = (heard: Heard) => void host.after(0, () => heard({ code: 0 }))
+    return {
+      getPlayerInfo: answer => void host.after(0, () => answer({ playerId: this.player })),
+      reportRole: (_role, answer) => confirm(answer),
+      reportLevel: (_level, answer) => confirm(answer),
+      subscribeOnce: (_templates, answer) => confirm(answer),
+      share: card => this.share(card),
+      showRewardedVideo: (_unit, answer) => {
+        if (this.course.isVideoMissing) answer({ state: 'error', message: '暂时没有视频' })
+        else this.screen.playVideo(isEnded => answer({ state: 'close', isEnded }))
+      },
+    }
+  }
+}
+
+type Heard = (answer: unknown) => void
+
+/** An ad with its listeners. What it shows is for its maker to say. */
+class SimulatedAd implements HostAd {
+  private readonly listeners: [event: string, heard: (value: never) => void][] = []
+
+  constructor(readonly style: HostAd['style'] = { left: 0, top: 0, width: 0 }) {
+    this.style.realWidth = style.width
+    this.style.realHeight = style.height
+  }
+
+  show(): Promise<unknown> {
+    return Promise.resolve()
+  }
+  hide(): void {}
+  load(): Promise<unknown> {
+    return Promise.resolve()
+  }
+  destroy(): void {}
+
+  onLoad(heard: () => void): void {
+    this.listeners.push(['load', heard])
+  }
+  onError(heard: (error: unknown) => void): void {
+    this.listeners.push(['error', heard])
+  }
+  onClose(heard: (result?: { isEnded?: boolean }) => void): void {
+    this.listeners.push(['close', heard])
+  }
+  onResize(heard: (size: { width: number; height: number }) => void): void {
+    this.listeners.push(['resize', heard])
+  }
+
+  tell(event: string, value?: unknown): void {
+    for (const [name, heard] of this.listeners) if (name === event) heard(value as never)
+  }
+}
+
+/** Answers as a host does: never within the call. */
+function succeed<Result>({ success, complete }: Answers<Result>, result: Result, delay = 0): void {
+  host.after(delay, () => {
+    success?.(result)
+    complete?.(result)
+  })
+}
+
+function refuse({ fail, complete }: Answers<never>, errMsg: string, delay = 0): void {
+  host.after(delay, () => {
+    fail?.({ errMsg })
+    complete?.({ errMsg })
+  })
+}
+
+function request({ url, method, data, header, success, fail, complete }: HttpOptions): void {
+  const body = data === undefined || typeof data === 'string' ? data : JSON.stringify(data)
+  host
+    .request(url, { method, headers: { 'Content-Type': 'application/json', ...header }, body })
+    .then(({ status, text }) => ({ statusCode: status, data: parse(text) }))
+    .then(success, fail)
+    .finally(complete)
+}
+
+/** Hosts hand over JSON ready parsed, and anything else as its text. */
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+/** The values of a query reach the game as they stand in the link. */
+function launch(query: string): LaunchOptions {
+  const pairs = query.split('&').filter(Boolean)
+  const entries = pairs.map(pair => [pair.split('=', 1)[0]!, pair.slice(pair.indexOf('=') + 1)])
+  const isCard = query.includes('user_invite_openid=')
+  return { scene: isCard ? cardScene : usualScene, query: Object.fromEntries(entries) }
+}
+
+function randomWord(): string {
+  return Array.from({ length: 4 }, () =>
+    Math.floor(host.random() * 2 ** 32)
+      .toString(16)
+      .padStart(8, '0'),
+  ).join('')
+}

@@ -1,0 +1,48 @@
+import type { MiniGameRuntime } from '../MiniGameRuntime'
+import { element, PageScreen } from './PageScreen'
+import { type Course, SimulatedHost } from './SimulatedHost'
+import './page.css'
+
+/** What the developer can let happen, by the names of the simulated host. */
+const switches: Record<keyof Course, string> = {
+  isLoginDenied: 'Deny the login',
+  isVideoMissing: 'Have no video',
+  isShareLate: 'Answer shares 5 s late',
+  isPlayerUnknown: 'Refuse name and avatar',
+  isUpdateReady: 'Offer a new version',
+  isIos: 'Be an iPhone',
+}
+/** These are asked for as the game starts. */
+const takeRestart: (keyof Course)[] = ['isLoginDenied', 'isUpdateReady', 'isIos']
+
+/** Puts a mini-game host around the page, with a panel for the developer, and gives what it offers to the game. */
+export function simulateHost(channel: 'WX' | 'QQ'): MiniGameRuntime {
+  const simulated = new SimulatedHost(new PageScreen(), location.search.slice(1))
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'visible') simulated.show('page')
+    else simulated.hide('page')
+  })
+  document.body.append(panelOf(simulated, channel))
+  return simulated.runtime(channel)
+}
+
+function panelOf(simulated: SimulatedHost, channel: string): HTMLElement {
+  const away = element('button', { textContent: 'Hide the app' })
+  away.onclick = () => {
+    const isAway = away.classList.toggle('is-on')
+    away.textContent = isAway ? 'Show the app' : 'Hide the app'
+    if (isAway) simulated.hide('panel')
+    else simulated.show('panel')
+  }
+  const share = element('button', { onclick: () => simulated.shareFromMenu() }, "Share from the host's menu")
+  const rows = Object.entries(switches) as [keyof Course, string][]
+  const boxes = rows.map(([name, text]) => {
+    const box = element('input', { type: 'checkbox', checked: simulated.course[name] })
+    box.onchange = () => simulated.change({ [name]: box.checked })
+    const hint = takeRestart.includes(name) ? element('small', {}, 'next start') : undefined
+    return element('label', {}, box, text, hint)
+  })
+  const restart = element('button', { onclick: () => location.reload() }, 'Restart')
+  const title = element('summary', {}, `${channel} host`)
+  return element('details', { className: 'host-panel' }, title, away, share, ...boxes, restart)
+}

@@ -1,0 +1,19 @@
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { PlatAdaptorManager } from '../PlatAdaptorManager'
+
+/** Asks for a good word in the host's own rating view. */
+export class UICommentView extends UIBase {
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  onConfirmClick(): void {
+    PlatAdaptorManager.Instance.channelExtraFunc('openRatingViewInApp')
+  }
+
+  onCloseClick(): void {
+    UIManager.Instance.DestroyWindow(WindowID.UICommentView)
+  }
+}

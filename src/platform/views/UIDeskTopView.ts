@@ -1,0 +1,20 @@
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { PlatAdaptorManager } from '../PlatAdaptorManager'
+
+/** Offers to put the game on the phone's desktop. */
+export class UIDeskTopView extends UIBase {
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  onAddClick(): void {
+    PlatAdaptorManager.Instance.deskTopInstalled(() => {})
+  }
+
+  onCloseClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UIDeskTopView)
+  }
+}

@@ -1,0 +1,131 @@
+import { AccountManager } from '../../data/AccountManager'
+import { DataManager } from '../../data/DataManager'
+import type { Node } from '../../engine/Node'
+import type { Button } from '../../engine/widgets/Button'
+import type { Label } from '../../engine/widgets/Label'
+import { AppUtils } from '../../framework/AppUtils'
+import { AudioManager } from '../../framework/AudioManager'
+import type { AwardItemInfo } from '../../framework/ConfigUtils'
+import { hostAreaOf } from '../../framework/hostArea'
+import { DropTpye } from '../../framework/LevelUtils'
+import { AdType, UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { host } from '../../host/Host'
+import { ShopManager } from '../../shop/ShopManager'
+import { PlatAdaptorManager } from '../PlatAdaptorManager'
+
+/** Between a confirmed reset and the restart, for the last upload. */
+const restartMs = 2000
+
+/** So many quick taps on the hidden place, all within this time of the opening, turn the test mode on. */
+const testTaps = 12
+const testTapsMs = 10_000
+
+/** What `RMBtest` buys, to try a payment. */
+const testProduct = 11
+const testGoods: AwardItemInfo[] = [
+  { itemType: DropTpye.Coin, itemId: 0, Num: 100 },
+  { itemType: DropTpye.Diamonds, itemId: 0, Num: 100 },
+  { itemType: DropTpye.Strength, itemId: 0, Num: 100 },
+  { itemType: DropTpye.Prop, itemId: 206, Num: 2 },
+]
+
+/** Music and effects, and the ways to the reset, the gift codes, the people behind the game and the terms. */
+export class UINewSettingView extends UIBase {
+  musicSwitch!: Button
+  effectSwitch!: Button
+  btnFeedBack!: Button
+  copyIdContainer!: Node
+  version!: Label
+  testNode!: Button
+
+  private testCount = 0
+  private testDate = 0
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+    this.AdType = AdType.Banner
+    const platform = PlatAdaptorManager.Instance
+    platform.showFeedback(hostAreaOf(this.btnFeedBack.node))
+    this.copyIdContainer.active = platform.setClipboardData() === true
+    this.testNode.node.active = AppUtils.devHooks
+    this.testDate = host.now()
+    if (AppUtils.RMBtest) this.version.node.on('touchend', buyTestGoods)
+  }
+
+  override Show(data?: unknown): void {
+    super.Show(data)
+    const audio = AudioManager.Instance
+    show(this.musicSwitch, audio.getEnablePlayMusic())
+    show(this.effectSwitch, audio.getEnablePlaySoundEffect())
+    this.version.node.active = false
+    this.version.text = AppUtils.version
+  }
+
+  onMusicClick(): void {
+    this.PlayClickAudio()
+    const isOn = !AudioManager.Instance.getEnablePlayMusic()
+    show(this.musicSwitch, isOn)
+    AudioManager.Instance.setActiveMusic(isOn)
+  }
+
+  onEffectClick(): void {
+    this.PlayClickAudio()
+    const isOn = !AudioManager.Instance.getEnablePlaySoundEffect()
+    show(this.effectSwitch, isOn)
+    AudioManager.Instance.setActiveSoundEffect(isOn)
+  }
+
+  onCloseBtnClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UINewSettingView)
+    PlatAdaptorManager.Instance.hideFeedback()
+  }
+
+  onResetClick(): void {
+    this.PlayClickAudio()
+    const okCb = () => {
+      DataManager.Instance.resetGame()
+      // The restart comes even if the player closes this window first.
+      host.after(restartMs, () => PlatAdaptorManager.Instance.restartGame())
+    }
+    UIManager.Instance.ShowWindow(WindowID.UIResetDataView, { okCb })
+  }
+
+  onRedeemClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UIRedeemCodeView)
+  }
+
+  onServiceClick(): void {
+    PlatAdaptorManager.Instance.customServer()
+  }
+
+  onPrivacyClick(): void {
+    this.PlayClickAudio()
+    host.sdk.showPrivacy()
+  }
+
+  onCopyIdClick(): void {
+    PlatAdaptorManager.Instance.setClipboardData(AccountManager.Instance.OpenId)
+  }
+
+  openTestBtnClick(): void {
+    if (AppUtils.isTest) return
+    this.testCount++
+    if (this.testCount < testTaps || host.now() - this.testDate >= testTapsMs) return
+    AppUtils.isTest = true
+    UIManager.Instance.ShowTips('测试打开')
+  }
+}
+
+/** A switch has a picture for each of its states. */
+function show({ node }: Button, isOn: boolean): void {
+  node.child('open')!.active = isOn
+  node.child('close')!.active = !isOn
+}
+
+function buyTestGoods(): void {
+  ShopManager.Instance.rmbCost(testProduct, 'test', { awardData: testGoods })
+}

@@ -1,0 +1,22 @@
+import { ink } from '../../framework/widgets/look'
+import { UIPlayerClubView } from './UIPlayerClubView'
+
+export default () => (
+  <node component={UIPlayerClubView}>
+    <backdrop />
+    <panel name="uiNode" width={640} height={820} title="玩家俱乐部">
+      <sprite frame="ui/common/inset" y={-14} width={568} height={690}>
+        <sprite frame="prefabs:dialogs/club" y={60} />
+        <label
+          text={'小镇居民都在这里聊天、分享心得。\n俱乐部正在布置，过几天再来看看吧！'}
+          y={-130}
+          size={28}
+          lineHeight={44}
+          color={ink}
+        />
+        <sprite ref="path" fit={[568, 690]} />
+      </sprite>
+      <closeButton name="closeBtn" onClick="OnBtnClose" />
+    </panel>
+  </node>
+)

@@ -1,0 +1,38 @@
+import type { SpriteFrame } from '../../engine/assets/types'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { LoaderManager } from '../../framework/LoaderManager'
+import { RedManager } from '../../framework/RedManager'
+import { SettingUtils } from '../../framework/SettingUtils'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { ShopManager } from '../../shop/ShopManager'
+
+/** Shows the way to the players' club: a picture that the settings name. */
+export class UIPlayerClubView extends UIBase {
+  path!: Sprite
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override Show(data?: unknown): void {
+    super.Show(data)
+    RedManager.Instance.hidePlayerClubRed()
+    const picture = ShopManager.Instance.getPlayerClubPic()
+    if (picture) this.path.spriteFrame = picture
+    else if (SettingUtils.playerClub) this.load(String(SettingUtils.playerClub))
+  }
+
+  private load(address: string): void {
+    LoaderManager.Instance.loadRemoteAsset(address, (picture: SpriteFrame | null) => {
+      if (!picture) return
+      ShopManager.Instance.setPlayerClubPic(picture)
+      if (this.path.isValid) this.path.spriteFrame = picture
+    })
+  }
+
+  OnBtnClose(): void {
+    UIManager.Instance.DestroyWindow(WindowID.UIPlayerClubView)
+  }
+}

@@ -1,0 +1,29 @@
+import { ConfigManager } from '../../framework/ConfigManager'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { PlatAdaptorManager } from '../PlatAdaptorManager'
+
+/** Asks for consent where the host shows the policy and the agreement itself. */
+export class UIPolicyView extends UIBase {
+  override onLoad(): void {
+    this.UIType = UIType.SDK
+  }
+
+  onPrivacyClick(): void {
+    PlatAdaptorManager.Instance.channelExtraFunc('privacyPolicyEvent')
+  }
+
+  onUserClick(): void {
+    PlatAdaptorManager.Instance.channelExtraFunc('userAgreementEvent')
+  }
+
+  onDisagreeClick(): void {
+    PlatAdaptorManager.Instance.exit()
+  }
+
+  onAgreeClick(): void {
+    ConfigManager.Instance.setLocalStorage('policyState', true)
+    UIManager.Instance.DestroyWindow(WindowID.UIPolicyView)
+  }
+}

@@ -1,0 +1,25 @@
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { PlatAdaptorManager } from '../PlatAdaptorManager'
+import { storeConsent } from './consent'
+
+/** Asks for consent to the privacy policy, over the statement. Without it the game ends. */
+export class UIPrivacyAgreementView extends UIBase {
+  override onLoad(): void {
+    this.UIType = UIType.Window
+  }
+
+  onPrivacyClick(): void {
+    UIManager.Instance.ShowWindow(WindowID.UIPrivacyPolicyDesView)
+  }
+
+  onDisagreeClick(): void {
+    PlatAdaptorManager.Instance.exit()
+  }
+
+  onAgreeClick(): void {
+    storeConsent(true)
+    UIManager.Instance.DestroyWindow(WindowID.UIPrivacyAgreementView)
+  }
+}

@@ -1,0 +1,12 @@
+import { phrase } from '../../framework/phrases'
+import { Reading } from './Reading'
+import { UIPrivacyPolicyDesView } from './UIPrivacyPolicyDesView'
+
+export default () => (
+  <node component={UIPrivacyPolicyDesView}>
+    <backdrop />
+    <Reading title="隐私政策" text={phrase('terms.privacy')} room={820} below={110}>
+      <button name="back" look="green" text="返 回" onClick="onBackClick" />
+    </Reading>
+  </node>
+)

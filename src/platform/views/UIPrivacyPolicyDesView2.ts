@@ -1,0 +1,42 @@
+import { UserManager } from '../../data/UserManager'
+import { AppUtils } from '../../framework/AppUtils'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import type { TextButton } from '../../framework/widgets/buttons'
+import { ChannalID } from '../channels'
+import { PlatAdaptorManager } from '../PlatAdaptorManager'
+
+/** The privacy policy with the question whether the player agrees. With `hideBtn` it is only there to be read. */
+export class UIPrivacyPolicyDesView2 extends UIBase<{ hideBtn?: number }> {
+  confirm!: TextButton
+  refuse!: TextButton
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override Show(data?: { hideBtn?: number }): void {
+    super.Show(data)
+    if (!data?.hideBtn) return
+    this.refuse.node.active = false
+    this.confirm.node.x = 0
+    this.confirm.text = '关闭'
+  }
+
+  /** Whoever closes the text has seen it: that counts as consent, too. */
+  onConfirmClick(): void {
+    const user = UserManager.Instance
+    user.setExtraData({ ...user.getExtraData(), policy: 1 })
+    UIManager.Instance.DestroyWindow(WindowID.UIPrivacyPolicyDesView2)
+  }
+
+  onRefuseClick(): void {
+    UIManager.Instance.ShowWindow(WindowID.UIPolicyConfirmView, {
+      desc: '是否退出游戏？',
+      cancelCb: () => {
+        if (AppUtils.channalID === ChannalID.QQ) PlatAdaptorManager.Instance.exit()
+      },
+    })
+  }
+}

@@ -1,0 +1,30 @@
+import { AppUtils } from '../src/framework/AppUtils'
+import { useHost } from '../src/host/Host'
+import { HeadlessHost, MemoryStorage } from '../src/host/headless'
+import { forgetInstances } from '../src/host/instances'
+import { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
+import { SimulatedHost } from '../src/host/simulation/SimulatedHost'
+import type { Channal_Base } from '../src/platform/Channal_Base'
+import { ChannalID } from '../src/platform/channels'
+import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
+
+/** For tests: a channel as it starts inside its simulated host, on a device that may have been used before. */
+export function startChannel<Channel extends Channal_Base>(
+  name: 'Web' | 'WX' | 'QQ',
+  { storage = new MemoryStorage(), now = Date.UTC(2026, 0, 5, 4), query = '' } = {},
+) {
+  forgetInstances()
+  AppUtils.resetSwitches()
+  const host = new HeadlessHost(storage, now)
+  useHost(host)
+  const screen = new ScriptedScreen()
+  const simulated = new SimulatedHost(screen, query)
+  if (name !== 'Web') host.runtime = simulated.runtime(name)
+  AppUtils.channalID = ChannalID[name]
+  const adaptor = PlatAdaptorManager.Instance
+  adaptor.setAppPlatAdaptor()
+  return { host, screen, simulated, adaptor, channel: adaptor.channalApi as Channel }
+}
+
+/** Lets everything come that is on its way. */
+export const answersArrive = () => new Promise(resolve => setImmediate(resolve))

@@ -1,0 +1,62 @@
+import { expect, test, vi } from 'vitest'
+import { createApp } from '../server/app'
+import { AccountManager } from '../src/data/AccountManager'
+import { UserManager } from '../src/data/UserManager'
+import { engine } from '../src/engine/Engine'
+import { WindowID } from '../src/framework/WindowID'
+import { HeadlessHost, type MemoryStorage } from '../src/host/headless'
+import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
+import { Game } from './play'
+
+// Read as the game's code is loaded.
+vi.hoisted(() => {
+  for (const name of ['GAME', 'CONFIG']) vi.stubEnv(`VITE_${name}_SERVER`, 'server')
+  vi.stubEnv('VITE_TIME_SERVER', 'server/time/')
+})
+
+const reachesMain = (game: Game, seconds?: number) =>
+  game.until(() => game.isOpen(WindowID.UIMainView), seconds)
+
+/** A device on which our own server answers, whose clock is an hour ahead. */
+function device(storage?: MemoryStorage): HeadlessHost {
+  const host = new HeadlessHost(storage)
+  const server = createApp({ now: () => host.now() + 3_600_000 })
+  const { request } = host
+  host.request = async (url, options = {}) => {
+    await request.call(host, url, options).catch(() => {})
+    const { method, body, headers } = options
+    const answer = await server.request(new URL(url).pathname, { method, body, headers })
+    return { status: answer.status, text: await answer.text() }
+  }
+  return host
+}
+
+test('in the WeChat host a player logs in, lives by the time of the server and finds the game again', async () => {
+  let game = await Game.start(device(), 'WX')
+  expect(await reachesMain(game)).toBe(true)
+  const id = AccountManager.Instance.OpenId
+  expect(id).toMatch(/^\w{32}$/)
+  const ahead = PlatAdaptorManager.Instance.getDateNow() - game.host.now()
+  expect(Math.abs(ahead - 3_600_000)).toBeLessThan(100)
+  expect(game.host.analytics.named('role_login')).toHaveLength(1)
+
+  UserManager.Instance.addDiamond(5)
+  game.simulated.hide('away')
+  game.simulated.show('away')
+  expect(engine.isPaused).toBe(true)
+  await game.run(0.1)
+  expect(engine.isPaused).toBe(false)
+
+  game = await Game.start(device(game.host.storage), 'WX')
+  expect(await reachesMain(game)).toBe(true)
+  expect([AccountManager.Instance.OpenId, UserManager.Instance.getDiamond()]).toEqual([id, 35])
+})
+
+test('in the QQ host the game starts without a server, and its progress stays on the device', async () => {
+  let game = await Game.start(undefined, 'QQ')
+  expect(await reachesMain(game)).toBe(true)
+  UserManager.Instance.addDiamond(5)
+  game = await game.restart(60_000)
+  expect(await reachesMain(game)).toBe(true)
+  expect(UserManager.Instance.getDiamond()).toBe(35)
+})
