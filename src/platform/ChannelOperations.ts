@@ -38,6 +38,14 @@ export interface PaymentCard {
   game_order_id: string
 }
 
+export interface RecorderOptions {
+  /** In seconds. */
+  duration: number
+  lastTime?: number
+  onStart(): void
+  onStop(path: string): void
+}
+
 /** What the game may ask of the place where it runs. Each channel offers some of it. */
 export interface ChannelOperations {
   // Device and app
@@ -124,9 +132,9 @@ export interface ChannelOperations {
   shareScreenshot(...values: unknown[]): void
 
   // Recording and reports
-  startGameRecorder(options: unknown): void
+  startGameRecorder(options: RecorderOptions): void
   stopGameRecorder(): void
-  shareGameRecorder(path: string, done: Done<boolean>): void
+  shareGameRecorder(path: string, done: (isShared: boolean, error?: number) => void): void
   reportMonitor(): void
   sendEvent(name: string, properties: object): void
 }

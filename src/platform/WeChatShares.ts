@@ -162,13 +162,11 @@ export abstract class WeChatShares extends Channal_Base {
   // The gift card
 
   initShareEvent(): void {
-    const load = (path: string, loaded: (picture: SpriteFrame) => void) => {
-      LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, picture => picture && loaded(picture))
-    }
-    load('platform/share/shareBg', picture => {
+    const { Instance: loader } = LoaderManager
+    loader.loadAsset('atlas', 'platform/share/shareBg', SpriteFrame, picture => {
       this.shareBg = picture
     })
-    load('platform/share/shareSelect', picture => {
+    loader.loadAsset('atlas', 'platform/share/shareSelect', SpriteFrame, picture => {
       this.shareSelect = picture
     })
   }

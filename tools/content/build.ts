@@ -6,6 +6,7 @@ import { fileURLToPath } from 'node:url'
 import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
 import { readAuthored } from './authored'
+import { buildCards } from './cards'
 import { buildFont } from './fonts'
 import { Output, type Problem } from './output'
 import { buildPictures, loadArt } from './pictures'
@@ -37,6 +38,7 @@ async function build(): Promise<void> {
     // Other threads draw while this one plays, so they get their work first.
     setImmediate().then(() => buildSounds(output)),
     buildFont(output),
+    buildCards(),
   ])
 
   const bundles = Object.fromEntries(bundleNames.map(name => [name, emptyBundle(name)]))

@@ -30,7 +30,7 @@ export class Output {
   }
 
   /** Writes `data` as `path` itself: for the few small files from which the game learns the names of all others. */
-  writeNamed(path: string, data: string): void {
+  writeNamed(path: string, data: Uint8Array | string): void {
     save(join(this.folder, path), data)
     this.written.add(path)
   }

@@ -1,0 +1,45 @@
+import { type Drawing, down, emoji, glow, letter, stack, svg } from '../../tools/content/draw'
+import { standing, white } from './look'
+
+/** Soft hills under a light sky, as behind everything that friends get to see. */
+export function meadow(width: number, height: number): Drawing {
+  const hill = (top: number, bend: number, colours: string) => {
+    const line = `M0 ${top}Q${width / 2} ${top - bend} ${width} ${top + bend / 2}V${height}H0Z`
+    return `<path d="${line}" fill="${colours}"/>`
+  }
+  return svg(
+    width,
+    height,
+    `<path d="M0 0H${width}V${height}H0Z" fill="${down('#8fd6f2', '#d3f0ee')}"/>`,
+    `<ellipse cx="${width * 0.2}" cy="${height * 0.2}" rx="${width / 2}" ry="${height / 3}" fill="${glow(white)}"/>`,
+    hill(height * 0.5, height * 0.12, down('#c9ee93', '#a9db74')),
+    hill(height * 0.68, -height * 0.1, down('#b4e37d', '#8ecb63')),
+  )
+}
+
+/** A line of letters in the game's font, with a light edge. */
+export function written(text: string, size: number, colour: string, edge = white): Drawing {
+  const letters = [...text].map((char, index) => letter(char, size).at(index * size, 0).svg)
+  const pen = `stroke="${edge}" stroke-width="${size / 6}" stroke-linejoin="round" paint-order="stroke"`
+  return svg(letters.length * size, size, `<g fill="${colour}" ${pen}>${letters.join('')}</g>`)
+}
+
+/** Things that stand on a meadow, each with its size and the middle of its foot. */
+export function scene(
+  width: number,
+  height: number,
+  ...things: [icon: string, size: number, x: number, y: number][]
+): Drawing {
+  const placed = things.map(([icon, size, x, y]) => standing(icon, size, 0.7).at(x - size / 2, y - size))
+  return svg(width, height, meadow(width, height).svg, ...placed.map(thing => thing.svg))
+}
+
+/** An icon on a round patch of light. */
+export function shining(icon: string, size: number): Drawing {
+  const light = svg(
+    size,
+    size,
+    `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${glow(white)}"/>`,
+  )
+  return stack(size, size, light, emoji(icon, size * 0.7).shaded())
+}
