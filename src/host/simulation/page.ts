@@ -4,9 +4,9 @@ import { type Course, SimulatedHost } from './SimulatedHost'
 import './page.css'
 
 /** What the developer can let happen, by the names of the simulated host. */
-const switches: Record<keyof Course, string> = {
+const switches: Partial<Record<keyof Course, string>> = { isVideoMissing: 'Have no video' }
+const weChatSwitches: typeof switches = {
   isLoginDenied: 'Deny the login',
-  isVideoMissing: 'Have no video',
   isShareLate: 'Answer shares 5 s late',
   isPlayerUnknown: 'Refuse name and avatar',
   isUpdateReady: 'Offer a new version',
@@ -35,7 +35,8 @@ function panelOf(simulated: SimulatedHost, channel: string): HTMLElement {
     else simulated.show('panel')
   }
   const share = element('button', { onclick: () => simulated.shareFromMenu() }, "Share from the host's menu")
-  const rows = Object.entries(switches) as [keyof Course, string][]
+  const offered = channel === 'WX' ? { ...switches, ...weChatSwitches } : switches
+  const rows = Object.entries(offered) as [keyof Course, string][]
   const boxes = rows.map(([name, text]) => {
     const box = element('input', { type: 'checkbox', checked: simulated.course[name] })
     box.onchange = () => simulated.change({ [name]: box.checked })
