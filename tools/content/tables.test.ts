@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { type AllTables, checkTables, loadTables, pictureRequests } from './tables'
+import type { AllTables } from './rows'
+import { checkTables, loadTables, pictureRequests } from './tables'
 
 const settings = Object.fromEntries(
   ['auto_strength', 'auto_strength_time', 'share_minTime', 'share_frist_minTime', 'share_txt1'].map(name => [

@@ -2,9 +2,8 @@ import { taskTables } from '../../src/framework/config/Tables'
 import { DropTpye } from '../../src/framework/LevelUtils'
 import { readAuthored } from './authored'
 import type { Problem } from './output'
-
-type Row = Record<string, unknown>
-export type AllTables = Record<string, Record<string, Row>>
+import { type AllTables, listOf, type Row } from './rows'
+import { checkTraps } from './traps'
 
 /** Reads all tables: a file of the folder exports the rows of the table that it is named after. */
 export async function loadTables(folder = 'content/tables'): Promise<AllTables> {
@@ -201,6 +200,7 @@ export function checkTables(source: AllTables): Problem[] {
     ...joinedTables.flatMap(joined => checkIds(source, joined)),
     ...checkLevels(tables.level ?? {}),
     ...checkItems(tables.prop ?? {}),
+    ...checkTraps(tables),
     ...neededSettings
       .filter(name => !(name in (tables.setting ?? {})))
       .map(name => ({ place: 'setting', message: `the row "${name}" is missing` })),
@@ -303,11 +303,4 @@ export function pictureRequests(tables: AllTables): { path: string; place: strin
       }),
     ),
   )
-}
-
-function listOf(value: unknown, separator: string | RegExp = ','): (number | string)[] {
-  if (value === undefined || value === '') return []
-  return String(value)
-    .split(separator)
-    .map(part => (Number.isNaN(Number(part)) ? part : Number(part)))
 }

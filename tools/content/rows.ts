@@ -1,0 +1,10 @@
+export type Row = Record<string, unknown>
+export type AllTables = Record<string, Record<string, Row>>
+
+/** The values that a field holds, as numbers where they are some. */
+export function listOf(value: unknown, separator: string | RegExp = ','): (number | string)[] {
+  if (value === undefined || value === '') return []
+  return String(value)
+    .split(separator)
+    .map(part => (Number.isNaN(Number(part)) ? part : Number(part)))
+}

@@ -1,0 +1,129 @@
+import { expect, test } from 'vitest'
+import type { AllTables } from './rows'
+import { checkTraps } from './traps'
+
+/** Items that merge up to 103, a producer for them, a container, and a chest. */
+const sound: AllTables = {
+  prop: {
+    101: { mergeDropId: 1 },
+    102: { mergeDropId: 2 },
+    103: { mergeDropId: 0 },
+    201: {},
+    301: { extraType: 3 },
+    4801: { extraType: 1, boxUnlockTime: 10 },
+  },
+  drop: {
+    1: { type: 5, propId: 102 },
+    2: { type: 5, propId: 103 },
+    3: { type: '5,5', propId: '101,102' },
+    4: { type: 2, propId: 0 },
+  },
+  useDropProp: {
+    201: { useDropId: 3, startStorageMerge: 9, refreshStorageTime: '3|600' },
+    4801: { useDropId: 3, startStorageMerge: 3 },
+  },
+  pack: { 1: { itemId: 301, mode: 1, itemList: '102|1' } },
+}
+const change = (changes: AllTables): AllTables => {
+  const tables = { ...sound }
+  for (const [name, rows] of Object.entries(changes)) tables[name] = { ...sound[name], ...rows }
+  return tables
+}
+
+test('players get on with tables like these', () => {
+  expect(checkTraps(sound)).toEqual([])
+  const fixedProp = {
+    1: { itemId: 201, dropList: 101 },
+    2: { itemId: 201, dropList: 102, startLevel: 3, finishTaskId: 7 },
+    3: { itemId: 201, dropList: 102, startLevel: 3, finishTaskId: '7,9' },
+    4: { itemId: 301, dropList: 1 },
+  }
+  const actefaultItem = { 1: { PlayerLevelType: 101, index: 0, ItemId: 103, ItemState: 2, ItemStatus: 1 } }
+  expect(checkTraps(change({ fixedProp, actefaultItem }))).toEqual([])
+})
+
+const pot = { extraType: 8, extraValue: '1|2' }
+const cell = { PlayerLevelType: 0, index: 5, ItemId: 101, ItemState: 1 }
+test.each<[string, AllTables, string[]]>([
+  [
+    'goods that nobody can use',
+    {
+      useDropProp: { 201: { ...sound.useDropProp[201], useDropId: 2 } },
+      selfDropProp: { 201: { selfDropId: 2 } },
+    },
+    ['useDropProp 201', 'selfDropProp 201'],
+  ],
+  [
+    'a producer that dries up',
+    { useDropProp: { 201: { useDropId: 3, startStorageMerge: 9 } } },
+    ['useDropProp 201'],
+  ],
+  [
+    'a refill of nothing',
+    { useDropProp: { 201: { useDropId: 3, startStorageMerge: 9, refreshStorageTime: '0|3600' } } },
+    ['useDropProp 201'],
+  ],
+  ['an item that can not be made', { useDropProp: { 4801: { useDropId: 3 } } }, ['useDropProp 4801']],
+  [
+    'a producer that a coin takes away',
+    { useDropProp: { 201: { ...sound.useDropProp[201], useDropId: 4 } } },
+    ['useDropProp 201'],
+  ],
+  [
+    'containers that take nothing, or that nobody has thought of',
+    { pack: { 1: { itemId: 301, mode: 2, itemList: '101|102' } }, prop: { 302: { extraType: 3 } } },
+    ['prop 302', 'pack 1'],
+  ],
+  [
+    'a container for things that merge with others',
+    { propCombo: { 1: { prop1: 102, prop2: 103, mergeDropId: 1 } } },
+    ['pack 1'],
+  ],
+  [
+    'orders for what can not be handed in',
+    { task: { 1: { itemList: '101|1,4801|1' }, 2: { itemList: '301|1,2|50' } } },
+    ['task 1, itemList', 'task 2, itemList'],
+  ],
+  [
+    'scripted items that count before earlier ones',
+    {
+      fixedProp: {
+        1: { itemId: 201, startLevel: 5 },
+        2: { itemId: 201, startLevel: 3 },
+        3: { itemId: 301, finishTaskId: 7 },
+        4: { itemId: 301, finishTaskId: 9 },
+      },
+    },
+    ['fixedProp 2', 'fixedProp 4'],
+  ],
+  [
+    'special items without what makes them so',
+    {
+      prop: {
+        4802: { extraType: 1, boxUnlockTime: 10 },
+        5001: { bubbleTime: 60 },
+        5002: { extraType: 4 },
+        5003: { extraType: 8, extraValue: '2|2' },
+        5004: { extraType: 7, extraValue: '40|9999' },
+      },
+    },
+    ['prop 4802', 'prop 5001', 'prop 5002', 'prop 5003', 'prop 5004'],
+  ],
+  [
+    'a flowerpot out of a producer',
+    { prop: { 39301: pot }, drop: { 3: { type: '5,5', propId: '101,39301' } } },
+    ['useDropProp 201', 'useDropProp 4801'],
+  ],
+  [
+    'seeds without a recipe',
+    { putinto39301: { 1: {}, 2: {} }, mergepack39301: { 1: { position: '2|1' }, 2: { position: '1|1' } } },
+    ['mergepack39301'],
+  ],
+  [
+    'an opening board that can not be cleared',
+    { defaultProp: { 1: cell, 2: cell, 3: { ...cell, index: 63 }, 4: { ...cell, index: 6, ItemId: 103 } } },
+    ['defaultProp 2', 'defaultProp 3', 'defaultProp 4'],
+  ],
+])('refuses %s', (_, changes, places) => {
+  expect(checkTraps(change(changes)).map(({ place }) => place)).toEqual(places)
+})

@@ -1,0 +1,200 @@
+import { DropTpye, PackMode } from '../../src/framework/LevelUtils'
+import type { Problem } from './output'
+import { type AllTables, listOf, type Row } from './rows'
+
+/** What `extraType` of an item says. */
+const [consumable, container, copyCard, limited, trashCan, flowerpot] = [1, 3, 4, 6, 7, 8]
+/** Chains whose items work on others, or on the whole board. */
+const helperChains = [209, 210, 211, 214]
+const cells = 63
+
+type Finding = [place: string, message: string]
+
+/**
+ * Finds rows that name each other correctly and would still leave a player stuck: with an item that nobody can
+ * use, an order that can't be filled, or a producer that is gone for good.
+ */
+export function checkTraps(tables: AllTables): Problem[] {
+  const checks = [producers, containers, orders, scriptedItems, specialItems, flowerpotRecipes, openingBoards]
+  return checks.flatMap(check => check(tables)).map(([place, message]) => ({ place, message }))
+}
+
+const rowsOf = (tables: AllTables, name: string) => Object.entries(tables[name] ?? {})
+
+/** The first numbers of pairs such as "1104|1,1105|2". */
+const itemsIn = (pairs: unknown) => listOf(pairs).map(pair => String(listOf(pair, '|')[0]))
+
+function itemsOfDrop({ drop = {} }: AllTables, id: unknown): string[] {
+  const { type, propId } = drop[String(id)] ?? {}
+  const kinds = listOf(type)
+  return listOf(propId)
+    .filter((_, index) => kinds[index] === DropTpye.Prop)
+    .map(String)
+}
+
+function producers(tables: AllTables): Finding[] {
+  const { prop = {}, drop = {} } = tables
+  const uses = usesOf(tables)
+  const useless = (place: string, dropId: unknown) =>
+    itemsOfDrop(tables, dropId)
+      .filter(item => prop[item] && !uses.has(item))
+      .map((item): Finding => [place, `${item} can neither be merged nor used`])
+
+  const tapped = rowsOf(tables, 'useDropProp').flatMap(([id, row]): Finding[] => {
+    const place = `useDropProp ${id}`
+    const kind = Number(prop[id]?.extraType ?? 0)
+    const charges = Number(row.startStorageMerge ?? 0)
+    const refill = listOf(row.refreshStorageTime, '|')
+    const paysMoney = listOf(drop[String(row.useDropId)]?.type).some(type => type !== DropTpye.Prop)
+    const findings = useless(place, row.useDropId)
+    if (refill.length && !(Number(refill[0]) > 0 && Number(refill[1]) > 0)) {
+      findings.push([place, 'a refill must bring something: leave it out where there is none'])
+    }
+    if (!refill.length && !charges) findings.push([place, 'it has neither charges nor a refill'])
+    if (!refill.length && (kind === 0 || kind === limited)) findings.push([place, 'it is never refilled'])
+    if (paysMoney && (kind !== consumable || charges > 1)) {
+      findings.push([place, 'the tap that pays money or energy takes the item away, with all its charges'])
+    }
+    return findings
+  })
+  const selfDropping = rowsOf(tables, 'selfDropProp').flatMap(([id, row]) =>
+    useless(`selfDropProp ${id}`, row.selfDropId),
+  )
+  return [...tapped, ...selfDropping]
+}
+
+/** All items that are good for something. */
+function usesOf(tables: AllTables): Set<string> {
+  const { prop = {}, useDropProp = {}, selfDropProp = {} } = tables
+  const asked = [
+    ...rowsOf(tables, 'task').flatMap(([, row]) => itemsIn(row.itemList)),
+    ...rowsOf(tables, 'pack').flatMap(([, row]) => itemsIn(row.itemList)),
+    ...rowsOf(tables, 'propCombo').flatMap(([, row]) => [String(row.prop1), String(row.prop2)]),
+    ...rowsOf(tables, 'putinto39301').map(([, row]) => String(row.propid)),
+    ...rowsOf(tables, 'photoDetails').flatMap(([, row]) => listOf(row.propId, '|').map(String)),
+    ...rowsOf(tables, 'MainlineActivity').flatMap(([, row]) => listOf(row.itemGroupId, '|').map(String)),
+  ]
+  const experience = rowsOf(tables, 'act').map(([, row]) => Number(row.itemGroup))
+  const usable = Object.entries(prop).filter(([id, row]) => {
+    const isHelper = helperChains.includes(Number(row.itemGroup)) || Number(row.extraType ?? 0) >= container
+    const isUsed = isHelper || id in useDropProp || id in selfDropProp
+    return isUsed || Number(row.mergeDropId ?? 0) > 0 || experience.includes(Number(row.itemGroup))
+  })
+  return new Set([...asked, ...usable.map(([id]) => id)])
+}
+
+function containers(tables: AllTables): Finding[] {
+  const packs = rowsOf(tables, 'pack')
+  const partners = rowsOf(tables, 'propCombo').flatMap(([, row]) => [String(row.prop1), String(row.prop2)])
+  const empty = rowsOf(tables, 'prop')
+    .filter(
+      ([id, row]) =>
+        Number(row.extraType) === container && !packs.some(([, pack]) => String(pack.itemId) === id),
+    )
+    .map(([id]): Finding => [`prop ${id}`, 'it asks for things, but no row of "pack" says for which'])
+  const wrong = packs.flatMap(([id, row]): Finding[] => {
+    const place = `pack ${id}`
+    if (Number(row.mode) !== PackMode.Single)
+      return [[place, 'nothing can be put into a container of this mode']]
+    return itemsIn(row.itemList)
+      .filter(item => partners.includes(item))
+      .map(item => [place, `${item} merges with other items, so it can't be put in`])
+  })
+  return [...empty, ...wrong]
+}
+
+/** Orders count what stands on the board, but can't take everything. */
+function orders(tables: AllTables): Finding[] {
+  return rowsOf(tables, 'task').flatMap(([id, row]) =>
+    itemsIn(row.itemList)
+      .filter(item => {
+        const { boxUnlockTime, extraType } = tables.prop?.[item] ?? {}
+        return Number(boxUnlockTime) > 0 || [container, trashCan, flowerpot].includes(Number(extraType))
+      })
+      .map((item): Finding => [`task ${id}, itemList`, `${item} can't be handed in`]),
+  )
+}
+
+/**
+ * A board remembers how many scripted items it has given, not which. So a row may only begin to count when all
+ * rows before it do.
+ */
+function scriptedItems(tables: AllTables): Finding[] {
+  const rows = rowsOf(tables, 'fixedProp')
+  return rows.flatMap(([id, row], index) => {
+    const tasks = listOf(row.finishTaskId)
+    const later = rows.slice(0, index).filter(([, before]) => {
+      const needed = listOf(before.finishTaskId)
+      const isHigher = Number(before.startLevel ?? 0) > Number(row.startLevel ?? 0)
+      return (
+        String(before.itemId) === String(row.itemId) &&
+        (isHigher || needed.some(task => !tasks.includes(task)))
+      )
+    })
+    return later.map(([before]): Finding => [`fixedProp ${id}`, `it may count before row ${before} does`])
+  })
+}
+
+function specialItems(tables: AllTables): Finding[] {
+  const { prop = {}, useDropProp = {}, super: copyCards = {} } = tables
+  const isPot = (id: string) => Number(prop[id]?.extraType) === flowerpot
+  const items = Object.entries(prop).flatMap(([id, row]): Finding[] => {
+    const kind = Number(row.extraType ?? 0)
+    const findings: [boolean, string][] = [
+      [Number(row.boxUnlockTime) > 0 && !(id in useDropProp), 'the chest is empty'],
+      [Number(row.bubbleTime) > 0 && !row.bubbleBurst, 'nothing is left when its bubble bursts'],
+      [kind === copyCard && !(id in copyCards), 'there is nothing that it can copy'],
+      [kind === flowerpot && row.extraValue !== '1|2', 'a flowerpot is one cell wide and two high'],
+      [kind === trashCan && !(listOf(row.extraValue, '|')[1] in prop), 'it gives nothing when it is full'],
+    ]
+    return findings.filter(([isWrong]) => isWrong).map(([, message]) => [`prop ${id}`, message])
+  })
+
+  // Only the holding queue looks for two free cells.
+  const sources = [
+    ...rowsOf(tables, 'useDropProp').map(([id, row]) => [`useDropProp ${id}`, row.useDropId]),
+    ...rowsOf(tables, 'selfDropProp').map(([id, row]) => [`selfDropProp ${id}`, row.selfDropId]),
+    ...Object.entries(prop).map(([id, row]) => [`prop ${id}`, row.mergeDropId]),
+  ]
+  const pots = sources.flatMap(([place, dropId]) =>
+    itemsOfDrop(tables, dropId)
+      .filter(isPot)
+      .map((id): Finding => [String(place), `the flowerpot ${id} needs two cells, and gets one`]),
+  )
+  return [...items, ...pots]
+}
+
+function flowerpotRecipes(tables: AllTables): Finding[] {
+  const seeds = Object.keys(tables.putinto39301 ?? {})
+  const known = new Set(rowsOf(tables, 'mergepack39301').map(([, row]) => pairOf(listOf(row.position, '|'))))
+  const pairs = seeds.flatMap((seed, index) => seeds.slice(index).map(other => [seed, other]))
+  return pairs
+    .filter(pair => !known.has(pairOf(pair)))
+    .map(pair => ['mergepack39301', `nothing grows from the seeds ${pair.join(' and ')}`])
+}
+
+const pairOf = (codes: (string | number)[]) => codes.map(Number).sort().join('|')
+
+function openingBoards(tables: AllTables): Finding[] {
+  return ['defaultProp', 'actefaultItem'].flatMap(table => {
+    const taken = new Set<string>()
+    return rowsOf(tables, table).flatMap(([id, row]) => {
+      const place = `${table} ${id}`
+      const cell = `${row.PlayerLevelType}, ${row.index}`
+      const findings: Finding[] = []
+      if (taken.has(cell)) findings.push([place, 'another row fills this cell, too'])
+      if (!(Number(row.index) >= 0 && Number(row.index) < cells))
+        findings.push([place, 'there is no such cell'])
+      taken.add(cell)
+      if (isStuck(tables.prop?.[String(row.ItemId)], row)) {
+        findings.push([place, `${row.ItemId} merges with nothing, so it never leaves its cobweb`])
+      }
+      return findings
+    })
+  })
+}
+
+/** A cobweb is opened by a merge, and a box becomes one, unless it leaves a free item. */
+function isStuck(item: Row | undefined, { ItemState, ItemStatus }: Row): boolean {
+  return !!item && Number(ItemState) > 0 && !Number(ItemStatus) && !Number(item.mergeDropId)
+}
