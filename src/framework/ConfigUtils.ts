@@ -56,7 +56,7 @@ const cosmetics = {
 } as const
 
 /** The slots of what can be tried on. */
-const roleSlots: Partial<Record<DropTpye, RoleSlot>> = {
+export const roleSlots: Partial<Record<DropTpye, RoleSlot>> = {
   [DropTpye.Hairstyle]: 'roleHead',
   [DropTpye.Clothes]: 'roleBody',
   [DropTpye.Hat]: 'roleHat',

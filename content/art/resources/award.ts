@@ -1,0 +1,73 @@
+import {
+  type Drawing,
+  down,
+  emoji,
+  glow,
+  letter,
+  type Pictures,
+  stack,
+  svg,
+} from '../../../tools/content/draw'
+import { white } from '../look'
+
+/** Light by the quality of what stands in it: none, green, blue, purple, orange, red. */
+const lights = ['#ffd98a', '#a6ee6a', '#7fd0ff', '#cf9bff', '#ffb238', '#ff8a76']
+
+/** Beams around the middle, which grow wider and fade towards their ends. */
+function beams(size: number, count: number, colour: string): Drawing {
+  const middle = size / 2
+  const width = Math.PI / count / 2
+  const corner = (angle: number) =>
+    `${middle + middle * Math.sin(angle)} ${middle - middle * Math.cos(angle)}`
+  const path = Array.from({ length: count }, (_, index) => {
+    const angle = (index * 2 * Math.PI) / count
+    return `M${middle} ${middle}L${corner(angle - width)}L${corner(angle + width)}Z`
+  }).join('')
+  // The circle has the gradient's box span the whole picture.
+  const round = `<path d="${path}M0 ${middle}h0M${size} ${middle}h0M${middle} 0v0M${middle} ${size}v0" fill="${glow(colour)}"/>`
+  return svg(size, size, round)
+}
+
+const shine = (size: number, colour: string) =>
+  svg(size, size, `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${glow(colour)}"/>`)
+
+const [titleWidth, titleHeight] = [640, 200]
+const letters = stack(
+  titleWidth,
+  titleHeight,
+  letter('获', 112).at(-168, 8).turned(-7),
+  letter('得', 112).at(-56, -4).turned(-2),
+  letter('奖', 112).at(56, -4).turned(2),
+  letter('励', 112).at(168, 8).turned(7),
+)
+const edge = (colour: string, width: number) =>
+  svg(
+    titleWidth,
+    titleHeight,
+    `<g fill="${colour}" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round">${letters.svg}</g>`,
+  )
+const popper = emoji('party-popper', 104)
+const title = stack(
+  titleWidth,
+  titleHeight,
+  popper.mirrored().at(-262, -26),
+  popper.at(262, -26),
+  edge('#a83a12', 26).at(0, 8),
+  edge('#f26a2e', 26),
+  svg(titleWidth, titleHeight, `<g fill="${down(white, white, '#ffe9a8')}">${letters.svg}</g>`),
+).shaded(8, '#2b1030', 0.4)
+
+/** The joy of being given something. */
+export const pictures: Pictures = {
+  'ui/award/title': title,
+  'ui/award/rays': stack(1400, 1400, shine(1100, '#ffb347'), beams(1400, 14, '#ffe2a0').faded(0.75)).detailed(
+    0.6,
+  ),
+  'ui/award/coin': emoji('coin', 56),
+  ...Object.fromEntries(
+    lights.flatMap((colour, quality) => [
+      [`ui/award/light_${quality}`, shine(130, colour)],
+      [`ui/award/star_${quality}`, beams(130, 10, colour)],
+    ]),
+  ),
+}

@@ -1,0 +1,65 @@
+import { Component } from '../engine/Component'
+import { ease } from '../engine/ease'
+import type { Node } from '../engine/Node'
+import { stopTweens, tween } from '../engine/Tween'
+import type { Label } from '../engine/widgets/Label'
+import type { Sprite } from '../engine/widgets/Sprite'
+import { ActionUtils } from './ActionUtils'
+import { amountOf } from './awards'
+import type { RowId } from './ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from './ConfigUtils'
+import { DropTpye } from './LevelUtils'
+
+/** One reward on its card. */
+export class AwardItem extends Component {
+  light!: Sprite
+  star!: Sprite
+  /** Holds the picture. */
+  icon!: Node
+  countLabel!: Label
+  award!: AwardItemInfo
+
+  get picture(): Node {
+    return this.icon.children[0]!
+  }
+
+  /** Says what the card shows. `MLAid` is the season pass whose coins it may be. */
+  fill(award: AwardItemInfo, MLAid: RowId): void {
+    this.award = award
+    const { itemType, itemId, quality, replacePropId } = award
+    this.countLabel.text = `x${amountOf(award)}`
+    if (quality !== undefined) {
+      this.light.frame = `ui/award/light_${quality}`
+      this.star.frame = `ui/award/star_${quality}`
+    }
+    const id = itemType === DropTpye.choice ? replacePropId : itemId
+    ConfigUtils.setImg1(itemType, id, this.picture, { MLAid })
+  }
+
+  /** Pops up in its slot: first the card, then what is on it, then how many. */
+  appear(slot: Node): void {
+    const { icon, countLabel, star } = this
+    icon.active = false
+    countLabel.node.active = false
+    const growIcon = (node: Node) => {
+      pulse(star.node)
+      return grow(0.3)(node)
+    }
+    ActionUtils.runSeqAction([slot, icon, countLabel.node], [grow(0.3), growIcon, grow(0.7)])
+  }
+}
+
+const grow = (from: number) => (node: Node) => {
+  node.scale = from
+  node.opacity = 100
+  return tween(node).together(
+    tween(node).to(0.2, { scale: 1 }, ease.backOut),
+    tween(node).to(0.1, { opacity: 255 }),
+  )
+}
+
+function pulse(node: Node): void {
+  stopTweens(node)
+  node.opacity = 55
+  tween(node).to(1, { opacity: 255 }).to(1, { opacity: 55 }).repeat().start()
+}

@@ -1,0 +1,209 @@
+import { UserManager } from '../data/UserManager'
+import type { Prefab } from '../engine/assets/types'
+import { ease } from '../engine/ease'
+import { Node } from '../engine/Node'
+import { tween } from '../engine/Tween'
+import type { Button } from '../engine/widgets/Button'
+import type { Label } from '../engine/widgets/Label'
+import { instanceOf } from '../host/instances'
+import { AudioManager } from './AudioManager'
+import { AwardItem } from './AwardItem'
+import { type GetAwardParam, type GrantedAwards, grantAwards } from './awards'
+import type { AwardItemInfo } from './ConfigUtils'
+import { EventMonitor } from './EventMonitor'
+import { GameEvent } from './GameEvent'
+import { ActivitGuidType, DropTpye } from './LevelUtils'
+import { UIBase, UIType } from './UIBase'
+import type { ShowEffectParam } from './UIEffectView'
+import { UIManager } from './UIManager'
+import { WindowID } from './WindowID'
+
+/** Rewards that the player has and that no popup has shown yet, the first ones first. */
+class Unseen extends Array<GrantedAwards> {}
+
+/** How much room so many rewards need: where the title, the rows and the button stand. */
+const rooms: { from: number; title?: number; rows: number[]; button: number }[] = [
+  { from: 16, title: 414, rows: [212, -11, -229, -446], button: -599 },
+  { from: 11, title: 338, rows: [140, -90, -320], button: -490 },
+  { from: 4, rows: [], button: -320 },
+  { from: 0, rows: [], button: -120 },
+]
+
+/** Up to this many stand in threes on large cards, more of them in fives. */
+const fewest = 6
+/** Four and five stand in two rows, too. */
+const slotsOf: Record<number, number[]> = { 4: [0, 1, 3, 4], 5: [0, 1, 3, 4, 5] }
+const slotWidth = 138
+const scales = { single: 1.5, threes: 1.34, fives: 1.03 }
+
+/** From one card to the next, and how long all may take. */
+const stepSeconds = 0.14
+const longestSeconds = 1.2
+/** For one turn of the light. */
+const turnSeconds = 50
+
+/** The flight of each kind of reward. The others stay where they are. */
+const effects: Partial<Record<DropTpye, string>> = {
+  [DropTpye.Xp]: 'coin',
+  [DropTpye.Coin]: 'coin',
+  [DropTpye.Diamonds]: 'diamond',
+  [DropTpye.Strength]: 'strength',
+  [DropTpye.Prop]: 'prop',
+  [DropTpye.MainLineActivityCoin]: 'mainLineActivityCoin',
+  [DropTpye.LuckyDrawCoin]: 'luckyDrawCoin',
+  [DropTpye.SevenDayHappyXp]: 'sevenDayHappy',
+}
+const depotEffects: Record<string, string> = { 1: 'strength', 2: 'prop' }
+
+/**
+ * Hands out rewards: the player has them as soon as the popup is asked for, and collecting them is only for
+ * joy. Lists that come while one is shown wait for their turn.
+ */
+export class UINewGetAwardView extends UIBase<GetAwardParam> {
+  layOutNode: Node[] = []
+  title!: Node
+  titleDescLabel!: Label
+  getBtn!: Button
+  tempItem!: Prefab
+  /** The dusk behind the rewards, with the light that they shine in. */
+  behind!: Node
+  rays!: Node
+
+  private awards: GrantedAwards | null = null
+  private items: AwardItem[] = []
+
+  private get unseen(): Unseen {
+    return instanceOf(Unseen)
+  }
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog + 210
+    this.isPlayAnim = true
+  }
+
+  /** Grants the rewards. Without any, shows those that still wait. */
+  override Show(param?: GetAwardParam): void {
+    if (!this.isOpen) super.Show(param)
+    if (param) {
+      const awards = grantAwards(param)
+      this.unseen.push(awards)
+      if (!awards.isSkinsOnly) param.getAwardCb?.()
+    }
+    if (this.awards) return
+    this.awards = this.unseen.shift() ?? null
+    if (this.awards) this.present(this.awards)
+  }
+
+  override onDestroy(): void {
+    const { awards } = this
+    this.awards = null
+    awards?.param.hideCb?.()
+    const ui = UIManager.Instance
+    if (this.unseen.length > 0 && ui.CanvasNode && !ui.FindWindow(WindowID.UINewGetAwardView)) {
+      ui.ShowWindow(WindowID.UINewGetAwardView)
+    }
+  }
+
+  private present({ param, items, skins, isSkinsOnly, hadOne }: GrantedAwards): void {
+    AudioManager.Instance.playSoundEffectByName('other/yx_shengji')
+    if (isSkinsOnly) {
+      this.isPlayAnim = false
+      UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
+      UIManager.Instance.ShowWindow(WindowID.UIGetSkinView, skins)
+      return
+    }
+    const { titleDescLabel } = this
+    titleDescLabel.text = [param.titleDesc, hadOne && '(装扮类道具只能获得1次)'].filter(Boolean).join('\n')
+    titleDescLabel.node.active = titleDescLabel.text !== ''
+    this.makeRoom(param.data.length)
+    this.shine()
+    const seconds = this.fill(items, param)
+    this.getBtn.node.active = false
+    this.scheduleOnce(() => this.offer(), seconds)
+  }
+
+  private makeRoom(count: number): void {
+    const { title, rows, button } = rooms.find(({ from }) => count >= from)!
+    if (title !== undefined) this.title.y = title
+    for (const [index, y] of rows.entries()) this.layOutNode[index]!.y = y
+    this.getBtn.node.y = button
+  }
+
+  /** Lays the rewards out one by one. Returns how long that takes. */
+  private fill(items: AwardItemInfo[], { MLAId = 0 }: GetAwardParam): number {
+    const columns = items.length > fewest ? 5 : 3
+    const slots = items.map((_, index) => slotsOf[items.length]?.[index] ?? index)
+    const rowOf = (slot: number) => Math.floor(slot / columns)
+    const scale = columns === 5 ? scales.fives : items.length > 3 ? scales.threes : scales.single
+    const step = Math.min(stepSeconds, longestSeconds / items.length)
+    for (const [index, award] of items.entries()) {
+      const row = this.layOutNode[rowOf(slots[index]!)]
+      if (!row) break
+      row.scale = scale
+      const inRow = slots.filter(slot => rowOf(slot) === rowOf(slots[index]!)).length
+      const slot = new Node('slot')
+      slot.active = false
+      slot.x = (row.children.length - (inRow - 1) / 2) * slotWidth
+      row.addChild(slot)
+      const node = this.tempItem.create()
+      slot.addChild(node)
+      const item = node.getComponent(AwardItem)!
+      item.fill(award, MLAId)
+      this.items.push(item)
+      this.scheduleOnce(() => item.appear(slot), index * step)
+    }
+    return this.items.length * step + 0.4
+  }
+
+  private shine(): void {
+    const { behind, rays, title } = this
+    behind.opacity = 0
+    tween(behind).to(0.2, { opacity: 255 }).start()
+    rays.scale = 0.3
+    tween(rays).to(0.6, { scale: 1 }, ease.sineOut).start()
+    tween(rays).by(turnSeconds, { angle: 360 }).repeat().start()
+    title.scale = 0
+    tween(title).delay(0.1).to(0.4, { scale: 1 }, ease.backOut).start()
+  }
+
+  /** Shows the button that ends the joy. */
+  private offer(): void {
+    const { node } = this.getBtn
+    node.active = true
+    node.opacity = 0
+    tween(node).to(0.5, { opacity: 255 }).start()
+  }
+
+  onGetBtnClick(): void {
+    const { awards } = this
+    if (!awards) return
+    this.getBtn.onClick = null
+    const ui = UIManager.Instance
+    if (!ui.FindWindow(WindowID.UIMergeView) && !ui.FindWindow(WindowID.UIMergeActivityView)) this.fly()
+    this.endGuide()
+    tween(this.behind).to(0.3, { opacity: 0 }).start()
+    ui.DestroyWindow(WindowID.UINewGetAwardView)
+    if (awards.skins.length > 0) ui.ShowWindow(WindowID.UIGetSkinView, awards.skins)
+    awards.param.getBtnCb?.()
+  }
+
+  /** Sends the rewards to where they are counted. */
+  private fly(): void {
+    for (const { award, picture } of this.items) {
+      const { itemType, itemId } = award
+      const effectName = itemType === DropTpye.DepotMax ? depotEffects[itemId ?? ''] : effects[itemType]
+      if (!effectName) continue
+      const param: ShowEffectParam = { effectName, node: picture }
+      EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, param)
+      picture.opacity = 0
+    }
+  }
+
+  /** The first reward of an activity's guide goes to the main board, where a player may not look for it. */
+  private endGuide(): void {
+    const user = UserManager.Instance
+    if (user.getActivityOtherGuidStepID(ActivitGuidType.Up) !== 1) return
+    UIManager.Instance.ShowTips('领取成功！获得的道具已投放至主线棋盘')
+    user.setActivityOtherGuidStepID(ActivitGuidType.Up, 2)
+  }
+}
