@@ -1,4 +1,5 @@
 import { SavedSection } from '../data/SavedSection'
+import type { Node } from '../engine/Node'
 import { instanceOf } from '../host/instances'
 
 /** Where the player last looked at the map, and what its people were doing. */
@@ -23,5 +24,10 @@ export class MapManager extends SavedSection<MapUserData> {
   /** Gets the current map ready to be shown. */
   preload(done: () => void): void {
     done()
+  }
+
+  /** Hands over the nodes of the current map, which stay when its window goes. */
+  loadMapTemp(done: (map: Node | null) => void): void {
+    done(null)
   }
 }

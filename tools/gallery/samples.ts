@@ -1,11 +1,13 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
+import { DropTpye } from '../../src/framework/LevelUtils'
 import { RedManager } from '../../src/framework/RedManager'
 import { TimeUtils } from '../../src/framework/TimeUtils'
 import type { UILoading } from '../../src/framework/UILoading'
 import { UIManager } from '../../src/framework/UIManager'
 import type { UITopView } from '../../src/framework/UITopView'
 import { WindowID } from '../../src/framework/WindowID'
+import { MapManager } from '../../src/map/MapManager'
 import { CommerceType } from '../../src/platform/channels'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
 
@@ -22,6 +24,24 @@ const topBar =
     Object.assign(StrengthManager.Instance.getData(), { strength, autoRestoreTick: 134 })
     ui().ShowWindow(WindowID.UITopView)
   }
+
+/** So many rewards of all kinds, as a popup brings them. */
+const showAwards = (count: number) => {
+  const kinds = [
+    { itemType: DropTpye.Coin, Num: 100 },
+    { itemType: DropTpye.Diamonds, Num: 5 },
+    { itemType: DropTpye.Prop, itemId: 5305, Num: 1 },
+    { itemType: DropTpye.Strength, Num: 30 },
+    { itemType: DropTpye.HeadFrame, itemId: 2, Num: 1 },
+    { itemType: DropTpye.Xp, Num: 1200 },
+    { itemType: DropTpye.DepotMax, itemId: 1, Num: 2 },
+    { itemType: DropTpye.SevenDayHappyXp, Num: 10 },
+    { itemType: DropTpye.LuckyDrawCoin, Num: 3 },
+    { itemType: DropTpye.skinTicket, Num: 1 },
+  ]
+  const data = Array.from({ length: count }, (_, index) => kinds[index % kinds.length]!)
+  ui().ShowWindow(WindowID.UINewGetAwardView, { data })
+}
 
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
@@ -66,6 +86,14 @@ export const samples: Record<string, Sample> = {
     }),
   UIResetDataView: () => ui().ShowWindow(WindowID.UIResetDataView, {}),
   UIPolicyConfirmView: () => ui().ShowWindow(WindowID.UIPolicyConfirmView, { desc: '是否退出游戏？' }),
+  ...Object.fromEntries(
+    [1, 3, 4, 5, 6, 10, 15, 20].map(count => [`UINewGetAwardView_${count}`, () => showAwards(count)]),
+  ),
+  UICrossingView: () => {
+    // The curtain stays closed as long as the next screen is not ready.
+    MapManager.Instance.preload = () => {}
+    ui().ShowWindow(WindowID.UICrossingView, { preWindows: [], isPreloadMapFile: true })
+  },
   UITipView: () => ui().ShowTips('体力达到上限!', 60),
   UIFingerShow: () => {
     topBar(1, 20, 100, 188, 30)()

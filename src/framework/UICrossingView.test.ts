@@ -1,0 +1,140 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { Game } from '../../tests/play'
+import { assets, type LayoutLoader } from '../engine/assets/assets'
+import { Node } from '../engine/Node'
+import { MapManager } from '../map/MapManager'
+import { MergeManager } from '../merge/MergeManager'
+import { RankManager } from '../social/RankManager'
+import { UIBase, UIType } from './UIBase'
+import type { CrossingParam, UICrossingView } from './UICrossingView'
+import { UIManager } from './UIManager'
+import { WindowID } from './WindowID'
+
+/** A screen that remembers what it was told. */
+class Screen extends UIBase {
+  told: unknown
+  override onLoad() {
+    this.UIType = UIType.Fixed
+  }
+  override Show(data?: unknown) {
+    this.told = data
+    super.Show(data)
+  }
+}
+const layout: LayoutLoader = async () => ({ default: () => ({ type: 'node', props: { component: Screen } }) })
+
+afterEach(() => {
+  vi.restoreAllMocks()
+})
+
+const ui = () => UIManager.Instance
+const curtain = () => ui().FindWindow<UICrossingView>(WindowID.UICrossingView)
+const told = (id: WindowID) => ui().FindWindow<Screen>(id)?.told
+const isClosed = () =>
+  curtain()?.img.every(({ x, y }, n) => {
+    const place = curtain()!.imgPosClose[n]!
+    return x === place.x && y === place.y
+  })
+const cross = (param: CrossingParam) => ui().ShowWindow(WindowID.UICrossingView, param)
+
+/** A game with these screens, of which the first is open. */
+async function start(...screens: WindowID[]): Promise<Game> {
+  const game = await Game.start()
+  for (const id of screens) {
+    const bundle = id === WindowID.UIMapView ? 'resources' : 'prefabs'
+    assets.addLayouts(bundle, { [`prefabs/ui/${WindowID[id]}`]: layout })
+  }
+  await game.until(() => game.isOpen(WindowID.UIEffectView))
+  ui().ShowWindow(screens[0]!)
+  await game.until(() => game.isOpen(screens[0]!))
+  return game
+}
+
+test('behind the closed curtain the old screen goes and the next one comes, told what it must know', async () => {
+  const { UIMapView, UIRankView } = WindowID
+  const game = await start(UIMapView, UIRankView)
+  const map = new Node('map')
+  ui().FindWindow(UIMapView)!.node.addChild(map)
+  vi.spyOn(MapManager.Instance, 'loadMapTemp').mockImplementation(done => done(map))
+  let isReady = () => {}
+  vi.spyOn(RankManager.Instance, 'preloadRankUI').mockImplementation((_id, done) => {
+    isReady = done
+  })
+  const arrived = vi.fn(() => expect(curtain()!.img[0]!.x).toBeCloseTo(curtain()!.imgPosOpen[0]!.x))
+  cross({
+    preWindows: [UIMapView],
+    nextWindow: UIRankView,
+    rankId: 3,
+    actId: 0,
+    moveTaskId: 0,
+    refreshAborn: 1,
+    MLAId: 102,
+    enterNextViewCallBack: arrived,
+  })
+  await game.run(0.25)
+  expect([isClosed(), game.isOpen(UIMapView)]).toEqual([false, true])
+  await game.run(3)
+  expect([isClosed(), game.isOpen(UIMapView), map.isValid, game.isOpen(UIRankView)]).toEqual([
+    true,
+    false,
+    true,
+    false,
+  ])
+  isReady()
+  await game.run(0.3)
+  expect([told(UIRankView), arrived.mock.calls.length]).toEqual([{ refreshAborn: 1, rankId: 3 }, 0])
+  await game.run(0.2)
+  expect([arrived.mock.calls.length, game.isOpen(WindowID.UICrossingView)]).toEqual([1, false])
+})
+
+test('one board takes the place of another, and until it is there nothing else begins', async () => {
+  const { UIMergeView, UIMergeActivityView, UIMapView, UIWorldMapView } = WindowID
+  const game = await start(UIMergeActivityView, UIMergeView, UIMapView, UIWorldMapView)
+  vi.spyOn(MergeManager.Instance, 'preloadUsedIcon').mockImplementation(done => done())
+  cross({ nextWindow: UIMergeView })
+  cross({ nextWindow: UIWorldMapView })
+  expect(ui().FindWindow(UIMergeActivityView)).toBeNull()
+  await game.run(2)
+  expect([UIMergeView, UIWorldMapView, WindowID.UICrossingView].map(id => game.isOpen(id))).toEqual([
+    true,
+    false,
+    false,
+  ])
+  cross({ preWindows: [UIMergeView], nextWindow: UIMapView, moveTaskId: 12, refreshAborn: 1 })
+  await game.run(2)
+  expect([told(UIMapView), ui().FindWindow(UIMergeView)]).toEqual([{ moveTaskId: 12 }, null])
+})
+
+test('the curtain opens after a while whatever does not come, says so, and frees the way', async () => {
+  const { UIMapView, UIMergeView, UIRankView } = WindowID
+  const game = await start(UIMapView, UIMergeView)
+  const tips = vi.spyOn(ui(), 'ShowTips')
+
+  // The pictures of the next screen don't come.
+  vi.spyOn(MergeManager.Instance, 'preloadUsedIcon').mockReturnValue()
+  cross({ preWindows: [UIMapView], nextWindow: UIMergeView })
+  await game.run(10, 0.05)
+  expect([isClosed(), tips.mock.calls.length]).toEqual([true, 0])
+  await game.run(6, 0.05)
+  expect([game.isOpen(UIMergeView), game.isOpen(WindowID.UICrossingView), tips.mock.calls.length]).toEqual([
+    true,
+    false,
+    1,
+  ])
+
+  // The next screen itself doesn't come: the player gets home, and stays there when it comes after all.
+  let arrive = () => {}
+  const late: LayoutLoader = () => new Promise(done => (arrive = () => void layout().then(done)))
+  assets.addLayouts('prefabs', { 'prefabs/ui/UIRankView': late })
+  const arrived = vi.fn()
+  cross({ preWindows: [UIMergeView], nextWindow: UIRankView, enterNextViewCallBack: arrived })
+  await game.run(16, 0.05)
+  const open = () => [UIMapView, UIRankView, WindowID.UICrossingView].map(id => game.isOpen(id))
+  expect([open(), tips.mock.calls.length, arrived.mock.calls.length]).toEqual([[true, false, false], 2, 0])
+  arrive()
+  await game.run(1)
+  expect(open()).toEqual([true, false, false])
+  cross({ preWindows: [UIMapView], nextWindow: UIRankView })
+  await game.run(2)
+  expect(open()).toEqual([false, true, false])
+})
