@@ -16,8 +16,8 @@ export interface Level extends Partial<PropRow> {
   taps?: Omit<UseDropPropRow, 'useDropId'> & { gives: DropRow }
   /** What it drops by itself. */
   drops?: Omit<SelfDropPropRow, 'selfDropId'> & { gives: DropRow }
-  /** What must be put into it, one of these lists, and what it turns into then. */
-  asks?: { items: Record<number, number>; becomes: number }[]
+  /** What must be put into it, one of these lists, and what it turns into then. Easy ones may be more `likely`. */
+  asks?: { items: Record<number, number>; becomes: number; likely?: number }[]
 }
 
 /** Things that grow out of each other: two of one level make one of the next. */
@@ -158,14 +158,14 @@ export const wishesOf = (chains: Chain[]): Record<string, PackRow> =>
     {},
     ...Object.values(
       eachLevel(chains, ({ asks }, itemId) => {
-        const rows = asks?.map(({ items, becomes }, index) => {
+        const rows = asks?.map(({ items, becomes, likely = 1 }, index) => {
           const itemList = Object.entries(items).map(pair => pair.join('|'))
           const row = {
             itemId,
             mode: PackMode.Single,
             itemList: itemList.join(),
             changeItemId: becomes,
-            ratio: 1,
+            ratio: likely,
           }
           return [itemId * 10 + index, row]
         })

@@ -8,6 +8,7 @@ import { home } from './home'
 import { kitchen } from './kitchen'
 import { producerChains } from './producers'
 import { sea } from './sea'
+import { skewerStall } from './skewers'
 import { town } from './town'
 
 /** All chains of the game. */
@@ -22,5 +23,6 @@ export const chains: Chain[] = [
   ...chests,
   ...helpers,
   ...dreams,
+  ...skewerStall,
   ...currency,
 ]

@@ -2,10 +2,14 @@ import type { Tables } from '../../src/framework/config/Tables'
 import { chains } from '../items'
 import { dropsOf, goodChange, oneOf, smallChange } from '../items/chain'
 import { levelRewards } from '../items/levelRewards'
+import { emptyPot } from '../items/skewers'
 
 export const rows: Tables['drop'] = {
   ...dropsOf(chains),
   ...levelRewards,
   [smallChange]: oneOf({ 5201: 1 }),
   [goodChange]: oneOf({ 5202: 1 }),
+  [emptyPot]: oneOf({ 30401: 1 }),
+  // The great prize of the skewer stall
+  16289: { type: '5,5,5', propId: '4805,5305,21403', num: '1,1,1' },
 }

@@ -1,0 +1,21 @@
+import type { ActDefaultItemRow } from '../../src/framework/config/Tables'
+
+type Cell = Pick<ActDefaultItemRow, 'ItemId' | 'ItemState' | 'ItemStatus'>
+
+/** A cell that holds nothing. */
+export const empty: Cell = { ItemId: 0, ItemState: 0 }
+export const free = (ItemId: number): Cell => ({ ItemId, ItemState: 0 })
+export const web = (ItemId: number): Cell => ({ ItemId, ItemState: 1 })
+/** Boxes of two kinds, to look less alike. Opened, they leave their item in a cobweb. */
+export const box = (ItemId: number): Cell => ({ ItemId, ItemState: 2 })
+export const crate = (ItemId: number): Cell => ({ ItemId, ItemState: 3 })
+/** A box on an activity's board whose item is free at once. */
+export const gift = (ItemId: number): Cell => ({ ItemId, ItemState: 4, ItemStatus: 1 })
+
+/** Rows of an opening board, drawn row by row. `activity` is 0 for the main one. */
+export function boardOf(activity: number, cells: Cell[][]): Record<string, ActDefaultItemRow> {
+  const rows = cells
+    .flat()
+    .map((cell, index) => [activity * 100 + index + 1, { PlayerLevelType: activity, index, ...cell }])
+  return Object.fromEntries(rows)
+}
