@@ -94,7 +94,7 @@ export default () => (
           width={186}
           onClick="diamondBtnClick"
         />
-        <node name="levelFinger" x={-240} y={-2} />
+        <node name="levelFinger" x={-240} y={-12} />
       </adapter>
     </edges>
   </node>
