@@ -1,3 +1,4 @@
+import { Clip } from '../engine/widgets/Clip'
 import { MapDialogAlter } from '../map/MapDialogAlter'
 import { VerticalType } from './UIAdapter'
 import { UITopView } from './UITopView'
@@ -48,7 +49,14 @@ export default () => (
         verticalRatio={0.1}
       >
         <tap nodeRef="header" x={-322} width={84} height={92} onClick="headerBtnClick">
-          <sprite name="header_icon" frame="top/portrait" width={78} height={78} />
+          <sprite
+            name="header_icon"
+            frame="top/portrait"
+            width={78}
+            height={78}
+            component={Clip}
+            with={{ round: 39 }}
+          />
           <sprite ref="headFrame" width={104} />
           <sprite
             name="red_point"

@@ -1,5 +1,6 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
+import { Sprite } from '../../src/engine/widgets/Sprite'
 import { DropTpye } from '../../src/framework/LevelUtils'
 import { RedManager } from '../../src/framework/RedManager'
 import { TimeUtils } from '../../src/framework/TimeUtils'
@@ -99,6 +100,11 @@ export const samples: Record<string, Sample> = {
     topBar(1, 20, 100, 188, 30)()
     const { root } = ui().FindWindow<UITopView>(WindowID.UITopView)!
     RedManager.Instance.showFinger(root.child('levelFinger')!, 'levelUpFinger')
+  },
+  UITopView_avatar: () => {
+    topBar(12, 1500, 86, 3420, 128)()
+    const { header } = ui().FindWindow<UITopView>(WindowID.UITopView)!
+    header.child('header_icon')!.getComponent(Sprite)!.frame = 'main/town'
   },
   UITopView: topBar(12, 1500, 86, 3420, 128),
   UITopView_new: topBar(1, 0, 0, 0, 0),
