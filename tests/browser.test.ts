@@ -1,3 +1,4 @@
+import { type ChildProcess, spawn } from 'node:child_process'
 import type { Browser, Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
@@ -9,6 +10,7 @@ vi.setConfig({ testTimeout: 60_000 })
 /** The game as `npm run build` has built it, in a real browser. */
 let browser: Browser
 let server: Awaited<ReturnType<typeof serveGame>>
+const hosted: ChildProcess[] = []
 
 beforeAll(async () => {
   browser = await openBrowser()
@@ -18,6 +20,7 @@ beforeAll(async () => {
 afterAll(async () => {
   await browser?.close()
   await server?.close()
+  for (const child of hosted) child.kill()
 })
 
 /** Opens the game and notes everything that a player's browser would complain about. */
@@ -99,4 +102,45 @@ test('what does not come at first is asked for again until it does', async () =>
   await page.waitForFunction(() => [...document.fonts].some(font => font.family.includes('ZCOOL')))
   expect(files.map(file => asked.get(file))).toEqual(files.map(() => 2))
   await context.close()
+})
+
+/** Starts a hosted build as a developer does. Gives its address. */
+function startHosted(channel: string): Promise<string> {
+  const options = ['--import', 'tsx', 'tools/start.ts', '--channel', channel, '--port', '0']
+  const child = spawn(process.execPath, options, { stdio: ['ignore', 'pipe', 'inherit'] })
+  hosted.push(child)
+  return new Promise((done, fail) => {
+    let text = ''
+    child.stdout.on('data', data => {
+      text += data
+      const url = /http:\S+/.exec(text)?.[0]
+      if (url) done(url)
+    })
+    child.on('exit', () => fail(new Error(text)))
+  })
+}
+
+test('the WeChat build plays in a page, in a host that the developer can direct', async () => {
+  const url = await startHosted('WX')
+  const page = await browser.newPage(phone)
+  const complaints: string[] = []
+  page.on('pageerror', error => complaints.push(String(error)))
+  page.on('console', message => message.type() === 'error' && complaints.push(message.text()))
+  const heard = (text: string) =>
+    page.waitForEvent('console', { predicate: message => message.text().startsWith(text) })
+  await page.goto(url)
+  await page.waitForFunction(() => performance.getEntriesByName('new_loadingsucc').length > 0, null, {
+    timeout: 60_000,
+  })
+
+  await page.click('.host-panel summary')
+  await Promise.all([heard('onHide'), page.click('text=Hide the app')])
+  await Promise.all([heard('onShow'), page.click('text=Show the app')])
+
+  await page.click("text=Share from the host's menu")
+  const card = page.locator('.host-dialog img')
+  await expect.poll(() => card.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
+  await Promise.all([heard('onShow'), page.click('.host-dialog button:first-child')])
+  expect(await page.locator('.host-dialog').count()).toBe(0)
+  expect(complaints).toEqual([])
 })

@@ -3,9 +3,12 @@ import { createApp } from '../server/app'
 import { AccountManager } from '../src/data/AccountManager'
 import { UserManager } from '../src/data/UserManager'
 import { engine } from '../src/engine/Engine'
+import { screen } from '../src/engine/screen'
+import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import { HeadlessHost, type MemoryStorage } from '../src/host/headless'
 import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
+import type { UINewSettingView } from '../src/platform/views/UINewSettingView'
 import { Game } from './play'
 
 // Read as the game's code is loaded.
@@ -59,4 +62,19 @@ test('in the QQ host the game starts without a server, and its progress stays on
   game = await game.restart(60_000)
   expect(await reachesMain(game)).toBe(true)
   expect(UserManager.Instance.getDiamond()).toBe(35)
+})
+
+test("the host's feedback button lies over the one in the settings, and goes with it", async () => {
+  const game = await Game.start(device(), 'WX')
+  await reachesMain(game)
+  UIManager.Instance.ShowWindow(WindowID.UINewSettingView)
+  await game.run(1)
+  const settings = () => UIManager.Instance.FindWindow<UINewSettingView>(WindowID.UINewSettingView)!
+  const button = screen.toPage(settings().btnFeedBack.node.worldRect)
+  const [feedback] = game.screen.overlays
+  expect(feedback).toMatchObject({ isShown: true, place: { left: Math.floor(button.left) } })
+  feedback!.tap()
+  expect(game.screen.excursions).toMatchObject([{ title: '意见反馈' }])
+  settings().onCloseBtnClick()
+  expect(feedback!.isShown).toBe(false)
 })
