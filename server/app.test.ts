@@ -1,8 +1,12 @@
 import { mkdtempSync, writeFileSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { createApp } from './app'
+import { channelsFrom } from './channels'
+import { openDatabase } from './database'
 
 test('the server tells the time and hands out newer tables where there are some', async () => {
   const tables = new Map([['WX/2023-06-06', { setting: {} }]])
@@ -12,18 +16,48 @@ test('the server tells the time and hands out newer tables where there are some'
   expect(await (await app.request('/config/vemo/QQ/2023-06-06.json')).json()).toEqual({})
 })
 
-test('a login of the simulated host always names the same player; anything else is refused', async () => {
-  const login = async (body: string) => {
-    const answer = await createApp().request('/vemo2/WX/login', { method: 'POST', body })
+test('only a login that the host vouches for names a player', async () => {
+  const query = vi.fn(async () => [])
+  const app = createApp({ channels: channelsFrom({}), database: { query } as never })
+  const login = async (body: string, channel = 'WX') => {
+    const answer = await app.request(`/vemo2/${channel}/login`, { method: 'POST', body })
     return answer.status === 200 ? (await answer.json()).openid : answer.status
   }
   expect(await login('{"code":"player-0001.aaaaaaaa"}')).toBe('player-0001')
   expect(await login('{"code":"player-0001.bbbbbbbb"}')).toBe('player-0001')
+  expect(query).toHaveBeenCalledTimes(2)
   for (const body of ['{"code":"../etc.aaaaaaaa"}', '{"code":7}', 'null', 'no json']) {
     expect(await login(body)).toBe(400)
   }
-  expect(await login(' '.repeat(2 ** 20 + 1))).toBe(413)
+  expect(await login('{"code":"player-0001.aaaaaaaa"}', 'constructor')).toBe(400)
+  expect(await login(' '.repeat(2 ** 22 + 1))).toBe(413)
+  expect(query).toHaveBeenCalledTimes(2)
 })
+
+test("a real host's own server is asked whose a code is", async () => {
+  const host = createServer((request, answer) => {
+    answer.end(
+      JSON.stringify(request.url === '/?secret=s&code=a%26b' ? { openid: 'anna' } : { errcode: 40029 }),
+    )
+  })
+  await new Promise<void>(done => host.listen(0, done))
+  const { port } = host.address() as AddressInfo
+  const { identify } = channelsFrom({ WX_LOGIN_URL: `http://localhost:${port}/?secret=s&code=` }).WX!
+  expect(await identify('a&b')).toBe('anna')
+  expect(await identify('player-0001.aaaaaaaa')).toBeNull()
+  host.close()
+})
+
+test('the embedded database outlives its server, and has one at a time', async () => {
+  const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
+  const first = await openDatabase({ folder })
+  await first.query("insert into player (id, session) values ('WX/anna', '')")
+  await expect(openDatabase({ folder })).rejects.toThrow('Another server')
+  await first.close()
+  const second = await openDatabase({ folder })
+  expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
+  await second.close()
+}, 30_000)
 
 test('files with a hash in their name may be kept for ever, others are asked for again', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'game-'))

@@ -1,4 +1,6 @@
 import { mkdirSync } from 'node:fs'
+import { channelsFrom } from '../server/channels'
+import { openDatabase } from '../server/database'
 import { serveGame } from '../server/serve'
 import { buildGame, distOf } from './buildGame'
 import { option } from './options'
@@ -6,7 +8,16 @@ import { option } from './options'
 const channel = option('channel', 'Web')
 // The build needs the server's address, and the server a folder to serve.
 mkdirSync(distOf(channel), { recursive: true })
-const { url, close } = await serveGame({ folder: distOf(channel), port: Number(option('port', '8080')) })
+const { url, close } = await serveGame({
+  folder: distOf(channel),
+  port: Number(option('port', '8080')),
+  channels: channelsFrom(process.env),
+  // In the browser's own build the device alone keeps the save.
+  database:
+    channel === 'Web'
+      ? undefined
+      : await openDatabase({ url: process.env.DATABASE_URL, folder: 'data/players' }),
+})
 try {
   await buildGame(channel, url)
   console.log(`\n  澜屿 is open at ${url}\n`)

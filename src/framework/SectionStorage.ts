@@ -11,6 +11,9 @@ const dontBase64 = ['saveCount', 'isGetFirstGift', 'testTime']
 /** Where texts that can't be read are kept, behind their key. With all places taken the oldest ones stay. */
 const unreadable = ['_unreadable', '_unreadable2', '_unreadable3']
 
+/** What older versions have written for a section without a value. */
+const nothing = ['null', 'undefined']
+
 /**
  * Reads and writes the player's saved sections. It knows no other part of the game, so that managers can be built on
  * it; others reach it through `ConfigManager`.
@@ -43,11 +46,16 @@ export class SectionStorage {
     this.setSaveCount(0)
   }
 
-  /** Saves a section. One that the device refuses to keep is logged and doesn't count. */
+  /** Saves a section, or removes one without a value. What the device refuses to keep is logged and doesn't count. */
   setLocalStorage(key: string, value: unknown): void {
-    const json = JSON.stringify(value) ?? ''
-    const text = AppUtils.isBase64 && !dontBase64.includes(key) ? encodeBase64(json) : json
-    if (writeStorage(keyOf(key), text)) this.setSaveCount(this.m_saveCount + 1)
+    const json = JSON.stringify(value ?? undefined)
+    if (json === undefined) {
+      host.storage.remove(keyOf(key))
+    } else {
+      const text = AppUtils.isBase64 && !dontBase64.includes(key) ? encodeBase64(json) : json
+      if (!writeStorage(keyOf(key), text)) return
+    }
+    this.setSaveCount(this.m_saveCount + 1)
   }
 
   /**
@@ -55,31 +63,32 @@ export class SectionStorage {
    * quote or a brace, such as a bare number, comes back only under the keys that are never wrapped.
    */
   getLocalStorage<T>(key: string, fallback: T = {} as T): T {
-    const text = host.storage.get(keyOf(key))
-    if (!text) return fallback
+    const stored = host.storage.get(keyOf(key))
+    if (!stored || nothing.includes(stored)) return fallback
     try {
-      const isPlain = dontBase64.includes(key) || /["{]/.test(text)
-      return JSON.parse(isPlain ? text : decodeBase64(text))
+      const isPlain = dontBase64.includes(key) || /["{]/.test(stored)
+      const text = isPlain ? stored : decodeBase64(stored)
+      return nothing.includes(text) ? fallback : JSON.parse(text)
     } catch (error) {
       log.error('A saved section can not be read:', key, error)
-      setAside(keyOf(key), text)
+      this.setAside(key, stored)
       return fallback
+    }
+  }
+
+  /** Keeps the text of a section that is of no use, since the next write of the section would destroy it. */
+  setAside(key: string, text: string): void {
+    for (const ending of unreadable) {
+      const kept = host.storage.get(keyOf(key) + ending)
+      if (kept === text) return
+      if (kept === null) {
+        writeStorage(keyOf(key) + ending, text)
+        return
+      }
     }
   }
 }
 
 function keyOf(key: string): string {
   return `${AppUtils.gameID}_${key}`
-}
-
-/** Keeps a text that can't be read, since the next write of its section would destroy it. */
-function setAside(key: string, text: string): void {
-  for (const ending of unreadable) {
-    const kept = host.storage.get(key + ending)
-    if (kept === text) return
-    if (kept === null) {
-      writeStorage(key + ending, text)
-      return
-    }
-  }
 }

@@ -118,7 +118,7 @@ test('reports begin with the login; a new install is told of once', async () => 
     TAManager.Instance.track('too_early', {})
     const id = new Promise<string | null>(done => channel.getChannelOpenId(done))
     host.advance(10)
-    expect(await id).toMatch(/^\w{32}$/)
+    expect(await id).toBe('simulated-player')
     TAManager.Instance.setOtherSuperProperties()
     return { host, id: await id }
   }

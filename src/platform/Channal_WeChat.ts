@@ -40,6 +40,8 @@ const inviteChannels = {
 export class Channal_WeChat extends WeChatShares {
   /** The player's id, once the login has told it. */
   openid = ''
+  /** Proves to the game server that this player asks. It is kept for this run only. */
+  private token = ''
   /** Failed logins of this run. */
   loginCount = 0
   /** What makes the device's time the server's. */
@@ -127,10 +129,13 @@ export class Channal_WeChat extends WeChatShares {
           dataType: 'json',
           fail: error => retry('login request fail', error),
           success: ({ data }) => {
-            const openid = (data as { openid?: unknown } | null)?.openid
+            const { openid, token } = (data ?? {}) as { openid?: unknown; token?: unknown }
             // Nothing may be saved or reported under a missing id.
             if (typeof openid !== 'string' || !openid) retry('login request fail', 'no player id')
-            else this.onLogin(openid, done)
+            else {
+              this.token = typeof token === 'string' ? token : ''
+              this.onLogin(openid, done)
+            }
           },
         })
       },
@@ -295,7 +300,7 @@ export class Channal_WeChat extends WeChatShares {
       url: url + path + (query ? `?${query}` : ''),
       method: 'POST',
       data: body,
-      header: {},
+      header: this.token ? { Authorization: `Bearer ${this.token}` } : {},
       dataType: 'json',
       success: ({ data }) => done(null, JSON.stringify(data)),
       fail: error => done(error),

@@ -29,7 +29,8 @@ export type Course = typeof usualCourse
 
 /** So long a late answer to a share takes. */
 const lateMs = 5000
-const playerKey = 'simulatedPlayer'
+/** Who plays, unless the page's address names another with "?player=". */
+const usualPlayer = 'simulated-player'
 const courseKey = 'simulatedHost'
 
 /** Scenes of a launch: from the list of games, or from a card in a chat. */
@@ -141,14 +142,9 @@ export class SimulatedHost {
     }
   }
 
-  /** The same player in this storage from then on. */
+  /** As at a real host, the player stays the same when all that the game has stored is cleared. */
   private get player(): string {
-    let name = host.storage.get(playerKey)
-    if (!name) {
-      name = randomWord()
-      host.storage.set(playerKey, name)
-    }
-    return name
+    return String(launch(this.query).query?.player ?? usualPlayer)
   }
 
   private video(): HostAd {

@@ -1,0 +1,130 @@
+import { mkdirSync, rmSync } from 'node:fs'
+import { createConnection, createServer } from 'node:net'
+import { dirname, resolve } from 'node:path'
+import { PGlite } from '@electric-sql/pglite'
+import pg from 'pg'
+
+export interface Queries {
+  query<Row>(sql: string, values?: unknown[]): Promise<Row[]>
+}
+
+/** What the server remembers. Every server on the same database sees the same players. */
+export interface Database extends Queries {
+  /** Runs queries that count all together or not at all. */
+  transaction<T>(work: (queries: Queries) => Promise<T>): Promise<T>
+  close(): Promise<void>
+}
+
+const schema = [
+  // Servers that start at the same moment take turns.
+  'select pg_advisory_xact_lock(7151)',
+  `create table if not exists player (
+    id text primary key,
+    session text not null,
+    save text,
+    reset_count integer not null default 0,
+    save_count integer not null default 0,
+    ban_end text,
+    ban_next text
+  )`,
+  // Copies for the support desk: the save as it was before a reset, and the one of the last big level.
+  `create table if not exists snapshot (
+    player text,
+    kind text,
+    save text not null,
+    primary key (player, kind)
+  )`,
+  `create table if not exists wallet (
+    player text primary key,
+    diamonds integer not null,
+    reset_count integer not null
+  )`,
+  // "time" names a change: the client gives each of them another one, and keeps it when it asks again.
+  `create table if not exists diamond_change (
+    player text,
+    time bigint,
+    amount integer,
+    reason text not null,
+    made_at bigint not null,
+    primary key (player, time, amount)
+  )`,
+]
+
+/** Opens a PostgreSQL by its address, or the embedded one in this folder. Without a folder it forgets everything. */
+export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {
+  const database = at.url ? connect(at.url) : await embed(at.folder)
+  await database.transaction(async ({ query }) => {
+    for (const statement of schema) await query(statement)
+  })
+  return database
+}
+
+function connect(url: string): Database {
+  const pool = new pg.Pool({ connectionString: url })
+  // A connection that breaks while nobody uses it is replaced by the pool.
+  pool.on('error', error => console.warn('A connection to the database has broken:', error.message))
+  const on = (client: pg.Pool | pg.PoolClient): Queries => ({
+    query: async (sql, values) => (await client.query(sql, values)).rows,
+  })
+  return {
+    ...on(pool),
+    async transaction(work) {
+      const client = await pool.connect()
+      let failure: Error | undefined
+      try {
+        await client.query('begin')
+        const result = await work(on(client))
+        await client.query('commit')
+        return result
+      } catch (error) {
+        failure = error as Error
+        await client.query('rollback').catch(() => {})
+        throw error
+      } finally {
+        client.release(failure)
+      }
+    },
+    close: () => pool.end(),
+  }
+}
+
+async function embed(folder?: string): Promise<Database> {
+  const unlock = folder ? await lock(folder) : () => {}
+  const engine = await PGlite.create(folder)
+  const on = (client: Pick<PGlite, 'query'>): Queries => ({
+    query: async <Row>(sql: string, values?: unknown[]) => (await client.query<Row>(sql, values)).rows,
+  })
+  return {
+    ...on(engine),
+    transaction: work => engine.transaction(tx => work(on(tx))),
+    async close() {
+      await engine.close()
+      unlock()
+    },
+  }
+}
+
+/** The embedded database would be ruined by a second server in its folder. Whoever has it listens beside it. */
+async function lock(folder: string): Promise<() => void> {
+  const isWindows = process.platform === 'win32'
+  const place = isWindows ? `\\\\.\\pipe\\${resolve(folder)}` : `${folder}.lock`
+  mkdirSync(dirname(folder), { recursive: true })
+  if (await answers(place)) {
+    throw new Error(`Another server uses ${folder}: stop that one, or let both share a DATABASE_URL`)
+  }
+  // A server that was killed has left it behind.
+  if (!isWindows) rmSync(place, { force: true })
+  const holder = createServer(socket => socket.destroy()).unref()
+  await new Promise<void>((done, fail) => holder.once('error', fail).listen(place, done))
+  return () => holder.close()
+}
+
+function answers(place: string): Promise<boolean> {
+  return new Promise(done => {
+    const socket = createConnection(place, () => {
+      socket.destroy()
+      done(true)
+    })
+    socket.once('error', () => done(false))
+  })
+}

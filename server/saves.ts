@@ -1,0 +1,74 @@
+import { elsewhere, isRecord, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
+
+const mostWrites = 2 ** 31 - 1
+const dateText = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/
+const lengthText = /^\d{1,5}\|\d{1,5}\|\d{1,5}$/
+
+interface Stored {
+  save: string | null
+  ban_end: string | null
+  ban_next: string | null
+}
+
+/** The copy of the whole save, by which a player goes on after a loss or on another device. */
+export const saveRequests: Requests = {
+  async '/getUserData'({ player, database }) {
+    const sql = 'select save, ban_end, ban_next from player where id = $1'
+    const [stored] = await database.query<Stored>(sql, [player])
+    const { save = null, ban_end = null, ban_next = null } = stored ?? {}
+    const isBanDate = ban_end ? [7, ban_end, ban_next] : undefined
+    if (save === null) return { code: 2, data: { isBanDate } }
+    return { code: 0, data: { data: JSON.parse(save), isBanDate } }
+  },
+
+  async '/uploadUserData'(request) {
+    const { data, resetGameData, levelGameData } = request.body
+    if (!isRecord(data) || !isRecord(data.user)) return malformed
+    const { resetCnt = 0, saveCnt = 0 } = data
+    if (!isWhole(resetCnt, 0, mostWrites) || !isWhole(saveCnt, 0, mostWrites)) return malformed
+
+    // The copy is safe before anything replaces what it was made of.
+    if (isRecord(resetGameData)) await keepCopy(request, 'reset', resetGameData)
+    if (isRecord(levelGameData)) await keepCopy(request, 'level', levelGameData)
+
+    // An upload may be overtaken by a later one, and a device by another: both are looked at as it is written.
+    const { player, session, database } = request
+    const written = await database.query(
+      `update player set save = $3, reset_count = $4, save_count = $5
+      where id = $1 and session = $2 and (reset_count, save_count) <= ($4, $5)
+      returning id`,
+      [player, session, JSON.stringify(data), resetCnt, saveCnt],
+    )
+    if (written.length > 0) return { code: 0 }
+    const same = await database.query('select id from player where id = $1 and session = $2', [
+      player,
+      session,
+    ])
+    return same.length > 0 ? { code: 0 } : elsewhere
+  },
+
+  /** Whoever has been replaced by another device has been told so before it comes to this. */
+  '/online/checkState': () => ({ code: 0 }),
+
+  /** Shuts the player out for a while. A ban can be made longer, not shorter. */
+  async '/executeBan'({ player, body, database }) {
+    const ban = isRecord(body.data) ? body.data.banData : null
+    if (!Array.isArray(ban)) return malformed
+    const [, end, next] = ban
+    if (!dateText.test(end) || !lengthText.test(next)) return malformed
+    await database.query(
+      `update player set ban_end = $2, ban_next = $3
+      where id = $1 and (ban_end is null or ban_end < $2)`,
+      [player, end, next],
+    )
+    return { code: 0, data: { isBanDate: [7, end, next] } }
+  },
+}
+
+async function keepCopy({ player, database }: PlayerRequest, kind: string, save: object): Promise<void> {
+  await database.query(
+    `insert into snapshot (player, kind, save) values ($1, $2, $3)
+    on conflict (player, kind) do update set save = excluded.save`,
+    [player, kind, JSON.stringify(save)],
+  )
+}
