@@ -1,3 +1,4 @@
+import './data/sections'
 import type { LayoutLoader } from './engine/assets/assets'
 import { assets } from './engine/assets/assets'
 import { scenes } from './engine/scenes'

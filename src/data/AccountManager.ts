@@ -1,7 +1,7 @@
 import { ConfigManager } from '../framework/ConfigManager'
 import { instanceOf } from '../host/instances'
 
-interface AccountData {
+export interface AccountData {
   openid: string
   userId: string
   avatar: string
@@ -17,8 +17,8 @@ export class AccountManager {
 
   private accountData = emptyAccount()
 
-  init(data: AccountData | null): void {
-    if (data) this.accountData = data
+  init(data: Partial<AccountData> | null): void {
+    if (data) this.accountData = { ...emptyAccount(), ...data }
     else this.resetData()
   }
 
@@ -42,6 +42,18 @@ export class AccountManager {
   set OpenId(value: string) {
     this.accountData.openid = value
     this.saveData()
+  }
+
+  get UserId(): string {
+    return this.accountData.userId
+  }
+  set UserId(value: string) {
+    this.accountData.userId = value
+    this.saveData()
+  }
+
+  get RandomId(): number {
+    return this.accountData.random
   }
 
   get Avatar(): string {

@@ -1,77 +1,307 @@
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager } from '../framework/ConfigManager'
+import { log } from '../framework/log'
+import { writeStorage } from '../framework/storage'
+import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { ActivityMergeManager } from '../merge/ActivityMergeManager'
-import { MergeManager } from '../merge/MergeManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
-import { AccountManager } from './AccountManager'
-import { CousumeManager } from './CousumeManager'
-import { StrengthManager } from './StrengthManager'
+import { TAManager } from '../platform/TAManager'
+import { RankManager } from '../social/RankManager'
+import { type AccountData, AccountManager } from './AccountManager'
+import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
+import { chooseSave } from './chooseSave'
+import { askServer, coolingDown, type ServerAnswer, ServerCode, switchedOff, unreachable } from './gameServer'
+import { OnlineManager } from './OnlineManager'
+import {
+  clearSections,
+  collectSections,
+  type GameSaveData,
+  readSections,
+  startSections,
+} from './saveSections'
 import { UserManager } from './UserManager'
 
-/** Loads the save and hands each section to its manager. */
+/** What the server keeps of a player. */
+interface StoredData {
+  data?: GameSaveData
+  isBanDate?: unknown[]
+}
+
+type OnLoaded = (error: ServerAnswer | null, stored?: StoredData | null, isFinal?: boolean) => void
+type OnUploaded = (error: ServerAnswer | null, ok?: boolean) => void
+
+const loadRetries = 10
+const loadPauseMs = 2000
+const uploadRetries = 3
+const uploadCoolDownMs = 5000
+
+/** Loads the save, hands each section to its manager, and keeps a copy of the whole on the game server. */
 export class DataManager {
   static get Instance(): DataManager {
     return instanceOf(DataManager)
   }
 
-  init(done: () => void): void {
-    const storage = ConfigManager.Instance
-    const account = storage.getLocalStorage('accountData', null)
-    const user = storage.getLocalStorage('userData', null)
-    const consumed = storage.getLocalStorage('cousumeData', null)
-    const strength = storage.getLocalStorage('strengthData', null)
-    const merge = storage.getLocalStorage('mergeData', null)
-    const activityMerge = storage.getLocalStorage('actMergeData', null)
-    storage.init(storage.getLocalStorage('saveCount', 0))
-    AccountManager.Instance.init(account)
-    this.login(() => {
-      CousumeManager.Instance.init(consumed)
-      UserManager.Instance.init(user)
-      StrengthManager.Instance.init(strength)
-      MergeManager.Instance.init(merge)
-      ActivityMergeManager.Instance.init(activityMerge)
-      done()
-    })
+  /** The save has been compared with the server's copy, so it may take that one's place. */
+  m_canUpload = false
+  /** The list of tasks is complete. Before that a save would lack some. */
+  m_loadTaskFinish = false
+  uploadIntervalTag = false
+  /** The save as it was before a reset, or as it is at a new level: goes up as a copy beside the save. */
+  resetGameData: GameSaveData | null = null
+  levelGameData: GameSaveData | null = null
+  isLogOut = false
+  isBan = false
+  /** Failed requests: of the current load, and of all uploads since the game has started. */
+  getFailCount = 0
+  uploadFailCount = 0
+  /** How often the player has cleared the save. */
+  private m_resetCount = 0
+
+  constructor() {
+    if (AppUtils.devHooks) Object.assign(globalThis, { dataManager: this })
   }
 
-  /** Where a game server knows the players, the game needs to know who plays. */
-  private login(done: () => void): void {
+  // Start
+
+  /** Loads the save and starts all managers with it. Where the server can't be asked the game doesn't start. */
+  init(done: () => void): void {
     if (!AppUtils.isEnableRemoteSave) {
+      this.initGame(this.getLocalData())
       done()
       return
     }
-    PlatAdaptorManager.Instance.getChannelOpenId(id => {
-      if (!id) {
-        UIManager.Instance.ShowTips('用户id获取错误,请重启试试！', 10)
-        return
-      }
-      if (id !== AccountManager.Instance.OpenId) AccountManager.Instance.resetData({ openid: id })
+    this.loadRemoteGame(save => {
+      this.initGame(save)
+      this.m_canUpload = true
       done()
     })
   }
 
-  /** Sends the save to the game server after a level-up. Nothing is sent yet. */
-  uploadLevelData(): void {}
-
-  /** Lets the player begin anew. */
-  resetGame(): void {
-    this.clearGame()
+  /** The save as this device has it. */
+  getLocalData(): GameSaveData {
+    return { ...readSections(), resetCnt: this.initResetCount() }
   }
 
-  /** Brings every section but the account's back to its beginning. */
+  initGame(save: GameSaveData): void {
+    startSections(save)
+    CurrencyNumChangeManager.Instance.init()
+    this.m_resetCount = Number(save.resetCnt) || 0
+    this.saveResetCount()
+  }
+
+  /** The whole save as it is now. */
+  get serialize(): GameSaveData {
+    return { ...collectSections(), resetCnt: this.m_resetCount }
+  }
+
+  loadTaskFinish(): void {
+    this.m_loadTaskFinish = true
+  }
+
+  // Reset
+
   clearGame(): void {
-    CousumeManager.Instance.resetData()
-    UserManager.Instance.resetData()
-    StrengthManager.Instance.resetData()
+    clearSections()
+    RankManager.Instance.deleteRankInfo()
+    this.m_resetCount++
+    this.saveResetCount()
   }
 
-  /** Sends the save to the game server, at most every 5 s unless `noCoolDown` is set. Nothing is sent yet. */
-  uploadRemoteData(_noCoolDown = false): void {}
+  /** Clears the save for good. The game must be started again after it. */
+  resetGame(): void {
+    const { OpenId } = AccountManager.Instance
+    this.resetGameData = this.serialize
+    this.clearGame()
+    AccountManager.Instance.OpenId = OpenId
+    this.uploadIntervalTag = false
+    this.uploadRemoteData()
+    this.resetGameData = null
+    this.m_canUpload = false
+  }
+
+  getResetCount(): number {
+    return this.m_resetCount
+  }
+
+  // The count of resets lies beside the save: it must not look like one more write of it.
+
+  private get resetKey(): string {
+    return `${AppUtils.gameID}_resetCount`
+  }
+
+  initResetCount(): number {
+    this.m_resetCount = Number(host.storage.get(this.resetKey)) || 0
+    return this.m_resetCount
+  }
+
+  saveResetCount(): void {
+    writeStorage(this.resetKey, String(this.m_resetCount))
+  }
+
+  // The server's copy
+
+  /** Finds out who plays, and calls back with the save that counts. Nothing follows when either is not to be had. */
+  loadRemoteGame(done: (save: GameSaveData) => void): void {
+    const local = this.getLocalData()
+    const account = AccountManager.Instance
+    account.init(local.account as AccountData | null)
+    const known = local.account ? account.OpenId : undefined
+    PlatAdaptorManager.Instance.getChannelOpenId(openid => {
+      if (!openid) {
+        log.error('openid获取错误')
+        UIManager.Instance.ShowTips('用户id获取错误,请重启试试！', 10)
+        return
+      }
+      let working = local
+      // The sections of another player are not this one's.
+      if (openid !== known) working = { account: account.resetData({ openid }) }
+      else if (openid === 'origin') working = { ...local, account: account.resetData({ openid }) }
+      this.getFailCount = 0
+      this.getUserData((error, stored, isFinal) => {
+        if (error) UIManager.Instance.ShowTips('网络错误')
+        else if (!stored) this.beginAsNew(working, done)
+        else done(isFinal ? (stored.data ?? working) : chooseSave(stored.data, working))
+      })
+    })
+  }
+
+  private beginAsNew(save: GameSaveData, done: (save: GameSaveData) => void): void {
+    const is_share = PlatAdaptorManager.Instance.getLaunchOptionsSync()
+    TAManager.Instance.track('create_role', { is_share })
+    done(save)
+    this.uploadRemoteData()
+  }
+
+  /** Asks for the server's copy. `isFinal` says that it counts whatever the device has. */
+  getUserData(done: OnLoaded): void {
+    if (!AppUtils.isEnableRemoteSave) {
+      done(switchedOff)
+      return
+    }
+    askServer('/getUserData', { online: OnlineManager.Instance.getOnlineData() }, answer => {
+      if (!answer) {
+        if (this.getFailCount >= loadRetries) done(unreachable)
+        else host.after(loadPauseMs, () => this.getUserData(done))
+        this.getFailCount++
+        return
+      }
+      const stored = answer.data as StoredData | undefined
+      if (stored?.isBanDate?.length) this.showBanView(stored.isBanDate)
+      if (answer.code < 0) done(answer)
+      else if (answer.code === 2) {
+        done(null, null)
+        PlatAdaptorManager.Instance.dealNewUserShareInfo()
+      } else done(null, stored, answer.code === 1)
+    })
+  }
+
+  /** Shuts the player out while a ban lasts. Its second entry is the end, its third the length of a further one. */
+  showBanView([, timeArr, nextStr]: unknown[]): boolean {
+    const end = TimeUtils.getMillTime(String(timeArr))
+    if (!(PlatAdaptorManager.Instance.getDateNow() < end)) return false
+    this.isBan = true
+    UIManager.Instance.ShowWindow(WindowID.UIBanView, { timeArr, nextStr })
+    return true
+  }
 
   /** Whether the game server has shut this player out. */
   checkIsBan(): boolean {
-    return false
+    return this.isBan
+  }
+
+  /** Ends all uploads, since the game goes on elsewhere. */
+  logOut(): void {
+    this.isLogOut = true
+  }
+
+  /** Sends the save to the server, unless one has just gone. With `isForced` the next one needn't wait. */
+  uploadRemoteData(isForced = false): void {
+    if (!AppUtils.isEnableRemoteSave || !this.m_canUpload || !this.m_loadTaskFinish) return
+    log.info('上传数据>>>>>>>>>>>')
+    if (this.isBan || this.isLogOut) return
+    UserManager.Instance.setUploadDate(PlatAdaptorManager.Instance.getDateNow())
+    this.uploadUserData(this.serialize, isForced)
+  }
+
+  /** Sends the save after a level-up, with a copy that stays until the next such level. */
+  uploadLevelData(): void {
+    this.levelGameData = this.serialize
+    this.uploadIntervalTag = false
+    this.uploadRemoteData()
+    this.levelGameData = null
+  }
+
+  uploadUserData(save: GameSaveData, isForced: boolean, done?: OnUploaded): void {
+    if (!AppUtils.isEnableRemoteSave) {
+      done?.(switchedOff)
+      return
+    }
+    if (this.uploadIntervalTag) {
+      done?.(coolingDown, false)
+      return
+    }
+    if (!isForced) {
+      this.uploadIntervalTag = true
+      host.after(uploadCoolDownMs, () => {
+        this.uploadIntervalTag = false
+      })
+    }
+    const fields = {
+      data: save,
+      online: OnlineManager.Instance.getOnlineData(),
+      resetGameData: this.resetGameData ?? undefined,
+      levelGameData: this.levelGameData ?? undefined,
+    }
+    askServer('/uploadUserData', fields, answer => {
+      if (!answer && this.uploadFailCount < uploadRetries) {
+        this.uploadUserData(save, isForced, done)
+        this.uploadFailCount++
+        return
+      }
+      const { code } = answer ?? unreachable
+      if (code >= 0) {
+        done?.(null, true)
+        return
+      }
+      if (code === ServerCode.WrongSignature) log.error('签名错误')
+      if (code === ServerCode.RestartRequired) this.demandRestart()
+      if (code === ServerCode.OtherDevice) OnlineManager.Instance.forceQuit()
+      done?.(answer ?? unreachable)
+    })
+  }
+
+  private demandRestart(): void {
+    UIManager.Instance.ShowWindow(WindowID.UIComTipsView, {
+      desc: '请重新启动！',
+      isSingleBtn: true,
+      okCb: () => PlatAdaptorManager.Instance.restartGame(),
+      cancelCb: () => {},
+    })
+  }
+
+  // For the console
+
+  /** Asks the game server for anything, as another player or channel too, and logs what it says. */
+  testRequset(
+    path: string,
+    data: unknown,
+    openid = AccountManager.Instance.OpenId,
+    channelName?: string,
+  ): void {
+    const answered = (answer: ServerAnswer | null) => log.info(path, answer)
+    const address = { channel: channelName, key: channelName === 'WX' ? AppUtils.wxAppId : undefined }
+    askServer(path, { data }, answered, { openid, ...(channelName && { platform: channelName }) }, address)
+  }
+
+  testWXRequset(nickName: string, score: number, openid?: string): void {
+    const common = { nickName, headerImg: '', level: 10, roleHeadId: 1, roleBodyId: 1, roleHatId: 1 }
+    const info = {
+      common: { ...common, headFrameId: '1', cardId: '1', reputationId: '0' },
+      group: 0,
+      levelStep: 0,
+    }
+    this.testRequset('/rank/addScore', { score, rankId: 102, info, cousume: {} }, openid, 'WX')
   }
 }

@@ -1,24 +1,234 @@
+import { AppUtils } from '../framework/AppUtils'
+import { decodeBase64, encodeBase64 } from '../framework/base64'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { log } from '../framework/log'
+import { UIManager } from '../framework/UIManager'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { DataManager } from './DataManager'
+import { askServer, type ServerAnswer } from './gameServer'
+import { UserManager } from './UserManager'
 
-/** The game server's ledger of diamonds. Until it keeps them, balances are worked out here. */
+/** A grant that waits for the server: its kind, the diamonds, what they are for, and the time that names it. */
+type QueuedGrant = [kind: string, amount: number, reason: string, time: number]
+
+type RequestName = 'addDiamond' | 'useDiamond' | 'flowingDiamond'
+
+interface Change {
+  name: 'addDiamond' | 'useDiamond'
+  data: object
+  /** Names the change to the server, which makes it once however often it is asked. */
+  time: number
+  /** Turns an answer with this code into what the caller gets. */
+  read(code: number, balance: number): number | null
+  giveUp?(): void
+  done(balance: number | null): void
+}
+
+const attempts = 5
+const retryMs = 1000
+const resendMs = 60_000
+
+/**
+ * Has the game server add and spend diamonds, where it keeps them. Requests go out one after another. Grants that
+ * don't reach the server wait in the player record, and are sent again until they do.
+ */
 export class DataRequestUtils {
   static get Instance(): DataRequestUtils {
     return instanceOf(DataRequestUtils)
   }
 
+  /** Failed attempts by the name of the request, until one gives up. */
+  private readonly failCountCache = new Map<string, number>()
+  private chain = Promise.resolve()
+  private latestTime = 0
+  private isResending = false
+
+  constructor() {
+    this.resetRequest()
+    host.every(resendMs, () => this.resetRequest())
+  }
+
   /** `done` gets the new balance, or null when the server could not be asked. */
   addDiamond(
-    count: number,
-    _reason: string,
-    balance: number,
-    _deliverLater: boolean,
+    addValue: number,
+    type: string,
+    curValue: number,
+    queueOnFailure: boolean,
     done: (balance: number | null) => void,
   ): void {
-    done(balance + count)
+    if (!AppUtils.isEnableRemoteSave) {
+      done(addValue + curValue)
+      return
+    }
+    const time = this.nextTime()
+    this.change({
+      name: 'addDiamond',
+      data: { addValue, type, curValue },
+      time,
+      read(code, balance) {
+        if (code === 1) UIManager.Instance.ShowTips('今日获取钻石已达上限，该钻石无效~', 3)
+        return balance
+      },
+      giveUp() {
+        if (!queueOnFailure) return
+        createForceValueTask(['diamond', addValue, type, time])
+        UIManager.Instance.ShowTips('当前网络出错，钻石将延迟到账', 3)
+      },
+      done,
+    })
   }
 
   /** `done` gets the new balance, -1 when the server knows of too few, or null when it could not be asked. */
-  useDiamond(count: number, balance: number, done: (balance: number | null) => void): void {
-    done(balance - count)
+  useDiamond(useValue: number, curValue: number, done: (balance: number | null) => void): void {
+    if (!AppUtils.isEnableRemoteSave) {
+      done(curValue - useValue)
+      return
+    }
+    this.change({
+      name: 'useDiamond',
+      data: { useValue, curValue },
+      time: this.nextTime(),
+      read: (code, balance) => (code === 1 ? -1 : balance),
+      done,
+    })
   }
+
+  private change(change: Change): void {
+    const { name, data, time } = change
+    UIManager.Instance.ShowLoading()
+    this.ask(name, time, data, answer => {
+      try {
+        this.onChanged(change, answer)
+      } finally {
+        UIManager.Instance.HideLoading()
+      }
+    })
+  }
+
+  private onChanged(change: Change, answer: ServerAnswer | null): void {
+    const { name, read, giveUp, done } = change
+    if (answer) {
+      const balance = balanceOf(answer)
+      done(balance === null ? null : read(answer.code, balance))
+    } else if (this.getFailCount(name) < attempts) {
+      host.after(retryMs, () => this.change(change))
+    } else {
+      this.failCountCache.delete(name)
+      done(null)
+      giveUp?.()
+    }
+  }
+
+  /** Sends the waiting grants. */
+  resetRequest(): void {
+    const { request } = UserManager.Instance.getExtraData()
+    if (!AppUtils.isEnableRemoteSave || this.isResending || !request) return
+    this.isResending = true
+    let sent: QueuedGrant[] = []
+    const data = () => {
+      // Only now, since what was asked before may have changed the queue.
+      sent = readQueue()
+        .filter(([kind]) => kind === 'diamond')
+        .reverse()
+      return sent.length === 0 ? null : { flowing: sent, curValue: UserManager.Instance.getDiamond() }
+    }
+    this.ask('flowingDiamond', this.nextTime(), data, answer => {
+      this.isResending = false
+      const balance = balanceOf(answer)
+      if (answer?.code === 0 && balance !== null) settle(sent, balance)
+    })
+  }
+
+  /**
+   * Asks the server when all earlier requests have been answered. A function puts together in that moment what is
+   * sent; null sends nothing.
+   */
+  private ask(
+    name: RequestName,
+    ts: number,
+    data: object | (() => object | null),
+    done: (answer: ServerAnswer | null) => void,
+  ): void {
+    const link = () =>
+      new Promise<void>(end => {
+        const onAnswer = (answer: ServerAnswer | null) => {
+          log.info(`===>>收到${name}`, answer?.code)
+          if (balanceOf(answer) !== null) setLocal()
+          // Whatever becomes of the answer, the next request has its turn.
+          end()
+          done(answer)
+        }
+        const own = typeof data === 'function' ? data() : data
+        if (!own) {
+          onAnswer(null)
+          return
+        }
+        log.info(`===>>请求${name}`)
+        const local = UserManager.Instance.getExtraData().localDiamond || undefined
+        const resetCount = DataManager.Instance.getResetCount()
+        askServer(`/verify/${name}`, { local, data: { ...own, resetCount } }, onAnswer, { ts })
+      })
+    this.chain = this.chain.then(link)
+  }
+
+  private getFailCount(name: string): number {
+    const count = (this.failCountCache.get(name) ?? 0) + 1
+    this.failCountCache.set(name, count)
+    return count
+  }
+
+  /** The time of the device, but never the same one twice. */
+  private nextTime(): number {
+    this.latestTime = Math.max(host.now(), this.latestTime + 1)
+    return this.latestTime
+  }
+}
+
+/** Takes over the server's count after it has received waiting grants. What was queued meanwhile waits on. */
+function settle(sent: QueuedGrant[], balance: number): void {
+  const user = UserManager.Instance
+  user.getData().diamond = balance
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateDiamond, { type: 1 })
+  UIManager.Instance.ShowTips(`延迟钻石已到账,当前钻石数为${balance}`, 3)
+  const times = new Set(sent.map(([, , , time]) => time))
+  writeQueue(readQueue().filter(([kind, , , time]) => kind !== 'diamond' || !times.has(time)))
+}
+
+function createForceValueTask(grant: QueuedGrant): void {
+  const { request } = UserManager.Instance.getExtraData()
+  const queue = readQueue()
+  // A queue that can't be read may be mended one day; a new one would take its place.
+  if (request && queue.length === 0) return
+  writeQueue([...queue, grant])
+}
+
+function readQueue(): QueuedGrant[] {
+  const { request } = UserManager.Instance.getExtraData()
+  if (!request) return []
+  try {
+    return JSON.parse(decodeBase64(String(request)))
+  } catch (error) {
+    log.error('The waiting diamonds can not be read:', error)
+    return []
+  }
+}
+
+function writeQueue(queue: QueuedGrant[]): void {
+  const { request, ...extra } = UserManager.Instance.getExtraData()
+  if (queue.length > 0) extra.request = encodeBase64(JSON.stringify(queue))
+  UserManager.Instance.setExtraData(extra)
+}
+
+/** The wallet is as the server has it. */
+function setLocal(): void {
+  const extra = UserManager.Instance.getExtraData()
+  if (extra.localDiamond) UserManager.Instance.setExtraData({ ...extra, localDiamond: 0 })
+}
+
+/** What the player has now, if the server has looked into it. */
+function balanceOf(answer: ServerAnswer | null): number | null {
+  const isCounted = answer?.code === 0 || answer?.code === 1
+  return isCounted && Number.isFinite(answer.data) ? (answer.data as number) : null
 }

@@ -1,12 +1,97 @@
+import { AppUtils } from '../framework/AppUtils'
+import { log } from '../framework/log'
+import { writeStorage } from '../framework/storage'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { DataManager } from './DataManager'
+import { askServer, type ServerAnswer, ServerCode, switchedOff, unreachable } from './gameServer'
 
-/** Whether the player goes on with another device. Nobody asks the game server yet. */
+const mostRetries = 3
+const pattern = 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'
+
+/** Names this device to the game server, and ends the game when another one has taken over. */
 export class OnlineManager {
   static get Instance(): OnlineManager {
     return instanceOf(OnlineManager)
   }
 
-  checkState(done?: (isKicked: boolean) => void): void {
-    done?.(false)
+  /** Requests that were sent again since the game has started. */
+  private checkFailCount = 0
+
+  constructor() {
+    if (AppUtils.devHooks) Object.assign(globalThis, { online: this })
   }
+
+  private get key(): string {
+    return `${AppUtils.gameID}_onlineData`
+  }
+
+  /** The lasting id of this device, made when it is first asked for. It is no part of the save. */
+  get uuid(): string {
+    try {
+      const { uuid } = JSON.parse(host.storage.get(this.key) ?? '{}')
+      if (typeof uuid === 'string' && uuid) return uuid
+    } catch (error) {
+      log.warn('The id of the device can not be read:', error)
+    }
+    const uuid = createUuid()
+    writeStorage(this.key, JSON.stringify({ uuid }))
+    return uuid
+  }
+
+  getOnlineData(): { uuid: string; model: string; brand: string } {
+    const platform = PlatAdaptorManager.Instance
+    return { uuid: this.uuid, model: platform.getModel(), brand: platform.getBrand() }
+  }
+
+  /** Asks whether another device has taken over, and ends the game if so. */
+  checkState(done?: (isKicked: boolean) => void): void {
+    this.checkStateRequest((_error, isKicked) => {
+      if (isKicked) this.forceQuit()
+      done?.(!!isKicked)
+    })
+  }
+
+  checkStateRequest(done: (error: ServerAnswer | null, isKicked: boolean | null) => void): void {
+    if (!AppUtils.isEnableRemoteSave) {
+      done(switchedOff, null)
+      return
+    }
+    askServer('/online/checkState', { online: this.getOnlineData() }, answer => {
+      if (!answer && this.checkFailCount < mostRetries) {
+        this.checkFailCount++
+        this.checkStateRequest(done)
+        return
+      }
+      const { code } = answer ?? unreachable
+      if (code === ServerCode.WrongSignature) log.error('签名错误')
+      if (code === ServerCode.OtherDevice) done(null, true)
+      else if (code < 0) done(answer ?? unreachable, null)
+      else done(null, false)
+    })
+  }
+
+  /** Tells the player that the game goes on elsewhere. Nothing is uploaded from here any more. */
+  forceQuit(): void {
+    UIManager.Instance.ShowWindow(WindowID.UIComTipsView, {
+      desc: '发现另一设备登录，如希望继续，请重新登录',
+      isSingleBtn: true,
+      okCb: () => PlatAdaptorManager.Instance.exit(),
+      cancelCb: () => {},
+    })
+    DataManager.Instance.logOut()
+  }
+}
+
+/** A random id. The time is mixed in, for devices whose chance begins the same each time. */
+function createUuid(): string {
+  let time = host.now()
+  return pattern.replace(/[xy]/g, letter => {
+    const digit = Math.floor((time + 16 * host.random()) % 16)
+    time = Math.floor(time / 16)
+    return (letter === 'x' ? digit : (digit & 3) | 8).toString(16)
+  })
 }

@@ -1,3 +1,4 @@
+import { DataManager } from '../data/DataManager'
 import { SavedSection } from '../data/SavedSection'
 import { instanceOf } from '../host/instances'
 
@@ -19,6 +20,11 @@ export class TaskManager extends SavedSection<TaskData> {
 
   protected fresh(): TaskData {
     return { taskFinish: [], hasTask: [], loopTask: {}, extra: null }
+  }
+
+  override init(stored: TaskData | null | undefined): void {
+    super.init(stored)
+    DataManager.Instance.loadTaskFinish()
   }
 
   /** Whether the list of current tasks has been made. */

@@ -1,0 +1,88 @@
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager } from '../framework/ConfigManager'
+import { log } from '../framework/log'
+import { TimeUtils } from '../framework/TimeUtils'
+import { host } from '../host/Host'
+import { instanceOf } from '../host/instances'
+import { TaskManager } from '../merge/TaskManager'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { PayManager, PayOrderState } from '../shop/PayManager'
+import { DataManager } from './DataManager'
+import { askServer, type ServerAnswer, switchedOff, unreachable } from './gameServer'
+
+const mostRetries = 5
+const retryMs = 2000
+/** What an order without a price counts, and the sum when such an order is among the latest. */
+const usualPrice = 6
+const unknownSum = 999_999
+/** Days, hours and minutes of a ban that no table knows. */
+const usualBan = '2|0|0'
+
+/** Reports a player who cheats, upon which the game server shuts the player out. Nothing asks for it yet. */
+export class CheckUtils {
+  static get Instance(): CheckUtils {
+    return instanceOf(CheckUtils)
+  }
+
+  private config: object | undefined
+  private readonly checkData: unknown = null
+  private executeCount = 0
+
+  constructor() {
+    if (AppUtils.devHooks) Object.assign(globalThis, { checkUtils: this })
+  }
+
+  checkLogic(): void {
+    this.config ??= ConfigManager.Instance.getDataList('condition')
+    this.checkIntervalLogic()
+    this.checkAmountLogic()
+  }
+
+  private checkIntervalLogic(): void {}
+
+  private checkAmountLogic(): void {}
+
+  /** The money of all delivered orders in yuan, or of those after a time. */
+  calcRecharge(since?: number): number {
+    const orders = Object.values(PayManager.Instance.getData()).filter(
+      ({ state, ts }) => state === PayOrderState.Delivered && (since === undefined || ts > since),
+    )
+    if (since !== undefined && orders.some(order => !order.price)) return unknownSum
+    return orders.reduce((sum, { price }) => sum + Number(price || usualPrice), 0)
+  }
+
+  /** Has the player shut out, each time for longer. `done` learns why that failed. */
+  executeBan(banArr: unknown, done?: (error: ServerAnswer) => void): void {
+    const banNumber = (Number.parseInt(String(TaskManager.Instance.getExtra()), 10) || 0) + 1
+    const [days = 0, hours = 0, minutes = 0] = lengthOfBan(banNumber).split('|').map(Number)
+    const end = PlatAdaptorManager.Instance.getDateNow() + ((days * 24 + hours) * 60 + minutes) * 60_000
+    const banData = [7, TimeUtils.moment(new Date(end)), lengthOfBan(banNumber + 1)]
+    if (!AppUtils.isEnableRemoteSave) {
+      done?.(switchedOff)
+      return
+    }
+    const banReason = JSON.stringify(this.checkData)
+    this.requestBan({ banData, banArr, banNumber, banReason }, done)
+  }
+
+  private requestBan(data: object, done?: (error: ServerAnswer) => void): void {
+    askServer('/executeBan', { data }, answer => {
+      if (answer) {
+        log.info('=====>>>executeBan回调：', answer.code)
+        const { isBanDate } = (answer.data ?? {}) as { isBanDate?: unknown[] }
+        if (isBanDate?.length) DataManager.Instance.showBanView(isBanDate)
+      } else if (this.executeCount < mostRetries) {
+        this.executeCount++
+        host.after(retryMs, () => this.requestBan(data, done))
+      } else {
+        done?.(unreachable)
+      }
+    })
+  }
+}
+
+function lengthOfBan(ordinal: number): string {
+  const find = (number: number | string) =>
+    ConfigManager.Instance.getDataByField('number', 'number', number)[0]
+  return String((find(ordinal) ?? find('n'))?.time ?? usualBan)
+}

@@ -1,0 +1,132 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Player } from '../../tests/player'
+import { IntegralManager } from '../activity/IntegralManager'
+import { ConfigManager } from '../framework/ConfigManager'
+import { MemoryStorage } from '../host/headless'
+import { RoleSkinManager } from '../map/RoleSkinManager'
+import { MergeManager } from '../merge/MergeManager'
+import { ShopManager, ShopType } from '../shop/ShopManager'
+import { AccountManager } from './AccountManager'
+import { DataManager } from './DataManager'
+import { StrengthManager } from './StrengthManager'
+import { UserManager } from './UserManager'
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+})
+
+/** Things that a player does, each of which changes some section. */
+const actions = [
+  () => UserManager.Instance.addCoin(7),
+  () => UserManager.Instance.useCoin(5),
+  () => UserManager.Instance.addDiamond(2),
+  () => UserManager.Instance.useDiamond(1),
+  () => UserManager.Instance.addTicket(1),
+  () => UserManager.Instance.addExperience(9),
+  () => UserManager.Instance.upgrade(),
+  () => UserManager.Instance.setGuidStepID(UserManager.Instance.getGuidStepID() + 1),
+  () => StrengthManager.Instance.useStrength(1),
+  () => StrengthManager.Instance.addStrength(1),
+  () => MergeManager.Instance.createItemToCache(1001),
+  () => MergeManager.Instance.pushItemToMainFromCache(MergeManager.Instance.calcNewIdx(31)),
+  () => MergeManager.Instance.sellItemInMain(31),
+  () => ShopManager.Instance.BuyShopItem(ShopType.VitalityGift, 1),
+  () => RoleSkinManager.Instance.unlockSkinById('roleHat', 2),
+  () => IntegralManager.Instance.addIntegral(101, 5),
+]
+
+/** A device whose page can be killed: from then on nothing is written any more. */
+class MortalStorage extends MemoryStorage {
+  writesLeft = Number.POSITIVE_INFINITY
+  /** Every text that each key has ever held. */
+  readonly seen = new Map<string, Set<string>>()
+
+  override set(key: string, value: string): void {
+    if (this.writesLeft-- <= 0) return
+    super.set(key, value)
+    this.seen.set(key, (this.seen.get(key) ?? new Set()).add(value))
+  }
+
+  override remove(key: string): void {
+    if (this.writesLeft-- > 0) super.remove(key)
+  }
+}
+
+test('a first start saves every section, a second one changes none, and a reset clears them', async () => {
+  const first = await Player.start()
+  const { texts } = first.storage
+  expect(texts.get('vemo_resetCount')).toBe('0')
+  expect(UserManager.Instance.getData()).toMatchObject({
+    coin: 188,
+    diamond: 30,
+    ticket: 0,
+    level: 1,
+    lastGuidStepID: 2,
+  })
+  // The sections that are written before the count is known don't take part in it.
+  const uncounted = ['vemo_timeCoolDown', 'vemo_accountData', 'vemo_saveCount', 'vemo_resetCount']
+  const written = [...texts.keys()].filter(key => !uncounted.includes(key))
+  expect(ConfigManager.Instance.saveCount).toBeGreaterThanOrEqual(written.length)
+  expect(written.length).toBeGreaterThanOrEqual(33)
+
+  const sections = (...without: string[]) => {
+    const left = [...texts].filter(([key]) => ![...without, 'vemo_saveCount'].includes(key))
+    return Object.fromEntries(left)
+  }
+  const before = sections()
+  await Player.start(first.storage)
+  expect(sections()).toEqual(before)
+
+  for (const act of actions) act()
+  AccountManager.Instance.OpenId = 'me'
+  const gift = texts.get('vemo_giftData')
+  DataManager.Instance.resetGame()
+  expect(texts.get('vemo_resetCount')).toBe('1')
+  expect([texts.get('vemo_giftData'), AccountManager.Instance.OpenId]).toEqual([gift, 'me'])
+  await Player.start(first.storage)
+  const kept = ['vemo_accountData', 'vemo_resetCount']
+  const { vemo_accountData, vemo_resetCount, ...fresh } = before
+  expect(sections(...kept)).toEqual(fresh)
+})
+
+test('a page that is killed at any moment of 1,000 actions loses no section and leaves none half written', async () => {
+  const storage = new MortalStorage()
+  let { host } = await Player.start(storage)
+  let kills = 0
+  for (let done = 0; done < 1000; done++) {
+    const isLast = host.random() < 0.2
+    if (isLast) storage.writesLeft = Math.floor(host.random() * 5)
+    actions[Math.floor(host.random() * actions.length)]!()
+    if (!isLast) continue
+    kills++
+    const left = new Map(storage.texts)
+    storage.writesLeft = Number.POSITIVE_INFINITY
+    const known = new Map([...storage.seen].map(([key, texts]) => [key, new Set(texts)]))
+    host = (await Player.start(storage)).host
+    for (const [key, text] of storage.texts) {
+      // The start goes on from what was there; only the counter has moved.
+      if (key !== 'vemo_saveCount') expect(known.get(key), key).toContain(text)
+      expect(left.has(key), key).toBe(true)
+    }
+  }
+  expect(kills).toBeGreaterThan(100)
+  expect(ConfigManager.Instance.saveCount).toBeGreaterThan(1000)
+}, 60_000)
+
+test('rubbish in any one section costs that section at most, and is kept aside', async () => {
+  const { storage } = await Player.start()
+  for (const act of actions) act()
+  const saved = new Map(storage.texts)
+  const keys = [...saved.keys()].filter(key => !/(saveCount|resetCount|currencyNumChangeData)$/.test(key))
+  for (const key of keys) {
+    for (const rubbish of ['{"half":', '["a","list"]', 'no text of ours', '"text"']) {
+      const device = new MemoryStorage(saved)
+      device.set(key, rubbish)
+      const player = await Player.start(device)
+      expect(player.isStarted).toBe(true)
+      for (const other of keys)
+        if (other !== key) expect(device.get(other), `${key} → ${other}`).toBe(saved.get(other))
+      expect([device.get(key), device.get(`${key}_unreadable`)], key).toContain(rubbish)
+    }
+  }
+}, 60_000)

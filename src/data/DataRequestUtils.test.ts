@@ -1,0 +1,139 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from '../../server/app'
+import { channelsFrom } from '../../server/channels'
+import { type Database, openDatabase } from '../../server/database'
+import { type Fate, Player } from '../../tests/player'
+import { decodeBase64, encodeBase64 } from '../framework/base64'
+import { SettingUtils } from '../framework/SettingUtils'
+import type { MemoryStorage } from '../host/headless'
+import { DataRequestUtils } from './DataRequestUtils'
+import { UserManager } from './UserManager'
+
+const now = Date.UTC(2026, 0, 5, 4)
+let database: Database
+let server: ReturnType<typeof createApp>
+let players = 0
+let player: Player
+
+beforeAll(async () => {
+  database = await openDatabase()
+  server = createApp({ database, channels: channelsFrom({}), now: () => now })
+}, 30_000)
+afterAll(() => database.close())
+
+const play = async (storage?: MemoryStorage) => {
+  player = await Player.start(storage, { server, now, query: `player=rich-${players}` })
+  SettingUtils.serverCurrency = 1
+}
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  players++
+  await play()
+})
+
+const user = () => UserManager.Instance
+const queue = () => {
+  const { request } = user().getExtraData()
+  return request ? JSON.parse(decodeBase64(String(request))) : null
+}
+const ledgerRequests = () =>
+  player.requests.filter(({ path }) => path.startsWith('/verify')).map(({ path, body }) => [path, body.data])
+
+test('the balance is what the server says, and each request waits for the one before', async () => {
+  const done = vi.fn()
+  user().addDiamond(5, false, 'gift', true, done)
+  user().addDiamond(6, false, 'gift', true, done)
+  user().useDiamond(20, false, 'shop', done)
+  await Promise.resolve()
+  expect(ledgerRequests()).toHaveLength(1)
+  await player.wait(0)
+  expect([done.mock.calls.flat(), user().getDiamond()]).toEqual([[true, true, true], 21])
+  expect(ledgerRequests()[0]).toEqual([
+    '/verify/addDiamond',
+    { addValue: 5, type: 'gift', curValue: 30, resetCount: 0 },
+  ])
+  // A balance that only the device believes in buys nothing.
+  user().getData().diamond = 500
+  user().useDiamond(400, false, 'shop', done)
+  await player.wait(0)
+  expect(done).toHaveBeenLastCalledWith(false)
+})
+
+test.each<Fate>(['fails', 'is lost'])(
+  'a grant whose request %s five times is paid later, and once',
+  async fate => {
+    const done = vi.fn()
+    player.fate = () => fate
+    user().addDiamond(5, false, 'gift', true, done)
+    user().addDiamond(5, false, 'gift', true, done)
+    await player.wait(20_000)
+    expect(player.asked('/verify/addDiamond')).toBe(10)
+    expect([done.mock.calls.flat(), user().getDiamond()]).toEqual([[false, false], 30])
+    expect(player.tips).toContain('当前网络出错，钻石将延迟到账')
+    expect(queue()).toMatchObject([
+      ['diamond', 5, 'gift', now],
+      ['diamond', 5, 'gift', now + 1],
+    ])
+
+    // The answer to the first sending of the queue gets lost as well.
+    player.fate = () => 'is lost'
+    await player.wait(60_000)
+    player.fate = () => 'passes'
+    await player.wait(60_000)
+    expect([user().getDiamond(), queue()]).toEqual([40, null])
+    expect(player.tips.at(-1)).toBe('延迟钻石已到账,当前钻石数为40')
+    await player.wait(120_000)
+    expect(user().getDiamond()).toBe(40)
+  },
+)
+
+test('a change whose first answer is lost is made once', async () => {
+  let losses = 2
+  player.fate = path => (path.includes('/verify/') && losses-- > 0 ? 'is lost' : 'passes')
+  user().addDiamond(5, false, 'gift')
+  await player.wait(5000)
+  expect(user().getDiamond()).toBe(35)
+  losses = 2
+  user().useDiamond(20, false, 'shop')
+  await player.wait(5000)
+  expect(user().getDiamond()).toBe(15)
+})
+
+test('what is queued while a resend is under way waits for the next one', async () => {
+  const other = ['coin', 1, '', 7]
+  const grants = [1, 2].map(amount => ['diamond', amount, 'gift', now - amount])
+  user().setExtraData({ request: encodeBase64(JSON.stringify([other, ...grants])), policy: 1 })
+  DataRequestUtils.Instance.resetRequest()
+  await Promise.resolve()
+  expect(ledgerRequests()).toMatchObject([['/verify/flowingDiamond', { flowing: [grants[1], grants[0]] }]])
+  const late = ['diamond', 3, 'gift', now]
+  user().setExtraData({ request: encodeBase64(JSON.stringify([other, ...grants, late])), policy: 1 })
+  await player.wait(0)
+  expect([user().getDiamond(), queue()]).toEqual([33, [other, late]])
+  await player.wait(60_000)
+  expect([user().getDiamond(), queue(), user().getExtraData().policy]).toEqual([36, [other], 1])
+})
+
+test('grants of an earlier run go out with the first request; a queue that can not be read stays', async () => {
+  user().setExtraData({ request: encodeBase64(JSON.stringify([['diamond', 4, 'gift', now]])) })
+  await play(player.storage)
+  user().addDiamond(1)
+  await player.wait(0)
+  expect([user().getDiamond(), queue()]).toEqual([35, null])
+  user().setExtraData({ request: 'rubbish' })
+  player.fate = () => 'fails'
+  user().addDiamond(1, false, 'gift', true)
+  await player.wait(70_000)
+  expect([user().getExtraData().request, player.asked('/verify/flowingDiamond')]).toEqual(['rubbish', 1])
+})
+
+test('the limit of a day is told, and the grant over it is void', async () => {
+  user().addDiamond(10_000)
+  user().addDiamond(9900)
+  const done = vi.fn()
+  user().addDiamond(500, false, 'gift', true, done)
+  await player.wait(0)
+  expect([done.mock.calls.flat(), user().getDiamond(), queue()]).toEqual([[true], 19_930, null])
+  expect(player.tips).toEqual(['今日获取钻石已达上限，该钻石无效~'])
+})

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { chooseSave } from './chooseSave'
+
+const tasks = (count: number) => ({ task: { taskFinish: Array(count).fill(1) } })
+
+test.each([
+  ['more resets on the server', { resetCnt: 2, saveCnt: 1 }, { resetCnt: 1, saveCnt: 900 }, 'server'],
+  ['more resets here', { resetCnt: 1, saveCnt: 900, ...tasks(9) }, { resetCnt: 2, saveCnt: 1 }, 'local'],
+  ['resets count as numbers', { resetCnt: '9', saveCnt: 9 }, { resetCnt: 12, saveCnt: 1 }, 'local'],
+  ['a first reset here', { saveCnt: 900 }, { resetCnt: 1, saveCnt: 1 }, 'local'],
+  ['more writes on the server', { saveCnt: 500 }, { saveCnt: 480, ...tasks(3) }, 'server'],
+  [
+    'more writes here, more tasks there',
+    { saveCnt: 480, ...tasks(3) },
+    { saveCnt: 500, ...tasks(2) },
+    'server',
+  ],
+  ['more writes here', { saveCnt: 480, ...tasks(3) }, { saveCnt: 500, ...tasks(3) }, 'local'],
+  ['the same on both sides', { saveCnt: 500 }, { saveCnt: 500, ...tasks(0) }, 'local'],
+  [
+    'a list of tasks that is none',
+    { saveCnt: 1, task: { taskFinish: 'many' } },
+    { saveCnt: 2, task: null },
+    'local',
+  ],
+  ['a new device', { saveCnt: 1 }, { account: {} }, 'server'],
+  ['nothing on the server', null, {}, 'local'],
+])('%s', (_case, server, local, winner) => {
+  expect(chooseSave(server as never, local as never)).toBe(winner === 'server' ? server : local)
+})

@@ -1,0 +1,23 @@
+import type { GameSaveData } from './saveSections'
+
+/**
+ * Decides between the server's copy of the save and the device's. What a player has cleared stays cleared; otherwise
+ * the one that was written more often wins, and then the one with more finished tasks.
+ */
+export function chooseSave(server: GameSaveData | null | undefined, local: GameSaveData): GameSaveData {
+  if (!server) return local
+  const resets = count(server.resetCnt) - count(local.resetCnt)
+  if (resets !== 0) return resets > 0 ? server : local
+  if (count(server.saveCnt) > count(local.saveCnt)) return server
+  return finishedTasks(server) > finishedTasks(local) ? server : local
+}
+
+function count(value: unknown): number {
+  return Number(value) || 0
+}
+
+/** Not a number when one of them has no list, which then decides nothing. */
+function finishedTasks({ task }: GameSaveData): number {
+  const { taskFinish } = (task ?? {}) as { taskFinish?: unknown }
+  return Array.isArray(taskFinish) ? taskFinish.length : Number.NaN
+}

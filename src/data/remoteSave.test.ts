@@ -1,0 +1,248 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from '../../server/app'
+import { channelsFrom } from '../../server/channels'
+import { type Database, openDatabase } from '../../server/database'
+import { type Fate, Player } from '../../tests/player'
+import { TimeUtils } from '../framework/TimeUtils'
+import type { MemoryStorage } from '../host/headless'
+import { AccountManager } from './AccountManager'
+import { DataManager } from './DataManager'
+import { OnlineManager } from './OnlineManager'
+import { UserManager } from './UserManager'
+
+const start = Date.UTC(2026, 0, 5, 4)
+const day = 86_400_000
+const kicked = '发现另一设备登录，如希望继续，请重新登录'
+let database: Database
+let server: ReturnType<typeof createApp>
+let players = 0
+let query: string
+
+beforeAll(async () => {
+  database = await openDatabase()
+  server = createApp({ database, channels: channelsFrom({}), now: () => start })
+}, 30_000)
+afterAll(() => database.close())
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+  query = `player=player-${++players}`
+})
+
+/** A start of the game on this device, always by the same player within a test. */
+const play = (storage?: MemoryStorage, fate?: (path: string) => Fate) =>
+  Player.start(storage, { server, query, now: start, fate })
+
+const user = () => UserManager.Instance
+const upload = () => DataManager.Instance.uploadRemoteData()
+
+test('what a player has survives a cleared device, and goes on from there', async () => {
+  const first = await play()
+  expect(first.isStarted).toBe(true)
+  expect(first.host.analytics.named('create_role')).toMatchObject([{ is_share: false }])
+  user().addCoin(100)
+  // The first upload has gone with the start.
+  expect(first.asked('/uploadUserData')).toBe(1)
+  upload()
+  await first.wait(5000)
+  expect(first.asked('/uploadUserData')).toBe(1)
+  upload()
+  await first.wait(0)
+
+  const second = await play()
+  expect([second.isStarted, user().getCoin()]).toEqual([true, 288])
+  expect(second.host.analytics.named('create_role')).toEqual([])
+  user().addCoin(1)
+  // Not uploaded, but written more often.
+  await play(second.storage)
+  expect(user().getCoin()).toBe(289)
+})
+
+test('the upload holds every section but those of the device, and never the signature in the log', async () => {
+  const lines = vi.spyOn(console, 'info')
+  const player = await play()
+  const { data, sign, online } = player.requests.at(-1)!.body as Record<string, Record<string, unknown>>
+  expect(Object.keys(data!)).toEqual(
+    expect.arrayContaining(['user', 'merge', 'activityMerge', 'saveCnt', 'resetCnt']),
+  )
+  expect(Object.keys(data!).filter(name => name === 'gift' || name === 'rank')).toEqual([])
+  expect(online).toEqual(OnlineManager.Instance.getOnlineData())
+  expect(JSON.stringify(lines.mock.calls)).not.toContain(sign)
+})
+
+test('a reset stays one, even if the server never hears of it', async () => {
+  const first = await play()
+  user().addCoin(100)
+  await first.wait(5000)
+  upload()
+  await first.wait(5000)
+  first.fate = () => 'fails'
+  DataManager.Instance.resetGame()
+  await first.wait(0)
+  const again = await play(first.storage)
+  expect([again.isStarted, user().getCoin(), DataManager.Instance.getResetCount()]).toEqual([true, 188, 1])
+  upload()
+  await again.wait(0)
+  await play()
+  expect([user().getCoin(), DataManager.Instance.getResetCount()]).toEqual([188, 1])
+})
+
+test('a reset goes up with the save as it was, and is the last upload of the run', async () => {
+  const player = await play()
+  user().addCoin(100)
+  DataManager.Instance.resetGame()
+  await player.wait(10_000)
+  upload()
+  await player.wait(0)
+  expect(player.asked('/uploadUserData')).toBe(2)
+  const { data, resetGameData } = player.requests.at(-1)!.body as Record<string, { user: { coin: number } }>
+  expect([data!.user.coin, resetGameData!.user.coin]).toEqual([188, 288])
+})
+
+test('a device of another player begins with that player alone', async () => {
+  const { storage } = await play()
+  user().addCoin(100)
+  query = `player=player-${++players}`
+  await play(storage)
+  expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([188, `player-${players}`])
+})
+
+test('an upload whose answer is lost or refused harms nothing; three are sent again in a run', async () => {
+  const player = await play()
+  const { host } = player
+  const send = async (fate: Fate) => {
+    const done = vi.fn()
+    player.fate = () => fate
+    const before = player.asked('/uploadUserData')
+    DataManager.Instance.uploadIntervalTag = false
+    DataManager.Instance.uploadUserData(DataManager.Instance.serialize, true, done)
+    await player.wait(0)
+    return [player.asked('/uploadUserData') - before, ...done.mock.calls.flat()]
+  }
+  const code = (value: number): Fate => ({ status: 200, text: JSON.stringify({ code: value }) })
+  user().addCoin(12)
+  expect(await send('is lost')).toEqual([4, { code: -998, msg: '服务器未知错误' }])
+  expect(await send({ status: 502, text: '<html>' })).toEqual([1, { code: -998, msg: '服务器未知错误' }])
+  expect(await send(code(-98))).toEqual([1, { code: -98 }])
+  expect(player.windows).toEqual([])
+  expect(await send(code(-1))).toEqual([1, { code: -1 }])
+  expect(player.windows).toMatchObject([
+    { id: 'UIComTipsView', data: { desc: '请重新启动！', isSingleBtn: true } },
+  ])
+  expect(await send('passes')).toEqual([1, null, true])
+  expect(host.restarts).toBe(0)
+  await play()
+  expect(user().getCoin()).toBe(200)
+})
+
+test('within 5 s of an upload no other one goes, not even a forced one; a forced one holds up nobody', async () => {
+  const player = await play()
+  const done = vi.fn()
+  const { serialize } = DataManager.Instance
+  DataManager.Instance.uploadUserData(serialize, true, done)
+  expect(done).toHaveBeenCalledWith({ code: -666, msg: '上传cd' }, false)
+  await player.wait(5000)
+  const before = player.asked('/uploadUserData')
+  DataManager.Instance.uploadRemoteData(true)
+  DataManager.Instance.uploadRemoteData()
+  DataManager.Instance.uploadLevelData()
+  await player.wait(0)
+  expect(player.asked('/uploadUserData') - before).toBe(3)
+  const { data, levelGameData } = player.requests.at(-1)!.body as Record<string, object>
+  expect(Object.keys(levelGameData!)).toEqual(Object.keys(data!))
+})
+
+test('a second device takes over; the first is told so and uploads no more', async () => {
+  const player = await play()
+  const isKicked = async () => {
+    const answer = vi.fn()
+    OnlineManager.Instance.checkState(answer)
+    await player.wait(5000)
+    return answer.mock.calls.flat()
+  }
+  expect(await isKicked()).toEqual([false])
+  const login = { method: 'POST', body: `{"code":"player-${players}.the-other-device"}` }
+  await server.request('/vemo2/WX/login', login)
+  user().addCoin(1)
+  upload()
+  await player.wait(5000)
+  const dialog = { id: 'UIComTipsView', data: { desc: kicked, isSingleBtn: true } }
+  expect(player.windows).toMatchObject([dialog])
+  expect(await isKicked()).toEqual([true])
+  upload()
+  await player.wait(0)
+  expect(player.asked('/uploadUserData')).toBe(2)
+  await play()
+  expect(user().getCoin()).toBe(188)
+})
+
+test('a ban holds the player at the door while it lasts', async () => {
+  const { storage } = await play()
+  const ban = async (end: number) => {
+    const endText = TimeUtils.moment(new Date(end))
+    const id = `WX/player-${players}`
+    await database.query("update player set ban_end = $2, ban_next = '3|0|0' where id = $1", [id, endText])
+    return { player: await play(storage), endText }
+  }
+  const banned = await ban(start + day)
+  expect([banned.player.isStarted, DataManager.Instance.checkIsBan()]).toEqual([true, true])
+  expect(banned.player.windows).toEqual([
+    { id: 'UIBanView', data: { timeArr: banned.endText, nextStr: '3|0|0' } },
+  ])
+  upload()
+  await banned.player.wait(0)
+  expect(banned.player.asked('/uploadUserData')).toBe(0)
+  const free = await ban(start - 1000)
+  expect([free.player.windows, DataManager.Instance.checkIsBan()]).toEqual([[], false])
+  upload()
+  await free.player.wait(0)
+  expect(free.player.asked('/uploadUserData')).toBe(1)
+})
+
+test('without an answer to its load the game does not start, and tries for 20 s', async () => {
+  const { storage } = await play()
+  const before = new Map(storage.texts)
+  for (const fate of [
+    'fails',
+    { status: 200, text: 'no json' },
+    { status: 200, text: '{"msg":"busy"}' },
+  ] as Fate[]) {
+    const player = await play(storage, path => (path.endsWith('/getUserData') ? fate : 'passes'))
+    await player.wait(19_900)
+    expect([player.asked('/getUserData'), player.tips]).toEqual([10, []])
+    await player.wait(30_000)
+    expect([player.asked('/getUserData'), player.tips, player.isStarted]).toEqual([11, ['网络错误'], false])
+  }
+  expect(storage.texts).toEqual(before)
+})
+
+test('a start that fails at first goes on as soon as the server answers', async () => {
+  let failures = 3
+  const player = await play(undefined, path =>
+    path.endsWith('/getUserData') && failures-- > 0 ? 'fails' : 'passes',
+  )
+  await player.wait(6000)
+  expect([player.isStarted, player.asked('/getUserData')]).toEqual([true, 4])
+})
+
+test('nobody plays without a player id', async () => {
+  const player = await play(undefined, path => (path.endsWith('/login') ? 'fails' : 'passes'))
+  await player.wait(50_000)
+  expect([player.isStarted, player.tips]).toEqual([false, ['用户id获取错误,请重启试试！']])
+})
+
+test('the id of the device lasts; one that can not be read is replaced', async () => {
+  const { storage } = await play()
+  const { uuid } = OnlineManager.Instance
+  expect(uuid).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/)
+  expect([OnlineManager.Instance.uuid, storage.get('vemo_onlineData')]).toEqual([
+    uuid,
+    JSON.stringify({ uuid }),
+  ])
+  for (const broken of ['{', '{}', 'null', '{"uuid":5}']) {
+    storage.set('vemo_onlineData', broken)
+    const next = OnlineManager.Instance.uuid
+    expect(next).toHaveLength(36)
+    expect(OnlineManager.Instance.uuid).toBe(next)
+  }
+})

@@ -1,0 +1,74 @@
+import { ConfigManager } from '../framework/ConfigManager'
+import { log } from '../framework/log'
+import { SectionStore } from '../framework/SectionStore'
+
+/** Whoever keeps a section. Without a stored one it begins anew. */
+export interface Owner {
+  init(stored: never): void
+  getData(): unknown
+  resetData?(): void
+}
+
+export interface Section {
+  /** Where it lies on the device. One that has several keys is an object with a field for each. */
+  key: string | Readonly<Record<string, string>>
+  owner(): Owner
+  /** Never leaves the device. */
+  isLocal?: true
+}
+
+/** The whole save. Each section is its owner's business; any of them can be missing. */
+export interface GameSaveData {
+  [section: string]: unknown
+  /** How often the save was written, and how often the player has cleared it. */
+  saveCnt?: number
+  resetCnt?: number
+}
+
+let sections: Readonly<Record<string, Section>> = {}
+let cleared: readonly string[] = []
+
+/** Tells what the save consists of, in the order in which the owners start, and what a reset clears. */
+export function defineSections(all: Readonly<Record<string, Section>>, clearedOnes: readonly string[]): void {
+  sections = all
+  cleared = clearedOnes
+}
+
+/**
+ * Starts every owner with its section. One that can't be used costs no more than itself: its text is kept aside, and
+ * its owner begins anew.
+ */
+export function startSections(save: GameSaveData): void {
+  for (const [name, { key, owner }] of Object.entries(sections)) {
+    const section = save[name]
+    try {
+      if (typeof section === 'string' || Array.isArray(section)) throw new Error('It is no record')
+      owner().init(section as never)
+    } catch (error) {
+      log.error('A section of the save is of no use:', name, error)
+      SectionStore.Instance.setAside(typeof key === 'string' ? key : name, JSON.stringify(section))
+      owner().init(null as never)
+    }
+  }
+}
+
+export function clearSections(): void {
+  for (const name of cleared) sections[name]?.owner().resetData?.()
+}
+
+/** Reads all sections from the device. */
+export function readSections(): GameSaveData {
+  const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)
+  const readAll = (keys: Readonly<Record<string, string>>) =>
+    Object.fromEntries(Object.entries(keys).map(([field, key]) => [field, read(key)]))
+  return mapSections(({ key }) => (typeof key === 'string' ? read(key) : readAll(key)))
+}
+
+/** The sections as their owners have them now, without those that stay on the device. */
+export function collectSections(): GameSaveData {
+  return mapSections(({ owner, isLocal }) => (isLocal ? undefined : owner().getData()))
+}
+
+function mapSections(content: (section: Section) => unknown): GameSaveData {
+  return Object.fromEntries(Object.entries(sections).map(([name, section]) => [name, content(section)]))
+}

@@ -1,0 +1,117 @@
+import { ActivityManager } from '../activity/ActivityManager'
+import { ClimbTowerManager } from '../activity/ClimbTowerManager'
+import { IntegralManager } from '../activity/IntegralManager'
+import { MLAManager } from '../activity/MLAManager'
+import { SevenDayHappyManager } from '../activity/SevenDayHappyManager'
+import { ConfigManager } from '../framework/ConfigManager'
+import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
+import { MapManager } from '../map/MapManager'
+import { NpcAutoMoveManager } from '../map/NpcAutoMoveManager'
+import { PhotoManager } from '../map/PhotoManager'
+import { RoleSkinManager } from '../map/RoleSkinManager'
+import { WorldMapManager } from '../map/WorldMapManager'
+import { ActivityMergeManager } from '../merge/ActivityMergeManager'
+import { MergeManager } from '../merge/MergeManager'
+import { TaskManager } from '../merge/TaskManager'
+import type { MergeData } from '../merge/types'
+import { ActiveShopManager } from '../shop/ActiveShopManager'
+import { GiftBagManager } from '../shop/GiftBagManager'
+import { GrowthfundManager } from '../shop/GrowthfundManager'
+import { LoopShopManager } from '../shop/LoopShopManager'
+import { PayManager } from '../shop/PayManager'
+import { ShopManager, shopKeys } from '../shop/ShopManager'
+import { WeeklyCardManager } from '../shop/WeeklyCardManager'
+import { GiftManager } from '../social/GiftManager'
+import { InviteListManager } from '../social/InviteListManager'
+import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
+import { RankManager } from '../social/RankManager'
+import { AccountManager } from './AccountManager'
+import { CousumeManager } from './CousumeManager'
+import { StrengthManager } from './StrengthManager'
+import { defineSections, type Owner, type Section } from './saveSections'
+import { TimeManager } from './TimeManager'
+import { UserManager } from './UserManager'
+
+/** The count of the save's writes, which takes part in the save like a section. */
+const saveCounter: Owner = {
+  init: (count: number | null) => ConfigManager.Instance.init(count ?? 0),
+  getData: () => ConfigManager.Instance.saveCount,
+}
+
+const allActivityBoards: Owner = {
+  init: (boards: Record<string, MergeData> | null) => ActivityMergeManager.Instance.init(boards),
+  getData: () => ActivityMergeManager.Instance.getAllData(),
+  resetData: () => ActivityMergeManager.Instance.resetData(),
+}
+
+/**
+ * The sections of the save, in the order in which their owners start. What begins a new day in "user" clears the totals
+ * of "zCousume", which must be there by then; and every owner writes its section back, which "saveCnt" has to count.
+ */
+const sections = {
+  Time: { key: 'timeCoolDown', owner: () => TimeManager.Instance },
+  account: { key: 'accountData', owner: () => AccountManager.Instance },
+  saveCnt: { key: 'saveCount', owner: () => saveCounter },
+  zCousume: { key: 'cousumeData', owner: () => CousumeManager.Instance },
+  user: { key: 'userData', owner: () => UserManager.Instance },
+  strength: { key: 'strengthData', owner: () => StrengthManager.Instance },
+  merge: { key: 'mergeData', owner: () => MergeManager.Instance },
+  worldMap: { key: 'worldMapData', owner: () => WorldMapManager.Instance },
+  skin: { key: 'skinData', owner: () => FurnitureSkinManager.Instance },
+  task: { key: 'taskData', owner: () => TaskManager.Instance },
+  activityMerge: { key: 'actMergeData', owner: () => allActivityBoards },
+  actInfo: { key: 'actInfo', owner: () => ActivityManager.Instance },
+  map: { key: 'mapUserData', owner: () => MapManager.Instance },
+  shop: { key: shopKeys, owner: () => ShopManager.Instance },
+  giftBag: { key: 'typeGiftBagData', owner: () => GiftBagManager.Instance },
+  pay: { key: 'payData', owner: () => PayManager.Instance },
+  gift: { key: 'giftData', owner: () => GiftManager.Instance, isLocal: true },
+  MLA: { key: 'MLAData', owner: () => MLAManager.Instance },
+  headerSkin: { key: 'headerSkinData', owner: () => PlayerHeaderManager.Instance },
+  weeklyCard: { key: 'weeklyCardData', owner: () => WeeklyCardManager.Instance },
+  roleSkin: { key: 'roleSkinData', owner: () => RoleSkinManager.Instance },
+  rank: { key: 'rankData', owner: () => RankManager.Instance, isLocal: true },
+  integral: { key: 'integralData', owner: () => IntegralManager.Instance },
+  activeShop: { key: 'activeShopData', owner: () => ActiveShopManager.Instance },
+  inviteList: { key: 'inviteListData', owner: () => InviteListManager.Instance },
+  npcAutoMove: { key: 'npcAutoMoveData', owner: () => NpcAutoMoveManager.Instance },
+  loopShop: { key: 'loopShopData', owner: () => LoopShopManager.Instance },
+  sevenDayHappy: { key: 'sevenDayHappyData', owner: () => SevenDayHappyManager.Instance },
+  growthFund: { key: 'growthfund', owner: () => GrowthfundManager.Instance },
+  climbTower: { key: 'climbTowerData', owner: () => ClimbTowerManager.Instance },
+  photo: { key: 'photoData', owner: () => PhotoManager.Instance },
+} satisfies Record<string, Section>
+
+/** What a reset clears, in this order. Who plays, the gift board and the count of writes stay. */
+const cleared: readonly (keyof typeof sections)[] = [
+  'zCousume',
+  'user',
+  'strength',
+  'merge',
+  'map',
+  'skin',
+  'activityMerge',
+  'actInfo',
+  'task',
+  'shop',
+  'giftBag',
+  'pay',
+  'MLA',
+  'headerSkin',
+  'weeklyCard',
+  'roleSkin',
+  'rank',
+  'Time',
+  'integral',
+  'activeShop',
+  'inviteList',
+  'npcAutoMove',
+  'loopShop',
+  'worldMap',
+  'sevenDayHappy',
+  'growthFund',
+  'climbTower',
+  'photo',
+]
+
+defineSections(sections, cleared)

@@ -1,0 +1,113 @@
+import { vi } from 'vitest'
+import { DataManager } from '../src/data/DataManager'
+import '../src/data/sections'
+import { assets } from '../src/engine/assets/assets'
+import { diskFiles } from '../src/engine/headless/files'
+import { AppUtils } from '../src/framework/AppUtils'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import type { HttpAnswer } from '../src/host/Host'
+import { type HeadlessHost, MemoryStorage } from '../src/host/headless'
+import { answersArrive, startChannel } from './channel'
+
+/** What becomes of a request: it passes, it never arrives, its answer gets lost, or something else answers. */
+export type Fate = 'passes' | 'fails' | 'is lost' | HttpAnswer
+
+/** Whatever answers requests as a web server does. */
+export interface WebServer {
+  request(path: string, options: RequestInit): Response | Promise<Response>
+}
+
+/** For tests: the managers and their save, without a screen. Time passes only while no request is under way. */
+export class Player {
+  /** The texts of the tips that were shown, and the windows that were opened. */
+  readonly tips: string[] = []
+  readonly windows: { id: string; data: Record<string, unknown> }[] = []
+  /** Paths and bodies of the requests to the game server. */
+  readonly requests: { path: string; body: Record<string, unknown> }[] = []
+  isStarted = false
+  /** Decides about each request to the game server. */
+  fate: (path: string) => Fate = () => 'passes'
+  private pending = 0
+
+  private constructor(
+    readonly host: HeadlessHost,
+    readonly storage: MemoryStorage,
+    private readonly server?: WebServer,
+  ) {}
+
+  /** Starts the game on this device. With a server it is the build of a mini-game host. */
+  static async start(
+    storage = new MemoryStorage(),
+    {
+      server,
+      now,
+      query,
+      fate,
+    }: { server?: WebServer; now?: number; query?: string; fate?: Player['fate'] } = {},
+  ): Promise<Player> {
+    const { host } = startChannel(server ? 'WX' : 'Web', { storage, now, query })
+    Object.assign(AppUtils, { HttpServerUrl: 'game.test/vemo2', CfgServerUrl: 'game.test/config/vemo' })
+    const player = new Player(host, storage, server)
+    if (fate) player.fate = fate
+    player.watch()
+    assets.use(diskFiles())
+    await assets.loadBundle('configs')
+    await new Promise(done => ConfigManager.Instance.preload(done))
+    DataManager.Instance.init(() => {
+      player.isStarted = true
+    })
+    await player.wait(0)
+    return player
+  }
+
+  private watch(): void {
+    const ui = UIManager.Instance
+    vi.spyOn(ui, 'ShowTips').mockImplementation(text => void this.tips.push(text))
+    vi.spyOn(ui, 'ShowLoading').mockReturnValue()
+    vi.spyOn(ui, 'HideLoading').mockReturnValue()
+    vi.spyOn(ui, 'ShowWindow').mockImplementation((id, data) => {
+      this.windows.push({ id: WindowID[id], data: data as Record<string, unknown> })
+    })
+    this.host.request = async (url, { body = '', ...options } = {}) => {
+      this.pending++
+      try {
+        return await this.send(new URL(url).pathname, { ...options, body: body || undefined } as RequestInit)
+      } finally {
+        this.pending--
+      }
+    }
+  }
+
+  private async send(path: string, options: RequestInit): Promise<HttpAnswer> {
+    if (path.startsWith('/vemo2/') && !path.endsWith('/login')) {
+      this.requests.push({ path: path.slice('/vemo2/WX'.length), body: JSON.parse(String(options.body)) })
+    }
+    const fate = this.fate(path)
+    if (fate === 'fails' || !this.server) throw new Error('no network')
+    if (typeof fate === 'object') return fate
+    const answer = await this.server.request(path, options)
+    if (fate === 'is lost') throw new Error('The connection has broken')
+    return { status: answer.status, text: await answer.text() }
+  }
+
+  /** Lets this time pass, and everything happen that follows from it. */
+  async wait(ms: number): Promise<void> {
+    const end = this.host.now() + ms
+    for (let idle = 0; idle < 3; ) {
+      await answersArrive()
+      if (this.pending > 0) idle = 0
+      else if (this.host.now() < end) this.host.advance(Math.min(100, end - this.host.now()))
+      else {
+        idle++
+        this.host.advance(0)
+      }
+    }
+  }
+
+  /** How often the game has asked for this. */
+  asked(path: string): number {
+    return this.requests.filter(request => request.path === path).length
+  }
+}
