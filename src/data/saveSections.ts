@@ -1,6 +1,6 @@
 import { ConfigManager } from '../framework/ConfigManager'
 import { log } from '../framework/log'
-import { SectionStore } from '../framework/SectionStore'
+import { SectionStorage } from '../framework/SectionStorage'
 
 /** Whoever keeps a section. Without a stored one it begins anew. */
 export interface Owner {
@@ -46,7 +46,7 @@ export function startSections(save: GameSaveData): void {
       owner().init(section as never)
     } catch (error) {
       log.error('A section of the save is of no use:', name, error)
-      SectionStore.Instance.setAside(typeof key === 'string' ? key : name, JSON.stringify(section))
+      SectionStorage.Instance.setAside(typeof key === 'string' ? key : name, JSON.stringify(section))
       owner().init(null as never)
     }
   }

@@ -42,7 +42,7 @@ beforeEach(() => {
   stored.clear()
   set.mockImplementation((key: string, text: string) => stored.set(key, text))
   useHost({
-    storage: { get: key => stored.get(key) ?? null, set, remove: () => {} },
+    storage: { get: key => stored.get(key) ?? null, set, remove: key => void stored.delete(key) },
   } as Partial<Host> as Host)
   config = ConfigManager.Instance
 })
@@ -174,6 +174,20 @@ test('the count of writes goes on from the stored one, also before the save is l
   ConfigManager.Instance.init()
   ConfigManager.Instance.setLocalStorage('adData', {})
   expect(stored.get('vemo_saveCount')).toBe('1')
+})
+
+test('a section without a value is removed; what older versions wrote for it counts as nothing', () => {
+  for (const nothing of [null, undefined]) {
+    config.setLocalStorage('screenGift', { a: 1 })
+    config.setLocalStorage('screenGift', nothing)
+    expect([...stored.keys()]).toEqual(['vemo_saveCount'])
+  }
+  expect(config.saveCount).toBe(4)
+  for (const text of ['null', 'undefined', btoa('null'), btoa('undefined')]) {
+    stored.set('vemo_growthfund', text)
+    expect(config.getLocalStorage('growthfund', 'fallback')).toBe('fallback')
+  }
+  expect([...stored.keys()]).toEqual(['vemo_saveCount', 'vemo_growthfund'])
 })
 
 test('a section that can not be read is kept aside, and so is the next one', () => {
