@@ -3,6 +3,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
+import { HTTPException } from 'hono/http-exception'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
 import { authenticate, type Channel, playerOf, type Requests, sessionOf } from './requests'
@@ -40,6 +41,7 @@ export function createApp(options: ServerOptions = {}): Hono {
   const app = new Hono()
   app.use(compress())
   app.onError((error, context) => {
+    if (error instanceof HTTPException) return error.getResponse()
     console.error(context.req.path, error.message)
     return context.json({ msg: 'The server has failed' }, 500)
   })

@@ -1,5 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { createApp } from '../server/app'
+import { channelsFrom } from '../server/channels'
+import { type Database, openDatabase } from '../server/database'
 import { AccountManager } from '../src/data/AccountManager'
 import { UserManager } from '../src/data/UserManager'
 import { engine } from '../src/engine/Engine'
@@ -17,13 +19,20 @@ vi.hoisted(() => {
   vi.stubEnv('VITE_TIME_SERVER', 'server/time/')
 })
 
-const reachesMain = (game: Game, seconds?: number) =>
-  game.until(() => game.isOpen(WindowID.UIMainView), seconds)
+/** The game's time flies while the server's database works. */
+const reachesMain = (game: Game) => game.until(() => game.isOpen(WindowID.UIMainView), 600)
+
+let database: Database
+
+beforeAll(async () => {
+  database = await openDatabase()
+}, 30_000)
+afterAll(() => database.close())
 
 /** A device on which our own server answers, whose clock is an hour ahead. */
 function device(storage?: MemoryStorage): HeadlessHost {
   const host = new HeadlessHost(storage)
-  const server = createApp({ now: () => host.now() + 3_600_000 })
+  const server = createApp({ database, channels: channelsFrom({}), now: () => host.now() + 3_600_000 })
   const { request } = host
   host.request = async (url, options = {}) => {
     await request.call(host, url, options).catch(() => {})
@@ -38,12 +47,14 @@ test('in the WeChat host a player logs in, lives by the time of the server and f
   let game = await Game.start(device(), 'WX')
   expect(await reachesMain(game)).toBe(true)
   const id = AccountManager.Instance.OpenId
-  expect(id).toMatch(/^\w{32}$/)
+  expect(id).toBe('simulated-player')
   const ahead = PlatAdaptorManager.Instance.getDateNow() - game.host.now()
   expect(Math.abs(ahead - 3_600_000)).toBeLessThan(100)
   expect(game.host.analytics.named('role_login')).toHaveLength(1)
 
   UserManager.Instance.addDiamond(5)
+  // The first upload went with the start, and the next one may follow after 5 s.
+  await game.run(5, 0.1)
   game.simulated.hide('away')
   game.simulated.show('away')
   expect(engine.isPaused).toBe(true)
@@ -53,6 +64,11 @@ test('in the WeChat host a player logs in, lives by the time of the server and f
   game = await Game.start(device(game.host.storage), 'WX')
   expect(await reachesMain(game)).toBe(true)
   expect([AccountManager.Instance.OpenId, UserManager.Instance.getDiamond()]).toEqual([id, 35])
+
+  // What the game has sent on its way to the background is there on another device too.
+  game = await Game.start(device(), 'WX')
+  expect(await reachesMain(game)).toBe(true)
+  expect(UserManager.Instance.getDiamond()).toBe(35)
 })
 
 test('in the QQ host the game starts without a server, and its progress stays on the device', async () => {

@@ -181,7 +181,7 @@ export class DataRequestUtils {
 
   /** The time of the device, but never the same one twice. */
   private nextTime(): number {
-    this.latestTime = Math.max(host.now(), this.latestTime + 1)
+    this.latestTime = Math.max(Math.floor(host.now()), this.latestTime + 1)
     return this.latestTime
   }
 }

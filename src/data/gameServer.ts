@@ -53,7 +53,7 @@ export function askServer(
   const envelope: Envelope = {
     openid: AccountManager.Instance.OpenId,
     platform: ChannalID[PlatAdaptorManager.Instance.AppPlatform]!,
-    ts: host.now(),
+    ts: Math.floor(host.now()),
     ...given,
   }
   const body = { ...envelope, sign: ConfigUtils.createSign(envelope, key), ...fields }
