@@ -5,14 +5,15 @@ import { buildGame, distOf } from './buildGame'
 
 /** Measures the game as it is built for players, in the browser of this machine, from a server on it. */
 await buildGame('Web')
+const pages = ['tools/bench/index.html', 'tools/gallery/index.html']
 await build({
   logLevel: 'warn',
-  publicDir: false,
-  build: { outDir: 'dist/bench', emptyOutDir: true, rollupOptions: { input: 'tools/bench/index.html' } },
+  build: { outDir: 'dist/bench', emptyOutDir: true, rollupOptions: { input: pages } },
 })
 const browser = await openBrowser()
 await measureStart()
 await measureFrames()
+await measureLists()
 await browser.close()
 
 async function measureStart(): Promise<void> {
@@ -58,4 +59,54 @@ async function measureFrames(): Promise<void> {
     `  ${(ours / bare).toFixed(2)} times its main-thread time: the middle of 20 rounds of 60 frames, in turn`,
   )
   await close()
+}
+
+/** Throws a list of a thousand rows up and down, and looks for the frame that keeps the main thread longest. */
+async function measureLists(): Promise<void> {
+  const { url, close } = await serveGame({ folder: 'dist/bench', port: 0 })
+  for (const list of ['DCList', 'scrollViewIntegrate']) {
+    const page = await browser.newPage(phone)
+    await page.goto(`${url}tools/gallery/index.html?${list}`)
+    await page.waitForFunction(() => document.title === 'shown')
+    await page.waitForTimeout(2000)
+    // The first touch also wakes the sound.
+    await page.mouse.click(187, 420)
+    await browser.startTracing(page, { categories: ['devtools.timeline'] })
+    for (const way of [-1, -1, -1, -1, 1, 1]) {
+      await page.mouse.move(187, 420)
+      await page.mouse.down()
+      await page.mouse.move(187, 420 + way * 250, { steps: 6 })
+      await page.mouse.up()
+      await page.waitForTimeout(700)
+    }
+    const frames = frameTimesIn(await browser.stopTracing())
+    const middle = frames[frames.length >> 1]!
+    console.log(
+      `\nA frame of 1,000 rows in ${list}: ${middle.toFixed(1)} ms, ${frames.at(-1)!.toFixed(1)} at most`,
+    )
+    console.log(`  the main thread's own time in ${frames.length} frames, while a finger throws the list`)
+    await page.close()
+  }
+  await close()
+}
+
+interface TraceEvent {
+  name: string
+  ts: number
+  /** What the thread itself has worked, in µs: others that use the processor don't count. */
+  tdur?: number
+}
+
+/** The time of each frame with the touches before it, the shortest first. */
+function frameTimesIn(trace: Buffer): number[] {
+  const { traceEvents } = JSON.parse(String(trace)) as { traceEvents: TraceEvent[] }
+  const frames: number[] = []
+  let time = 0
+  for (const { name, tdur = 0 } of traceEvents.sort((a, b) => a.ts - b.ts)) {
+    if (name === 'EventDispatch' || name === 'FireAnimationFrame') time += tdur / 1000
+    if (name !== 'FireAnimationFrame') continue
+    frames.push(time)
+    time = 0
+  }
+  return frames.sort((a, b) => a - b)
 }

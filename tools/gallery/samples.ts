@@ -11,6 +11,7 @@ import { WindowID } from '../../src/framework/WindowID'
 import { MapManager } from '../../src/map/MapManager'
 import { CommerceType } from '../../src/platform/channels'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
+import { lists } from './lists'
 
 /** Opens something that is worth a look, as players will see it. */
 type Sample = () => void
@@ -46,6 +47,7 @@ const showAwards = (count: number) => {
 
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
+  ...lists,
   UILoading: () =>
     ui().ShowWindow<UILoading>(WindowID.UILoading, null, window => {
       window.m_tipsLabel.node.active = false
