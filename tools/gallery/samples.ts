@@ -1,9 +1,13 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
+import { Prefab } from '../../src/engine/assets/types'
+import type { Node } from '../../src/engine/Node'
 import { Sprite } from '../../src/engine/widgets/Sprite'
 import { DropTpye } from '../../src/framework/LevelUtils'
+import { LoaderManager } from '../../src/framework/LoaderManager'
 import { RedManager } from '../../src/framework/RedManager'
 import { TimeUtils } from '../../src/framework/TimeUtils'
+import { UIBase, UIType } from '../../src/framework/UIBase'
 import type { UILoading } from '../../src/framework/UILoading'
 import { UIManager } from '../../src/framework/UIManager'
 import type { UITopView } from '../../src/framework/UITopView'
@@ -44,6 +48,14 @@ const showAwards = (count: number) => {
   const data = Array.from({ length: count }, (_, index) => kinds[index % kinds.length]!)
   ui().ShowWindow(WindowID.UINewGetAwardView, { data })
 }
+
+/** A layout that windows may hold, by itself. */
+const layout = (name: string, show?: (node: Node) => void) => () =>
+  LoaderManager.Instance.loadAsset('prefabs', `prefabs/ui/${name}`, Prefab, prefab => {
+    const node = prefab!.create()
+    ui().CanvasNode!.addChild(node, UIType.Dialog)
+    show?.(node)
+  })
 
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
@@ -97,6 +109,8 @@ export const samples: Record<string, Sample> = {
     MapManager.Instance.preload = () => {}
     ui().ShowWindow(WindowID.UICrossingView, { preWindows: [], isPreloadMapFile: true })
   },
+  UILoadingDialogCtrl: layout('UILoadingDialogCtrl'),
+  UINetLoading: layout('UINetLoading', node => node.getComponent(UIBase)!.Show()),
   UITipView: () => ui().ShowTips('体力达到上限!', 60),
   UIFingerShow: () => {
     topBar(1, 20, 100, 188, 30)()

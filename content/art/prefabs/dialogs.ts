@@ -32,6 +32,17 @@ function slider(fill: Gradient, edge: string, side: 1 | -1): Drawing {
   )
 }
 
+/** What a speech bubble ends in, below its edge. */
+const tail = (lower: number, look: string) =>
+  `<path d="M10 ${lower}H44L14 ${34 + lower}Z" stroke-linejoin="round" ${look}/>`
+const tailOfBubble = svg(
+  60,
+  50,
+  tail(6, 'fill="#d9a45d" stroke="#d9a45d" stroke-width="10"'),
+  tail(0, `fill="#fdebcb" stroke="${white}" stroke-width="10"`),
+  tail(-6, 'fill="#fdebcb"'),
+)
+
 /** What the dialogs of settings, advice and mail show beside paper and buttons. */
 export const pictures: Pictures = {
   'dialogs/switch_on': slider(['#7cc94b', '#9ae65f'], '#3c8a1f', 1),
@@ -55,6 +66,10 @@ export const pictures: Pictures = {
     emoji('mobile-phone', 180),
     emoji('house-with-garden', 74).glowing('#ffffff', 4).at(0, -6),
   ).shaded(3),
+  'dialogs/tail_left': tailOfBubble,
+  'dialogs/tail_right': tailOfBubble.mirrored(),
+  'dialogs/speaker1': emoji('woman-light', 170).shaded(3),
+  'dialogs/speaker2': emoji('old-woman-light', 170).shaded(3),
   'dialogs/club': stack(
     320,
     160,

@@ -1,4 +1,4 @@
-import { Texture } from 'pixi.js'
+import { BufferImageSource, Texture } from 'pixi.js'
 import { Prefab } from '../jsx/build'
 
 export { Prefab }
@@ -28,6 +28,10 @@ export class SpriteFrame {
 
 /** A white dot: stretched by its node's size and tinted by its colour, it fills an area. */
 export const plainFrame = new SpriteFrame('plain', Texture.WHITE, 1, 1)
+
+const blackDot = new BufferImageSource({ resource: new Uint8Array([0, 0, 0, 255]), width: 1, height: 1 })
+/** The same in black, which stays black whatever the colour. */
+export const blackFrame = new SpriteFrame('black', new Texture({ source: blackDot }), 1, 1)
 
 /** A sound as it came from the network. The player decodes it when it is first played. */
 export class AudioClip {

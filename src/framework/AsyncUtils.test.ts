@@ -1,0 +1,22 @@
+import { expect, test, vi } from 'vitest'
+import { AsyncUtils } from './AsyncUtils'
+
+test('it calls back once the count is full, whichever comes first, and then begins anew', () => {
+  const async = new AsyncUtils()
+  async.Log = false
+  const done = vi.fn()
+  async.setEventHandle('now', 0, done, 'me')
+  expect(done.mock.contexts).toEqual(['me'])
+
+  for (let count = 0; count < 3; count++) async.setEventCount('early')
+  async.setEventHandle('early', 3, done)
+  expect(done).toHaveBeenCalledTimes(2)
+  async.setEventCount('early')
+
+  // Whoever is called back may wait for the same again.
+  async.setEventHandle('early', 2, () => async.setEventHandle('early', 1, done))
+  async.setEventCount('early')
+  expect(done).toHaveBeenCalledTimes(2)
+  async.setEventCount('early')
+  expect(done).toHaveBeenCalledTimes(3)
+})
