@@ -14,13 +14,14 @@ export default () => (
     </node>
     <blocker />
     <node name="uiNode">
-      <sprite nodeRef="title" frame="ui/award/title" y={372}>
+      <sprite nodeRef="title" frame="ui/award/title" y={392}>
         <label
           ref="titleDescLabel"
-          y={-102}
+          y={-106}
           width={660}
-          height={64}
-          size={28}
+          height={62}
+          size={30}
+          lineHeight={32}
           outline={ink}
           outlineWidth={3}
           active={false}

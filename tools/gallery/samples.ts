@@ -32,7 +32,7 @@ const topBar =
   }
 
 /** So many rewards of all kinds, as a popup brings them. */
-const showAwards = (count: number) => {
+const showAwards = (count: number, more = {}) => {
   const kinds = [
     { itemType: DropTpye.Coin, Num: 100 },
     { itemType: DropTpye.Diamonds, Num: 5 },
@@ -46,7 +46,7 @@ const showAwards = (count: number) => {
     { itemType: DropTpye.skinTicket, Num: 1 },
   ]
   const data = Array.from({ length: count }, (_, index) => kinds[index % kinds.length]!)
-  ui().ShowWindow(WindowID.UINewGetAwardView, { data })
+  ui().ShowWindow(WindowID.UINewGetAwardView, { data, ...more })
 }
 
 /** A layout that windows may hold, by itself. */
@@ -104,6 +104,15 @@ export const samples: Record<string, Sample> = {
   ...Object.fromEntries(
     [1, 3, 4, 5, 6, 10, 15, 20].map(count => [`UINewGetAwardView_${count}`, () => showAwards(count)]),
   ),
+  UINewGetAwardView_rare: () => {
+    const data = [0, 1, 2, 3].map(quality => ({
+      itemType: DropTpye.HeadFrame,
+      itemId: quality + 1,
+      Num: 1,
+      quality,
+    }))
+    showAwards(0, { data, titleDesc: '每日任务全部完成，辛苦啦！' })
+  },
   UICrossingView: () => {
     // The curtain stays closed as long as the next screen is not ready.
     MapManager.Instance.preload = () => {}

@@ -35,10 +35,10 @@ const [titleWidth, titleHeight] = [640, 200]
 const letters = stack(
   titleWidth,
   titleHeight,
-  letter('获', 112).at(-168, 8).turned(-7),
-  letter('得', 112).at(-56, -4).turned(-2),
-  letter('奖', 112).at(56, -4).turned(2),
-  letter('励', 112).at(168, 8).turned(7),
+  letter('获', 112).at(-168, -4).turned(-7),
+  letter('得', 112).at(-56, -16).turned(-2),
+  letter('奖', 112).at(56, -16).turned(2),
+  letter('励', 112).at(168, -4).turned(7),
 )
 const edge = (colour: string, width: number) =>
   svg(
@@ -50,8 +50,8 @@ const popper = emoji('party-popper', 104)
 const title = stack(
   titleWidth,
   titleHeight,
-  popper.mirrored().at(-262, -26),
-  popper.at(262, -26),
+  popper.mirrored().at(-262, -38),
+  popper.at(262, -38),
   edge('#a83a12', 26).at(0, 8),
   edge('#f26a2e', 26),
   svg(titleWidth, titleHeight, `<g fill="${down(white, white, '#ffe9a8')}">${letters.svg}</g>`),
