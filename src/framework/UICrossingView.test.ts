@@ -93,8 +93,11 @@ test('one board takes the place of another, and until it is there nothing else b
   vi.spyOn(MergeManager.Instance, 'preloadUsedIcon').mockImplementation(done => done())
   cross({ nextWindow: UIMergeView })
   cross({ nextWindow: UIWorldMapView })
-  expect(ui().FindWindow(UIMergeActivityView)).toBeNull()
+  // The old board is to be seen until the clouds are before it.
+  await game.run(0.25)
+  expect(game.isOpen(UIMergeActivityView)).toBe(true)
   await game.run(2)
+  expect(ui().FindWindow(UIMergeActivityView)).toBeNull()
   expect([UIMergeView, UIWorldMapView, WindowID.UICrossingView].map(id => game.isOpen(id))).toEqual([
     true,
     false,

@@ -171,11 +171,9 @@ export class UICrossingView extends UIBase<CrossingParam> {
   private prepare({ nextWindow, mapToMap, actId }: Change): void {
     const ui = UIManager.Instance
     if (nextWindow === WindowID.UIMapView && !mapToMap) ui.PreloadWindows([nextWindow])
-    if (nextWindow === undefined || !boards.includes(nextWindow)) return
+    if (!isBoard(nextWindow)) return
     ui.PreloadWindows([nextWindow])
-    for (const board of boards) if (board !== nextWindow) ui.DestroyWindow(board)
     this.isEnterMerge = true
-    ui.DestroyWindow(WindowID.UISevenDayHappyView)
     const isMain = nextWindow === WindowID.UIMergeView
     this.preloadItems(
       isMain ? 1 : (actId ?? 0),
@@ -203,6 +201,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
       change.waits++
       return () => this.release(change)
     }
+    if (isBoard(nextWindow)) leaveBoards(nextWindow)
     if (preWindows) {
       NpcAutoMoveManager.Instance.removeAll()
       const isMapOnly = !mapToMap && preWindows.length === 1 && preWindows[0] === WindowID.UIMapView
@@ -263,8 +262,10 @@ export class UICrossingView extends UIBase<CrossingParam> {
     const pause = pauseSeconds + (change.mapToMap ? mapPauseSeconds : 0)
     if (this.changes.size === 0) this.openCurtain(pause)
     this.scheduleOnce(() => {
-      this.isEnterMerge = false
-      if (this.changes.size === 0) UIManager.Instance.HideWindow(WindowID.UICrossingView)
+      if (this.changes.size === 0) {
+        this.isEnterMerge = false
+        UIManager.Instance.HideWindow(WindowID.UICrossingView)
+      }
       done?.()
     }, pause + slideSeconds)
   }
@@ -288,6 +289,16 @@ export class UICrossingView extends UIBase<CrossingParam> {
     if (nextWindow !== home) UIManager.Instance.ShowWindow(home)
     this.reveal(change, tell)
   }
+}
+
+function isBoard(window?: WindowID): window is WindowID {
+  return window !== undefined && boards.includes(window)
+}
+
+/** The old board goes only behind the curtain, where nobody sees it go. */
+function leaveBoards(next: WindowID): void {
+  for (const board of boards) if (board !== next) UIManager.Instance.DestroyWindow(board)
+  UIManager.Instance.DestroyWindow(WindowID.UISevenDayHappyView)
 }
 
 /** What the next window is told: of the first three only one, and nothing that is empty. */

@@ -18,7 +18,7 @@ async function start() {
   const view = UIManager.Instance.FindWindow<UIEffectView>(WindowID.UIEffectView)!
   const source = new Node()
   source.setPosition(375, 500)
-  source.addComponent(Sprite).frame = 'ui/award/coin'
+  source.addComponent(Sprite).frame = 'ui/common/icon_coin'
   game.host.random = () => 0.5
   await game.until(() => source.getComponent(Sprite)!.spriteFrame !== null)
   const fly = (effectName: string, more: object = {}) =>

@@ -63,7 +63,6 @@ export const pictures: Pictures = {
   'ui/award/rays': stack(1400, 1400, shine(1100, '#ffb347'), beams(1400, 14, '#ffe2a0').faded(0.75)).detailed(
     0.6,
   ),
-  'ui/award/coin': emoji('coin', 56),
   ...Object.fromEntries(
     lights.flatMap((colour, quality) => [
       [`ui/award/light_${quality}`, shine(130, colour)],

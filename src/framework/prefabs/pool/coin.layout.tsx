@@ -2,6 +2,6 @@ import { coinItem } from './coinItem'
 
 export default () => (
   <node component={coinItem}>
-    <sprite nodeRef="face" frame="ui/award/coin" width={52} />
+    <sprite nodeRef="face" frame="ui/common/icon_coin" width={52} />
   </node>
 )
