@@ -136,8 +136,7 @@ test("rewards of every kind are the player's as the popup opens, and stay so wit
   }
   expect(owned()).toEqual(after)
   game = await start(game)
-  const { furniture, header, role, pass, happy, ...kept } = after
-  expect(owned()).toMatchObject(kept)
+  expect(owned()).toEqual(after)
 })
 
 test('lists that come while the layout loads or while another is shown are granted once, and shown in turn', async () => {
