@@ -46,6 +46,7 @@ export class Channal_Base implements Partial<ChannelOperations> {
   m_isFirstVideo = 1
   /** Tells the requests for a video apart, since answers may come late. */
   private videoRequest = 0
+  private isVideoShown = false
 
   m_enableBannerAd = true
   /** In the order of the slots. */
@@ -181,8 +182,11 @@ export class Channal_Base implements Partial<ChannelOperations> {
     if (!ad) return
     this.m_videoAd = ad
     ad.onLoad(() => log.info('VideoAd onLoad event emit'))
-    // A show that has failed says so itself, and may still succeed on the second try.
-    ad.onError(error => log.warn('VideoAd onError event emit', error))
+    ad.onError(error => {
+      log.warn('VideoAd onError event emit', error)
+      // Before that the request for it says what has failed, and may still succeed on the second try.
+      if (this.isVideoShown) this.endVideo(false)
+    })
     ad.onClose(result => {
       log.info('VideoAd onClose event emit')
       this.onVideoClose(Boolean(result?.isEnded))
@@ -222,7 +226,10 @@ export class Channal_Base implements Partial<ChannelOperations> {
     show()
       .catch(() => ad.load().then(show))
       .then(
-        () => log.info('激励视频 广告显示成功'),
+        () => {
+          log.info('激励视频 广告显示成功')
+          if (request === this.videoRequest) this.isVideoShown = this.m_videoPlaying
+        },
         error => {
           log.warn('激励视频 广告显示失败', error)
           refuse(error)
@@ -233,6 +240,7 @@ export class Channal_Base implements Partial<ChannelOperations> {
   private endVideo(watched: boolean): void {
     if (!this.m_videoPlaying) return
     this.m_videoPlaying = false
+    this.isVideoShown = false
     AudioManager.Instance.resumeMusic()
     this.m_closeCb?.(watched)
   }
@@ -254,11 +262,10 @@ export class Channal_Base implements Partial<ChannelOperations> {
   }
 
   createBannerAd(adUnitId: string, atTop = false, useRealSize = false, isStyled = true): HostAd | null {
-    const create = this.m_api?.createBannerAd
-    if (!create) return null
+    if (!this.m_api?.createBannerAd) return null
     const { screenWidth, screenHeight } = this.screenSize
     const style = { left: (screenWidth - 320) / 2, top: 0, width: 320 }
-    const banner = create(isStyled ? { adUnitId, adIntervals: 30, style } : { adUnitId })
+    const banner = this.m_api.createBannerAd(isStyled ? { adUnitId, adIntervals: 30, style } : { adUnitId })
     logAd('BannerAd', banner)
     banner.onResize(size => {
       log.info('BannerAd onResize event emit')

@@ -188,15 +188,15 @@ export class Channal_QQ extends Channal_Base {
 
   /** Makes a banner, unless there is one that is still fresh. */
   mCreateBannerAd(adUnitId: string): void {
-    const create = this.m_api?.createBannerAd
-    if (!create || (this.m_bannerAd && host.now() - this.bannerDate <= bannerLifeMs)) return
+    if (!this.m_api?.createBannerAd) return
+    if (this.m_bannerAd && host.now() - this.bannerDate <= bannerLifeMs) return
     log.info('创建banner', this.bannerDate)
     this.m_bannerAd?.destroy()
     this.bannerDate = host.now()
     const { screenWidth, screenHeight } = this.screenSize
     const top = screenHeight / 2 + 0.55 * screenWidth
     const style = { left: (screenWidth - 280) / 2, top, width: 280 }
-    const banner = create({ adUnitId, adIntervals: 60, style })
+    const banner = this.m_api.createBannerAd({ adUnitId, adIntervals: 60, style })
     logAd('BannerAd', banner)
     banner.onResize(({ width, height }) => {
       log.info('BannerAd onResize event emit', width, height)
@@ -254,11 +254,11 @@ export class Channal_QQ extends Channal_Base {
 
   createBlockAd(): HostAd | null {
     log.info('createBlockAd=====================')
-    const create = this.m_api?.createBlockAd
-    if (!create) return null
+    if (!this.m_api?.createBlockAd) return null
     const { screenWidth, screenHeight } = this.screenSize
     const style = { left: 0, top: screenHeight / 2 + 0.58 * screenWidth, width: 330, opacity: 0.8 }
-    const block = create({ adUnitId: this.settings.blockUnitId, orientation: 'landscape', size: 5, style })
+    const adUnitId = this.settings.blockUnitId
+    const block = this.m_api.createBlockAd({ adUnitId, orientation: 'landscape', size: 5, style })
     logAd('BlockAd', block)
     block.onResize(() => {
       log.info('blockAd onResize event emit')

@@ -70,7 +70,8 @@ export class Channal_WeChat extends WeChatShares {
   }
 
   private reportRegistration(): void {
-    TurboManager.Instance.userRegistrationReport(this.openid, this.getClueToken(), this.openid)
+    const { openid } = this
+    if (openid) TurboManager.Instance.userRegistrationReport(openid, this.getClueToken(), openid)
   }
 
   /** On iOS a setting decides whether anything is sold for money. */

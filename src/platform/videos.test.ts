@@ -4,6 +4,7 @@ import { UserManager } from '../data/UserManager'
 import { AudioManager } from '../framework/AudioManager'
 import { SettingUtils } from '../framework/SettingUtils'
 import { UIManager } from '../framework/UIManager'
+import type { SimulatedAd } from '../host/simulation/SimulatedHost'
 import { AdVideoType } from './channels'
 
 const channels = ['Web', 'WX', 'QQ'] as const
@@ -79,17 +80,21 @@ test.each(channels)('on %s a video that there is not, or that is asked for twice
   ])
 })
 
-test('a new video gives up one that has never ended', async () => {
-  const { screen, answers, ask, later, earned } = await start('WX')
+test('a video that breaks down, or never ends, is given up, and the next one pays', async () => {
+  const { screen, channel, answers, ask, later, earned } = await start('WX')
   const { playVideo } = screen
   screen.playVideo = () => {}
+  ask()
+  await later(6000)
+  ;(channel.m_videoAd as SimulatedAd).tell('error')
+  expect(answers).toEqual([false])
   ask()
   await later(6000)
   screen.playVideo = playVideo
   ask()
   await later(3000)
   expect([answers, earned()]).toEqual([
-    [false, true],
+    [false, false, true],
     [10, 1],
   ])
 })

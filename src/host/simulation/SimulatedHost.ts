@@ -305,7 +305,7 @@ export class SimulatedHost {
 type Heard = (answer: unknown) => void
 
 /** An ad with its listeners. What it shows is for its maker to say. */
-class SimulatedAd implements HostAd {
+export class SimulatedAd implements HostAd {
   private readonly listeners: [event: string, heard: (value: never) => void][] = []
 
   constructor(readonly style: HostAd['style'] = { left: 0, top: 0, width: 0 }) {
