@@ -1,9 +1,14 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { UserManager } from '../data/UserManager'
+import type { RowId } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
 import { chain, heard, mergesOf, startBoards } from './fixture'
 import { MergeManager } from './MergeManager'
+import { TaskManager } from './TaskManager'
 
 const { Trap, Cover, Bubble, Lock, Activity, TrashCan, Flowerpot } = MergeItemStatus
 const prop = {
@@ -17,7 +22,13 @@ const tables = {
   prop,
   drop: mergesOf(prop),
   useDropProp: {
-    1001: { useDropId: 1, refreshStorageTime: '3|600', startStorageMerge: 8, totalStorage: 10 },
+    1001: {
+      useDropId: 1,
+      refreshStorageTime: '3|600',
+      startStorageMerge: 8,
+      totalStorage: 10,
+      BottomLine: '1104|2',
+    },
     4801: { useDropId: 1, startStorageMerge: 3, refreshStorageTime: '0' },
     4802: { useDropId: 1 },
   },
@@ -29,6 +40,12 @@ const tables = {
     3: { PlayerLevelType: 0, index: 3, ItemId: 1102, ItemState: 4 },
     4: { PlayerLevelType: 0, index: 4, ItemId: 0, ItemState: 0 },
   },
+  fixedProp: {
+    1: { itemId: 1001, dropList: '1101,1102', startLevel: 1 },
+    2: { itemId: 1001, dropList: 1103, startLevel: 2 },
+    3: { itemId: 1001, dropList: 1104, finishTaskId: '7,9' },
+  },
+  task: { 5: { itemList: '1103|1', rewardList: '2|50,1104|1' } },
   house: { 1: { time: 60, maxNum: 3 }, 2: { time: -1, maxNum: 9 } },
 }
 
@@ -122,4 +139,159 @@ test('orders take free items in the order of their cells; closed chests count bu
     [12, 'card'],
   ])
   expect([wanted, merge.checkItems([1103, 4801])]).toEqual([[4801], [1, 2]])
+})
+
+test('moving and hinting: free items meet their equals, containers what they want', () => {
+  const { board } = merge
+  expect(merge.getItemMergeTips()).toBeUndefined()
+  put(30, 1102)
+  expect(merge.getItemMergeTips()).toEqual([
+    [2, 1102],
+    [30, 1102],
+  ])
+  merge.removeMultipleItemInMain([2])
+  put(1, 6001)
+  expect(merge.getItemMergeTips()).toEqual([
+    [0, 1101],
+    [1, 6001],
+  ])
+  merge.moveItemInMain(30, 1)
+  expect([board.at(1)!.id, board.at(30)!.id]).toEqual([1102, 6001])
+  merge.moveItemInMain(1, 50)
+  expect([board.at(1), board.at(50)!.id]).toEqual([null, 1102])
+})
+
+test('the search for a cell near another runs on over the ends of the rows', () => {
+  const occupied = [24, 17, 25, 13, 6, 20]
+  for (const cell of occupied) put(cell, 1101)
+  expect([merge.calcNewIdx(9), merge.calcNewIdx(24), merge.calcNewIdx(13)]).toEqual([9, 31, 14])
+  for (let cell = 0; cell < 62; cell++) if (merge.board.isFree(cell)) put(cell, 1101)
+  expect(merge.calcNewIdx(0)).toBe(62)
+  put(62, 1101)
+  expect(merge.calcNewIdx(0)).toBe(-1)
+})
+
+test('the collection book notes each item once, and its reward once the book is open', () => {
+  expect([merge.getCartographyState(1101), merge.getCartographyState(1103)]).toEqual([1, undefined])
+  put(10, 1101)
+  const found = host.analytics.named('handbook_canGet')
+  expect(found).toEqual([{ itemId: 1101 }])
+  merge.setCartography(1103, 2)
+  expect([merge.getCartographyState(1103), merge.hasCanAwardAtlas()]).toEqual([undefined, true])
+  merge.setCartography(1101, 2)
+  expect(merge.hasCanAwardAtlas()).toBe(false)
+})
+
+test('scripted outputs come in order, as far as the player has come', () => {
+  const next = () => merge.checkFixedItem(1001)
+  expect([next(), next(), next()]).toEqual([1101, 1102, null])
+  UserManager.Instance.getData().level = 2
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 2)
+  expect([next(), next()]).toEqual([1103, null])
+  for (const task of [7, 9]) {
+    TaskManager.Instance.getFinishTaskList().push(task)
+    EventMonitor.Instance.Dispach(GameEvent.TaskFinish, task)
+  }
+  for (let cell = 0; cell < 63; cell++) if (merge.board.isFree(cell)) put(cell, 1101)
+  expect([next(), merge.checkFixedItem(1001, false)]).toEqual([null, 1104])
+})
+
+test('what has failed to come so often comes next', () => {
+  const draw = (drawn: number) => {
+    const due = merge.getBottomLineID(1001)
+    const id = due === -1 ? drawn : Number(due)
+    merge.addBottomLineCount(1001, id)
+    return id
+  }
+  expect([1, 2, 3, 4, 5, 6].map(() => draw(1101))).toEqual([1101, 1101, 1104, 1101, 1101, 1104])
+})
+
+test('the warehouse: slots that expire go once they are empty, and producers stand still inside', () => {
+  merge.addFreeDepot(1, 2)
+  merge.addFreeDepot(1, 2)
+  merge.addFreeDepot(3, 9)
+  expect([merge.getRealDepotNum(), merge.getFreeDepotDataList().length]).toEqual([8, 3])
+  for (const cell of [10, 11, 12, 13, 14, 15]) put(cell, 1001)
+  for (const cell of [10, 11, 12, 13, 14, 15]) merge.pushItemToDepot(cell, 0)
+  const start = host.now()
+  host.advance(61 * 60_000)
+  expect([merge.getRealDepotNum(), merge.checkDepotIsFilled()]).toEqual([6, true])
+  put(20, 1101)
+  expect([merge.pushItemToDepot(20, 0), at(20)!.id]).toEqual([false, 1101])
+  expect(merge.pushItemToMainFromDepot(0, 20)).toBeUndefined()
+  expect(merge.pushItemToMainFromDepot(0, 10)).toMatchObject({ id: 1001, storgeTime: host.now() })
+  expect([merge.getRealDepotNum(), at(10)!.depotTime, start < host.now()]).toEqual([5, undefined, true])
+})
+
+test('granted items wait in line until there is room', () => {
+  for (const [id, isHead] of [
+    [1101, false],
+    [39301, true],
+    [9999, true],
+  ] as const) {
+    merge.createItemToCache(id, isHead)
+  }
+  put(27, 1101)
+  expect([merge.pushItemToMainFromCache(20), merge.getMergeCache()]).toEqual([undefined, [39301, 1101]])
+  merge.pushItemToMainFromCache(21)
+  restart()
+  expect([at(28)!.id, merge.getMergeCache()]).toEqual([39301, [1101]])
+})
+
+test('clocks: stock has a limit unless forced, and one clock moves at a time', () => {
+  put(10, 1001)
+  const stock = (change: number, isForced?: boolean) => {
+    merge.updateUseItemData(10, undefined, change, isForced)
+    return at(10)!.storgeCount
+  }
+  expect([stock(5), stock(5, true), stock(5), stock(-17)]).toEqual([10, 15, 15, -2])
+  put(11, 4801)
+  merge.unlockTreasureChest(11)
+  merge.updateitemTime(11, -30)
+  expect(at(11)).toMatchObject({ lockTime: host.now() + 30_000 })
+  expect(at(11)!.state).toBeUndefined()
+  merge.unlockTreasureChest(11)
+  expect(at(11)!.lockTime).toBeUndefined()
+  put(12, 1104)
+  merge.useDropPropEnterCd(12)
+  merge.updateSelfItemData(12, host.now() + 5, 9, true)
+  expect(at(12)).toMatchObject({
+    autoStorgeCount: 3,
+    autoStorgeTime: host.now() + 5,
+    extra: { selfDropNum: 1, useDropPropEnterCdCount: 1 },
+  })
+})
+
+test('what lay in a flowerpot goes on where it stood', () => {
+  put(20, 39301)
+  for (const id of [1001, 4801]) {
+    put(5, id)
+    merge.flowerpotInputProp(20, 5)
+    merge.removeMultipleItemInMain([5])
+  }
+  host.advance(90_000)
+  expect(merge.checkOneItem(1001)).toBe(0)
+  merge.pushItemToMainFromPot(20, 40, 41)
+  expect([at(40)!.storgeTime, at(41)!.id, merge.checkOneItem(1001)]).toEqual([host.now(), 4801, 1])
+  expect(at(20)!.extra!.inputProp).toEqual([])
+})
+
+test('pictures: the screen waits for them, but never longer than ten seconds', () => {
+  const coming: (() => void)[] = []
+  const asked: RowId[] = []
+  vi.spyOn(ConfigUtils, 'setImg').mockImplementation((id, done) => {
+    asked.push(id)
+    coming.push(done as () => void)
+  })
+  const done = vi.fn()
+  merge.preloadBuildingIcon(5, done)
+  expect(asked).toEqual([1103, 1104])
+  for (const come of coming) come()
+  expect(done).toHaveBeenCalledTimes(1)
+  merge.preloadUsedIcon(done)
+  host.advance(9999)
+  expect(done).toHaveBeenCalledTimes(1)
+  host.advance(1)
+  for (const come of coming) come()
+  expect(done).toHaveBeenCalledTimes(2)
 })

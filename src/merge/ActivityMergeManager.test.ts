@@ -1,0 +1,165 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ActivityManager } from '../activity/ActivityManager'
+import { GameEvent } from '../framework/GameEvent'
+import { MergeItemStatus } from '../framework/LevelUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import type { HeadlessHost } from '../host/headless'
+import { PayManager, PayOrderState } from '../shop/PayManager'
+import { ActivityMergeManager } from './ActivityMergeManager'
+import { chain, heard, mergesOf, startBoards } from './fixture'
+import { MergeManager } from './MergeManager'
+
+const { Trap, Cover } = MergeItemStatus
+const prop = { ...chain(11, 4), ...chain(52, 2), ...chain(310, 5) }
+const cell = (index: number, ItemId: number, ItemState: number, ItemStatus?: number) => [
+  index,
+  { PlayerLevelType: 203, index, ItemId, ItemState, ItemStatus },
+]
+const level = (number: number, experience: number, rewardItemList = '', limitRewardList?: string) => ({
+  actId: 203,
+  level: number,
+  experience,
+  rewardItemList,
+  limitRewardList,
+})
+const tables = {
+  prop,
+  drop: mergesOf(prop),
+  act: { 203: { itemGroup: 310, gradeExp: '1|3|8|20|50' }, 205: { itemGroup: 311 } },
+  actefaultItem: Object.fromEntries([
+    cell(0, 1101, 0),
+    cell(1, 1102, 1),
+    cell(8, 1103, 4, 1),
+    cell(9, 1103, 2),
+    cell(10, 0, 0),
+  ]),
+  actLevel: {
+    1: level(1, 20, '1101|1'),
+    2: level(2, 60, '1101|2,1102|1', '1103|1'),
+    3: level(3, 140, '1102|3'),
+    4: level(4, 999_999),
+  },
+  shop: {
+    1: { activityId: 203, goodid: '5|6|7', activityResetItem: '1101,1102|1103|1104', shopNums: '1|9|9' },
+  },
+}
+
+let host: HeadlessHost
+let acts: ActivityMergeManager
+
+beforeEach(() => {
+  host = startBoards(tables)
+  acts = ActivityMergeManager.Instance
+  vi.spyOn(ActivityManager.Instance, 'checkActIsOpen').mockReturnValue(true)
+})
+
+test('each activity has a board of its own, which a restart brings back', () => {
+  acts.enter(999)
+  expect(acts.actId).toBeNull()
+  acts.enter('203')
+  expect(acts.getData()).toMatchObject({ actLevel: 1, actExp: 0 })
+  expect(acts.getMergeMainData().map(item => item && [item.id, item.state])).toEqual([
+    [1101, undefined],
+    [1102, Trap],
+    ...Array(6).fill(null),
+    [1103, Cover],
+    [1103, Cover],
+  ])
+  acts.unlockMultipleCoverItem([8, 9])
+  expect([8, 9].map(index => acts.getMergeMainData(index)!.state)).toEqual([undefined, Trap])
+  expect(acts.checkItems([1101, 1102, 1103])).toEqual([1, 0, 1])
+  expect([MergeManager.Instance.checkOneItem(1103), MergeManager.Instance.getCartographyState(1103)]).toEqual(
+    [0, 1],
+  )
+
+  startBoards(tables, host)
+  acts = ActivityMergeManager.Instance
+  acts.enter(203)
+  expect(acts.getMergeMainData(9)!.state).toBe(Trap)
+})
+
+test('granted items go to the board they are meant for, and to the main one where there is none', () => {
+  const main = MergeManager.Instance
+  const told = heard(GameEvent.CreateItemToCache)
+  main.createItemToCache(1101, false, 203)
+  acts.enter(203)
+  main.createItemToCache(1102, false, 203)
+  acts.createItemToCache(1103, true)
+  acts.quit()
+  acts.createItemToCache(1104)
+  expect([main.getMergeCache(), acts.getDataById(203)!.mergeCache]).toEqual([
+    [1101, 1104],
+    [1103, 1102],
+  ])
+  expect(told.map(([item]) => (item as { actId?: unknown }).actId)).toEqual([undefined, 203, 203, undefined])
+})
+
+test('a new board gives back what was paid for it, up to the limits of the shop', () => {
+  const { Delivered, Unpaid } = PayOrderState
+  const orders = [
+    [5, Delivered],
+    [5, Delivered],
+    [6, Unpaid],
+    [7, Delivered],
+  ] as const
+  for (const [n, [goodid, state]] of orders.entries()) {
+    PayManager.Instance.getData()[n] = { goodid, state, price: 6, ts: 0 }
+  }
+  acts.enter(203)
+  expect(acts.getMergeCache()).toEqual([1101, 1102, 1104])
+})
+
+test('levels: experience adds up, each level is claimed by itself, the rest is owed at the end', () => {
+  const show = vi.spyOn(UIManager.Instance, 'ShowWindow')
+  acts.enter(203)
+  expect([acts.judgeIsActivityXp(310), acts.judgeIsActivityXp(11), acts.checkActExp(6)]).toEqual([
+    true,
+    false,
+    0,
+  ])
+  for (const piece of [5, 4]) acts.addActExp(piece)
+  expect([acts.getActExp(), acts.addActLevel()]).toEqual([[70, 20], true])
+  expect(acts.getActExp()).toEqual([50, 40])
+  expect([acts.addActLevel(), acts.addActLevel(), acts.getActLevel()]).toEqual([true, false, 3])
+  expect(show.mock.lastCall).toEqual([
+    WindowID.UINewGetAwardView,
+    {
+      msg: 'actReward',
+      isHead: true,
+      data: [
+        { itemId: 1103, Num: 1, itemType: 5 },
+        { itemId: 1101, Num: 2, itemType: 5 },
+        { itemId: 1102, Num: 1, itemType: 5 },
+      ],
+    },
+  ])
+  acts.getData()!.actLevel = 2
+  acts.getData()!.actExp = 140
+  for (const index of [20, 21]) acts.pushItemToMain(5201, index)
+  expect(acts.getAllRewardItemsById(203)).toEqual([
+    [1101, 2],
+    [1102, 4],
+    [1103, 1],
+    [5201, 2],
+  ])
+})
+
+test('the photo album takes items from boards that are not in use', () => {
+  acts.enter(203)
+  acts.quit()
+  const wanted = [1101, 1102]
+  expect(acts.getSpecifyPropById(203, 1101)).toBe(1)
+  acts.photoUnlockConsumeItems(wanted, null, 203)
+  expect([wanted, acts.getSpecifyPropById(203, 1101)]).toEqual([[1102], 0])
+})
+
+test('an activity that ends under its open board leaves nothing to change', () => {
+  acts.enter(203)
+  acts.endById(203)
+  acts.pushItemToMain(1101, 30)
+  acts.addActExp(5)
+  expect([acts.getAllData(), acts.getData(), acts.checkDepotIsFilled()]).toEqual([{}, undefined, null])
+  acts.enter(203)
+  expect(acts.getMergeMainData(30)).toBeNull()
+})
