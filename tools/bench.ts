@@ -44,20 +44,28 @@ async function measureStart(): Promise<void> {
   await close()
 }
 
+interface Measured {
+  bare: number
+  ours: number
+  taps: { unsaved: number; saved: number }
+}
+
 async function measureFrames(): Promise<void> {
   const { url, close } = await serveGame({ folder: 'dist/bench', port: 0 })
   const page = await browser.newPage(phone)
   await page.goto(`${url}tools/bench/index.html`)
-  const found = await page.waitForFunction(() => (globalThis as { frameTimes?: object }).frameTimes, null, {
+  const found = await page.waitForFunction(() => (globalThis as { measured?: object }).measured, null, {
     timeout: 300_000,
   })
-  const { bare, ours } = (await found.jsonValue()) as { bare: number; ours: number }
+  const { bare, ours, taps } = (await found.jsonValue()) as Measured
   console.log(
     `\nA frame of 500 moving pictures: ours ${ours.toFixed(2)} ms, PixiJS alone ${bare.toFixed(2)} ms`,
   )
   console.log(
     `  ${(ours / bare).toFixed(2)} times its main-thread time: the middle of 20 rounds of 60 frames, in turn`,
   )
+  console.log(`\nThe board takes ${Math.round(taps.unsaved)} taps on a producer in a second,`)
+  console.log(`  or ${Math.round(taps.saved)} when each is saved by itself, as in play`)
   await close()
 }
 

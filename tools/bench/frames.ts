@@ -6,6 +6,7 @@ import { screen } from '../../src/engine/screen'
 import { Sprite } from '../../src/engine/widgets/Sprite'
 import { browserHost } from '../../src/host/browser'
 import { useHost } from '../../src/host/Host'
+import { tapsASecond } from './taps'
 
 const count = 500
 const framesARound = 60
@@ -99,4 +100,5 @@ for (let round = 0; round < rounds; round++) {
   results.bare.push(await measure(subjects.bare))
   results.ours.push(await measure(subjects.ours))
 }
-Object.assign(globalThis, { frameTimes: { bare: median(results.bare), ours: median(results.ours) } })
+const measured = { bare: median(results.bare), ours: median(results.ours), taps: tapsASecond() }
+Object.assign(globalThis, { measured })

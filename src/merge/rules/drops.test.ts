@@ -190,7 +190,7 @@ test('a full container turns into its prize, a full trash can leaves it beside',
   expect(dropOn(merge.board, 2, 20)).toEqual({ kind: 'intoContainer', entry: 1 })
   expect(feedContainer(merge, 2, 20, 1)).toMatchObject({
     isFull: true,
-    arrival: { cell: 20, item: { id: 1103 } },
+    prize: { arrival: { cell: 20, item: { id: 1103 } } },
   })
 
   put(30, 6002)

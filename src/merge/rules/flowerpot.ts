@@ -39,7 +39,10 @@ export function settlePot(board: MergeBoard, pot: number): Arrival[] | undefined
   const inputs = board.board.at(pot)?.extra?.inputProp ?? []
   if (inputs.length < 2) return undefined
   const product = recipeOf(inputs)
-  if (product && board.canMake(product)) return [exchange(board, pot, fullPot, product)]
+  if (product && board.canMake(product)) {
+    exchange(board, pot, fullPot, product)
+    return [{ cell: pot, item: board.board.at(pot)!, from: pot }]
+  }
   const cells = findFreeCells(board.board.isFree, pot, 2)
   if (cells.length < 2) return undefined
   board.pushItemToMainFromPot(pot, cells[0]!, cells[1]!)
@@ -62,9 +65,9 @@ export function tapPot(
   })
 }
 
-function exchange(board: MergeBoard, cell: number, id: number, fullPotDropPropId?: number): Arrival {
-  return board.inOneSave(() => {
+function exchange(board: MergeBoard, cell: number, id: number, fullPotDropPropId?: number): void {
+  board.inOneSave(() => {
     board.removeMultipleItemInMain([cell])
-    return { cell, item: place(board, { id, fullPotDropPropId }, cell)!, from: cell }
+    place(board, { id, fullPotDropPropId }, cell)
   })
 }

@@ -46,7 +46,7 @@ export function mergeItems(
     for (const [n, info] of drawn.entries()) {
       if (n > 0 && info.state === bubbleCode && !hasBubbles) continue
       const [cell] = findFreeCells(each => board.hasRoomFor(info.id, each), to, 1, true, true)
-      if (cell !== undefined) arrivals.push({ cell, item: place(board, info, cell)!, from: to })
+      if (cell !== undefined) arrivals.push(...arrivalsOf(place(board, info, cell, to)))
       else if (stateOf(info) === MergeItemStatus.Flowerpot) board.createItemToCache(info.id)
     }
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.Merge, 1)
@@ -54,6 +54,10 @@ export function mergeItems(
     if (chests.length > 0) SevenDayHappyManager.Instance.taskRecord(TaskEnum.Merge2stChest, chests.length)
     return { arrivals, opened: wasTrap ? openBoxes(board, to) : [] }
   })
+}
+
+function arrivalsOf(production: Production): Arrival[] {
+  return production.kind === 'made' ? [production.arrival] : []
 }
 
 /** Draws each entry of a drop row by its own chance. */
@@ -126,11 +130,8 @@ export function splitItem(board: MergeBoard, card: number, target: number): Arri
   return board.inOneSave(() => {
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseSplit, 1)
     board.removeMultipleItemInMain([card, target])
-    return findFreeCells(board.board.isFree, target, 2, true, true).map(cell => ({
-      cell,
-      item: place(board, { id }, cell)!,
-      from: target,
-    }))
+    const cells = findFreeCells(board.board.isFree, target, 2, true, true)
+    return cells.flatMap(cell => arrivalsOf(place(board, { id }, cell, target)))
   })
 }
 
@@ -150,7 +151,7 @@ export function copyItem(board: MergeBoard, card: number, target: number): Produ
 export interface ContainerPlay {
   isFull: boolean
   /** What the full container has become. */
-  arrival?: Arrival
+  prize?: Production
 }
 
 /** Puts an item into a container. With the last one the container turns into its prize. */
@@ -170,8 +171,7 @@ export function feedContainer(
     board.removeMultipleItemInMain([from])
     if (!isFull) return { isFull }
     board.removeMultipleItemInMain([to])
-    const item = place(board, { id: prize }, to)
-    return { isFull, arrival: item && { cell: to, item, from: to } }
+    return { isFull, prize: place(board, { id: prize }, to) }
   })
 }
 

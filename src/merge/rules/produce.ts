@@ -46,15 +46,13 @@ export function produce(
     each => isFree(each) && board.hasRoomFor(info.id, each, isFree),
     source,
   )
-  const item = place(board, info, cell)
-  return item
-    ? { kind: 'made', arrival: { cell, item, from: source } }
-    : { kind: 'waits', id: Number(info.id) }
+  return place(board, info, cell, source)
 }
 
 /** Makes an item on a free cell, in the state that its code stands for. */
-export function place(board: MergeBoard, info: MergeItemInfo, cell: number): MergeCellData | undefined {
-  return board.pushItemToMain(info.id, cell, stateOf(info), false, undefined, info.fullPotDropPropId)
+export function place(board: MergeBoard, info: MergeItemInfo, cell: number, from = cell): Production {
+  const item = board.pushItemToMain(info.id, cell, stateOf(info), false, undefined, info.fullPotDropPropId)
+  return item ? { kind: 'made', arrival: { cell, item, from } } : { kind: 'waits', id: Number(info.id) }
 }
 
 // What a producer gives

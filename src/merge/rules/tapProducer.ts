@@ -4,7 +4,7 @@ import { log } from '../../framework/log'
 import type { MergeBoard } from '../MergeBoard'
 import type { MergeCellData, MergeItemInfo } from '../types'
 import { producerOf, propOf, refillOf } from './kinds'
-import { type Arrival, drawEntry, entriesOf, type Production, place, produce } from './produce'
+import { drawEntry, entriesOf, type Production, place, produce } from './produce'
 
 /** What a producer is like after a tap. */
 export type Aftermath =
@@ -12,8 +12,8 @@ export type Aftermath =
   /** It has run empty; so many seconds of its wait are already over. */
   | { kind: 'cooling'; elapsed: number }
   | { kind: 'gone' }
-  /** Another item stands in its cell. */
-  | { kind: 'turned'; arrival: Arrival }
+  /** Another item has taken its place. */
+  | { kind: 'turned'; successor: Production }
 
 export type Tap =
   | { kind: 'locked' }
@@ -117,8 +117,8 @@ export function spendCharge(board: MergeBoard, cell: number): Aftermath {
   const runs = isLasting ? board.useDropPropEnterCd(cell) : 0
   if (isLasting && !(runs >= Number(rounds))) return { kind: 'cooling', elapsed: (now - since) / 1000 }
   const nextDrop = kind === ExtraType.ConsumeAndOutput ? extraValue : lastDrop
-  const arrival = nextDrop && turnInto(board, cell, nextDrop)
-  if (arrival) return { kind: 'turned', arrival }
+  const successor = nextDrop && turnInto(board, cell, nextDrop)
+  if (successor) return { kind: 'turned', successor }
   board.removeMultipleItemInMain([cell])
   return { kind: 'gone' }
 }
@@ -126,7 +126,7 @@ export function spendCharge(board: MergeBoard, cell: number): Aftermath {
 const spending = [ExtraType.None, ExtraType.Consume, ExtraType.ConsumeAndOutput, ExtraType.LimitedCycles]
 
 /** Puts the first item of a drop row in the place of an item. Where there is none, nothing changes. */
-export function turnInto(board: MergeBoard, cell: number, dropId?: RowId): Arrival | undefined {
+export function turnInto(board: MergeBoard, cell: number, dropId?: RowId): Production | undefined {
   const row = ConfigManager.Instance.getDataByID('drop', dropId)
   const [type, id, , , state] = (row && entriesOf(row)[0]) ?? []
   if (!id || !board.canMake(id)) {
@@ -135,7 +135,6 @@ export function turnInto(board: MergeBoard, cell: number, dropId?: RowId): Arriv
   }
   return board.inOneSave(() => {
     board.removeMultipleItemInMain([cell])
-    const item = place(board, { id, state, type }, cell)
-    return item && { cell, item, from: cell }
+    return place(board, { id, state, type }, cell)
   })
 }

@@ -1,18 +1,28 @@
 import { expect, test, vi } from 'vitest'
-import { MergeItemStatus } from '../../framework/LevelUtils'
-import { host } from '../../host/Host'
-import { ActivityMergeManager } from '../ActivityMergeManager'
-import { isUsable } from '../Board'
-import { chain, mergesOf, startBoards } from '../fixture'
-import type { MergeBoard } from '../MergeBoard'
-import { MergeManager } from '../MergeManager'
-import type { MergeCellData } from '../types'
-import { cellCount, findFreeCells } from './cells'
-import { canBeStored, dropOn } from './dropOn'
-import { feedPot, settlePot, tapPot } from './flowerpot'
-import { chargeItem, copyItem, feedContainer, feedTrashCan, mergeItems, splitItem } from './playDrop'
-import type { Production } from './produce'
-import { isHeld, tapProducer, turnInto } from './tapProducer'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import { MergeItemStatus } from '../src/framework/LevelUtils'
+import { host } from '../src/host/Host'
+import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
+import { isUsable } from '../src/merge/Board'
+import { chain, mergesOf, startBoards } from '../src/merge/fixture'
+import type { MergeBoard } from '../src/merge/MergeBoard'
+import { MergeManager } from '../src/merge/MergeManager'
+import { cellCount, findFreeCells } from '../src/merge/rules/cells'
+import { canBeStored, dropOn } from '../src/merge/rules/dropOn'
+import { feedPot, settlePot, tapPot } from '../src/merge/rules/flowerpot'
+import { producerOf, propOf } from '../src/merge/rules/kinds'
+import {
+  chargeItem,
+  copyItem,
+  feedContainer,
+  feedTrashCan,
+  mergeItems,
+  splitItem,
+} from '../src/merge/rules/playDrop'
+import type { Production } from '../src/merge/rules/produce'
+import { isHeld, tapProducer, turnInto } from '../src/merge/rules/tapProducer'
+import type { MergeCellData } from '../src/merge/types'
+import { loadTables } from '../tools/content/tables'
 
 const prop = {
   ...chain(11, 6, {}, {}, {}, {}, { bubbleBurst: 3 }),
@@ -134,11 +144,8 @@ function drag(board: MergeBoard, from: number, to: number): Exchange {
     case 'copy':
       return { taken: [dragged], given: made(copyItem(board, from, cell)) }
     case 'intoContainer': {
-      const { isFull, arrival } = feedContainer(board, from, cell, outcome.entry)!
-      return {
-        taken: isFull ? [dragged, target] : [dragged],
-        given: arrival ? [arrival.item.id] : queue.slice(waiting),
-      }
+      const { prize } = feedContainer(board, from, cell, outcome.entry)!
+      return { taken: prize ? [dragged, target] : [dragged], given: made(prize) }
     }
     case 'intoTrashCan': {
       const { prize } = feedTrashCan(board, from, cell, outcome.amount)!
@@ -162,8 +169,8 @@ function tap(board: MergeBoard, cell: number): Exchange {
       board.unlockBubble(cell)
       return nothing
     }
-    const burst = turnInto(board, cell, prop[id]?.bubbleBurst as number)
-    return burst ? { taken: [id], given: [burst.item.id] } : nothing
+    const burst = turnInto(board, cell, propOf(id)?.bubbleBurst)
+    return burst ? { taken: [id], given: made(burst) } : nothing
   }
   if (state === MergeItemStatus.Lock || item.lockTime) board.unlockTreasureChest(cell)
   if (state === MergeItemStatus.Flowerpot) {
@@ -180,7 +187,7 @@ function tap(board: MergeBoard, cell: number): Exchange {
   if (result.kind !== 'produced') return nothing
   const { production, after } = result
   const given = made(production)
-  if (after.kind === 'turned') given.push(after.arrival.item.id)
+  if (after.kind === 'turned') given.push(...made(after.successor))
   return { taken: after.kind === 'turned' || after.kind === 'gone' ? [id] : [], given }
 }
 
@@ -194,10 +201,9 @@ function store(board: MergeBoard, cell: number): Exchange {
 }
 
 function grant(board: MergeBoard): Exchange {
-  const ids = Object.keys(prop)
-    .map(Number)
-    .filter(id => id < 39301)
+  const ids = Object.keys(ConfigManager.Instance.getDataList('prop')!).map(Number)
   const id = ids[any(ids.length)]!
+  if (id >= 39301 || !board.canMake(id)) return nothing
   board.createItemToCache(id, any(2) === 0)
   return { taken: [], given: [id] }
 }
@@ -210,7 +216,7 @@ function takeWaiting(board: MergeBoard, cell: number): Exchange {
 }
 
 function handIn(board: MergeBoard): Exchange {
-  const wanted = [1103, 1203, 4801]
+  const wanted = board.getMergeMainData().flatMap(item => (item && any(20) === 0 ? [item.id] : []))
   const left = [...wanted]
   board.consumeItems(left)
   const taken = [...wanted]
@@ -218,7 +224,7 @@ function handIn(board: MergeBoard): Exchange {
   return { taken, given: [] }
 }
 
-const isProducer = ({ id }: MergeCellData) => id === 1001 || id === 1002 || id === 1003
+const isProducer = ({ id, state }: MergeCellData) => !state && !!producerOf(id)
 
 /** Players clear up when the board is nearly full. */
 function sell(board: MergeBoard, cell: number): Exchange {
@@ -281,31 +287,39 @@ function expectWhole({ board }: MergeBoard): void {
   }
 }
 
-test('whatever a player tries, nothing is lost, doubled or torn, and every start finds it again', () => {
-  for (const method of ['debug', 'info', 'warn', 'error'] as const)
-    vi.spyOn(console, method).mockReturnValue()
-  const device = startBoards(tables)
-  let before = belongings()
-  for (let n = 0; n < 100_000; n++) {
-    if (n % 500 === 0) {
-      device.advance(any(2) * 3_600_000)
-      startBoards(tables, device)
-      if (n % 1000 === 0) ActivityMergeManager.Instance.enter(101)
-      if (n === 0) before = belongings()
+test.each([
+  ['a board with every kind of item', 100_000, () => tables],
+  ['the game itself', 20_000, loadTables],
+])(
+  '%s: nothing is lost, doubled or torn in %i moves, and every start finds it again',
+  async (_name, moves, load) => {
+    for (const method of ['debug', 'info', 'warn', 'error'] as const)
+      vi.spyOn(console, method).mockReturnValue()
+    const content = await load()
+    const device = startBoards(content)
+    const activity = Object.keys(content.act ?? {})[0]
+    let before = belongings()
+    for (let n = 0; n < moves; n++) {
+      if (n % 500 === 0) {
+        device.advance(any(2) * 3_600_000)
+        startBoards(content, device)
+        if (activity && n % 1000 === 0) ActivityMergeManager.Instance.enter(activity)
+        if (n === 0) before = belongings()
+        expectSame(n, belongings(), before)
+      }
+      device.advance(any(20_000))
+      const acts = ActivityMergeManager.Instance
+      const board = acts.isInActivity ? acts : MergeManager.Instance
+      const { taken, given } = move(board)
+      for (const id of given) before.set(id, (before.get(id) ?? 0) + 1)
+      for (const id of taken) {
+        if (before.get(id) === 1) before.delete(id)
+        else before.set(id, before.get(id)! - 1)
+      }
+      if (n % 10 > 0) continue
       expectSame(n, belongings(), before)
+      expectWhole(board)
     }
-    device.advance(any(20_000))
-    const board = ActivityMergeManager.Instance.isInActivity
-      ? ActivityMergeManager.Instance
-      : MergeManager.Instance
-    const { taken, given } = move(board)
-    for (const id of given) before.set(id, (before.get(id) ?? 0) + 1)
-    for (const id of taken) {
-      if (before.get(id) === 1) before.delete(id)
-      else before.set(id, before.get(id)! - 1)
-    }
-    if (n % 10 > 0) continue
-    expectSame(n, belongings(), before)
-    expectWhole(board)
-  }
-}, 120_000)
+  },
+  120_000,
+)
