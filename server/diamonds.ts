@@ -1,6 +1,10 @@
 import type { Queries } from './database'
 import { type Answer, isRecord, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
+/**
+ * What every player starts with here. Whoever has played before the server kept the diamonds needs a row in "wallet"
+ * first, since no balance is taken from the device.
+ */
 const startDiamonds = 30
 /** More than the largest pack that is sold. */
 const largestGrant = 10_000
@@ -8,6 +12,7 @@ const largestGrant = 10_000
 const dayLimit = 20_000
 const dayMs = 86_400_000
 const mostResets = 2 ** 31 - 1
+const longestQueue = 1000
 
 interface Wallet {
   diamonds: number
@@ -39,7 +44,7 @@ export const diamondRequests: Requests = {
   /** Grants that could not be sent in their time. One that can't be right must not hold up the others. */
   '/verify/flowingDiamond': async request => {
     const { flowing } = dataOf(request)
-    if (!Array.isArray(flowing)) return malformed
+    if (!Array.isArray(flowing) || flowing.length > longestQueue) return malformed
     const changes = flowing.flatMap(entry => {
       const [kind, amount, reason, time] = Array.isArray(entry) ? entry : []
       const isRight = kind === 'diamond' && isGrant(amount) && isWhole(time, 1, Number.MAX_SAFE_INTEGER)
