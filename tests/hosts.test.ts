@@ -8,9 +8,10 @@ import { engine } from '../src/engine/Engine'
 import { screen } from '../src/engine/screen'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
-import { HeadlessHost, type MemoryStorage } from '../src/host/headless'
+import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
 import type { UINewSettingView } from '../src/platform/views/UINewSettingView'
+import { InviteListManager } from '../src/social/InviteListManager'
 import { Game } from './play'
 
 // Read as the game's code is loaded.
@@ -69,6 +70,25 @@ test('in the WeChat host a player logs in, lives by the time of the server and f
   game = await Game.start(device(), 'WX')
   expect(await reachesMain(game)).toBe(true)
   expect(UserManager.Instance.getDiamond()).toBe(35)
+})
+
+test('who comes by a card is known as its sender’s friend', async () => {
+  const card = 'user_invite_openid=friend&sharetype=depot&curtiemsnap=5&share_key=depot'
+  const game = await Game.start(device(), 'WX', `${card}&player=newcomer`)
+  expect(await reachesMain(game)).toBe(true)
+  expect(InviteListManager.Instance.isHaveInviter()).toBe(true)
+  expect(game.host.analytics.named('create_role')).toMatchObject([{ is_share: true }])
+})
+
+test('without a login nobody plays: nothing is saved or sent, and the player is told', async () => {
+  const storage = new MemoryStorage([['simulatedHost', '{"isLoginDenied":true}']])
+  const game = await Game.start(device(storage), 'WX')
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  expect(await game.until(() => tips.mock.calls.length > 0, 60)).toBe(true)
+  expect(tips.mock.calls[0]![0]).toMatch(/^用户id获取错误/)
+  expect(game.isOpen(WindowID.UIMainView)).toBe(false)
+  expect(game.host.requests.filter(request => /vemo2/.test(request))).toEqual([])
+  expect([...storage.texts.keys()].filter(key => key.endsWith('userData'))).toEqual([])
 })
 
 test('in the QQ host the game starts without a server, and its progress stays on the device', async () => {
