@@ -57,6 +57,6 @@ export function standing(icon: string, size: number, width = 0.9): Drawing {
 }
 
 /** The pictures of a chain of items, from its first level to its last. */
-export function chainOf(name: string, ...levels: Drawing[]): Pictures {
-  return Object.fromEntries(levels.map((level, index) => [`merge/${name}/${name}_${index + 1}`, item(level)]))
+export function chainOf(path: string, ...levels: Drawing[]): Pictures {
+  return Object.fromEntries(levels.map((level, index) => [`merge/${path}_${index + 1}`, item(level)]))
 }

@@ -25,7 +25,7 @@ export interface Chain {
   /** An item's id is this times 100 plus its level. */
   group: number
   name: string
-  /** Its pictures are "merge/NAME/NAME_1" and so on, one for each level. */
+  /** Below "merge/", without the level: "garden/flower" for "merge/garden/flower_1" and so on. */
   pictures?: string
   /** Ordinary goods: their merges bring a bubble now and then, they can be sold, and trash cans take them. */
   isGoods?: boolean
@@ -81,7 +81,7 @@ export const itemsOf = (chains: Chain[]) =>
     const { group, pictures, isGoods } = chain
     const itemLv = id % 100
     return {
-      imgPath: picture ?? `${pictures}/${pictures}_${itemLv}`,
+      imgPath: picture ?? `${pictures}_${itemLv}`,
       itemGroup: group,
       itemLv,
       mergeDropId: isTop(id, chain) ? 0 : mergeDrops + id,

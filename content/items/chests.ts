@@ -27,7 +27,7 @@ export const chests: Chain[] = [
   {
     group: 48,
     name: '工匠宝箱',
-    pictures: 'chest',
+    pictures: 'boxes/chest',
     levels: [
       chest({
         name: '小木箱',
@@ -69,7 +69,7 @@ export const chests: Chain[] = [
   {
     group: 49,
     name: '港湾宝箱',
-    pictures: 'coffer',
+    pictures: 'boxes/coffer',
     levels: [
       chest({
         name: '贝壳箱',

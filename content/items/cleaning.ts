@@ -5,7 +5,7 @@ export const cleaning: Chain[] = [
   {
     group: 11,
     name: '打扫',
-    pictures: 'clean',
+    pictures: 'cleaning/clean',
     isGoods: true,
     levels: [
       { name: '抹布', des: '擦一擦，窗户后面是大海。' },
@@ -23,7 +23,7 @@ export const cleaning: Chain[] = [
   {
     group: 12,
     name: '工具',
-    pictures: 'tool',
+    pictures: 'cleaning/tool',
     isGoods: true,
     levels: [
       { name: '小扳手', des: '个子小，拧起螺丝来可不含糊。' },
@@ -40,7 +40,7 @@ export const cleaning: Chain[] = [
   {
     group: 15,
     name: '洗漱',
-    pictures: 'bath',
+    pictures: 'cleaning/bath',
     isGoods: true,
     levels: [
       { name: '香皂', des: '滑溜溜的，总想从手里逃走。' },
@@ -56,7 +56,7 @@ export const cleaning: Chain[] = [
   {
     group: 16,
     name: '零件',
-    pictures: 'gear',
+    pictures: 'cleaning/gear',
     isGoods: true,
     levels: [
       { name: '螺丝', des: '少了它，什么都会摇摇晃晃。' },

@@ -44,7 +44,7 @@ export const currency: Chain[] = [
   {
     group: 54,
     name: '经验',
-    pictures: 'experience',
+    pictures: 'boxes/experience',
     levels: [
       { name: '经验之星', des: '每做一件好事，天上就多一颗。', ...experience(2) },
       { name: '双子星', des: '手拉着手，一起发光。', ...experience(5) },

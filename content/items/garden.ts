@@ -5,7 +5,7 @@ export const garden: Chain[] = [
   {
     group: 14,
     name: '鲜花',
-    pictures: 'flower',
+    pictures: 'garden/flower',
     isGoods: true,
     levels: [
       { name: '嫩芽', des: '刚睁开眼睛，看什么都新鲜。' },
@@ -23,7 +23,7 @@ export const garden: Chain[] = [
   {
     group: 17,
     name: '菜园',
-    pictures: 'vegetable',
+    pictures: 'garden/vegetable',
     isGoods: true,
     levels: [
       { name: '豌豆', des: '几个小胖子挤在一间屋里。' },
@@ -40,7 +40,7 @@ export const garden: Chain[] = [
   {
     group: 18,
     name: '果园',
-    pictures: 'fruit',
+    pictures: 'garden/fruit',
     isGoods: true,
     levels: [
       { name: '樱桃', des: '好朋友总是一起出现。' },
@@ -57,7 +57,7 @@ export const garden: Chain[] = [
   {
     group: 19,
     name: '树林',
-    pictures: 'tree',
+    pictures: 'garden/tree',
     isGoods: true,
     levels: [
       { name: '落叶', des: '秋天寄来的明信片。' },
@@ -83,7 +83,7 @@ export const garden: Chain[] = [
   {
     group: 2,
     name: '花园访客',
-    pictures: 'visitor',
+    pictures: 'garden/visitor',
     isGoods: true,
     levels: [
       { name: '蚂蚁', des: '力气很大，话很少。' },

@@ -5,7 +5,7 @@ export const helpers: Chain[] = [
   {
     group: 209,
     name: '充能卡',
-    pictures: 'charge',
+    pictures: 'helpers/charge',
     levels: [
       { name: '小充能卡', des: '拖到生产道具上，多生产5次。' },
       { name: '中充能卡', des: '拖到生产道具上，多生产10次。' },
@@ -15,7 +15,7 @@ export const helpers: Chain[] = [
   {
     group: 210,
     name: '拆分剪刀',
-    pictures: 'split',
+    pictures: 'helpers/split',
     levels: [
       { name: '铜剪刀', des: '把4级以内的道具，拆成两个低一级的。' },
       { name: '银剪刀', des: '把6级以内的道具，拆成两个低一级的。' },
@@ -25,7 +25,7 @@ export const helpers: Chain[] = [
   {
     group: 211,
     name: '沙漏',
-    pictures: 'hourglass',
+    pictures: 'helpers/hourglass',
     levels: [
       { name: '小沙漏', des: '双击使用，棋盘上的时间快进1小时。' },
       { name: '中沙漏', des: '双击使用，棋盘上的时间快进2小时。' },
@@ -35,7 +35,7 @@ export const helpers: Chain[] = [
   {
     group: 212,
     name: '复制卡',
-    pictures: 'copy',
+    pictures: 'helpers/copy',
     levels: [
       { name: '小复制卡', des: '拖到4级以内的道具上，变出一模一样的一个。', extraType: 4 },
       { name: '中复制卡', des: '拖到6级以内的道具上，变出一模一样的一个。', extraType: 4 },
@@ -45,7 +45,7 @@ export const helpers: Chain[] = [
   {
     group: 214,
     name: '时光机',
-    pictures: 'timemachine',
+    pictures: 'helpers/timemachine',
     levels: [
       { name: '小时光机', des: '双击启动，周围的道具加速2小时。' },
       { name: '中时光机', des: '双击启动，周围的道具加速4小时。' },
@@ -56,7 +56,7 @@ export const helpers: Chain[] = [
   {
     group: 57,
     name: '回收箱',
-    pictures: 'recycling',
+    pictures: 'helpers/recycling',
     isCollection: true,
     levels: [
       { name: '回收箱', des: '用不上的放进来，攒满了换体力。', extraType: 7, extraValue: '40|5803' },
@@ -66,7 +66,7 @@ export const helpers: Chain[] = [
   {
     group: 56,
     name: '来访的客人',
-    pictures: 'guest',
+    pictures: 'helpers/guest',
     isCollection: true,
     levels: [
       {
@@ -128,7 +128,7 @@ export const dreams: Chain[] = [
   {
     group: 393,
     name: '花盆',
-    pictures: 'flowerpot',
+    pictures: 'helpers/flowerpot',
     isCollection: true,
     levels: [
       { name: '空花盆', des: '放进两颗梦的种子，看看会开出什么。', extraType: 8, extraValue: '1|2' },
@@ -138,7 +138,7 @@ export const dreams: Chain[] = [
   {
     group: 402,
     name: '梦的温室',
-    pictures: 'dreamhouse',
+    pictures: 'helpers/dreamhouse',
     levels: [
       { name: '月光玻璃', des: '两片拼在一起，梦就有了屋顶。' },
       {
@@ -159,7 +159,7 @@ export const dreams: Chain[] = [
   {
     group: 403,
     name: '梦的种子',
-    pictures: 'dreamseed',
+    pictures: 'helpers/dreamseed',
     levels: [
       { name: '星星种子', des: '种下去，要对它说晚安。' },
       { name: '月亮种子', des: '有点凉，有点亮。' },
@@ -169,7 +169,7 @@ export const dreams: Chain[] = [
   {
     group: 404,
     name: '梦之花',
-    pictures: 'dreamflower',
+    pictures: 'helpers/dreamflower',
     isGoods: true,
     levels: [
       { name: '晚安花', des: '闻一闻，就打了个哈欠。', sellCoin: 10 },

@@ -5,7 +5,7 @@ export const home: Chain[] = [
   {
     group: 31,
     name: '家具',
-    pictures: 'furniture',
+    pictures: 'home/furniture',
     isGoods: true,
     levels: [
       { name: '小板凳', des: '三条腿，站得稳稳的。' },
@@ -21,7 +21,7 @@ export const home: Chain[] = [
   {
     group: 33,
     name: '针线',
-    pictures: 'sewing',
+    pictures: 'home/sewing',
     isGoods: true,
     levels: [
       { name: '缝衣针', des: '个子最小，本事最大。' },
@@ -38,7 +38,7 @@ export const home: Chain[] = [
   {
     group: 34,
     name: '灯火',
-    pictures: 'lamp',
+    pictures: 'home/lamp',
     isGoods: true,
     levels: [
       { name: '蜡烛', des: '停电的晚上，大家挨得更近。' },
@@ -53,7 +53,7 @@ export const home: Chain[] = [
   {
     group: 35,
     name: '建房',
-    pictures: 'building',
+    pictures: 'home/building',
     isGoods: true,
     levels: [
       { name: '砖块', des: '房子的第一步，踏踏实实。' },
@@ -70,7 +70,7 @@ export const home: Chain[] = [
   {
     group: 37,
     name: '家电',
-    pictures: 'appliance',
+    pictures: 'home/appliance',
     isGoods: true,
     levels: [
       { name: '插头', des: '插稳了，别用湿手碰。' },

@@ -5,7 +5,7 @@ export const kitchen: Chain[] = [
   {
     group: 22,
     name: '甜点',
-    pictures: 'sweet',
+    pictures: 'kitchen/sweet',
     isGoods: true,
     levels: [
       { name: '曲奇', des: '刚出炉，先偷吃一块。' },
@@ -23,7 +23,7 @@ export const kitchen: Chain[] = [
   {
     group: 23,
     name: '面包',
-    pictures: 'bread',
+    pictures: 'kitchen/bread',
     isGoods: true,
     levels: [
       { name: '麦穗', des: '低着头，在想面包的事。' },
@@ -40,7 +40,7 @@ export const kitchen: Chain[] = [
   {
     group: 24,
     name: '饮品',
-    pictures: 'drink',
+    pictures: 'kitchen/drink',
     isGoods: true,
     levels: [
       { name: '牛奶', des: '喝完留一圈白胡子。' },
@@ -56,7 +56,7 @@ export const kitchen: Chain[] = [
   {
     group: 25,
     name: '家常菜',
-    pictures: 'meal',
+    pictures: 'kitchen/meal',
     isGoods: true,
     levels: [
       { name: '鸡蛋', des: '轻拿轻放。' },
@@ -73,7 +73,7 @@ export const kitchen: Chain[] = [
   {
     group: 32,
     name: '冰品',
-    pictures: 'frozen',
+    pictures: 'kitchen/frozen',
     isGoods: true,
     levels: [
       { name: '冰块', des: '快点用，它在偷偷变小。' },

@@ -23,7 +23,7 @@ const producers: Producer[] = [
   {
     group: 10,
     name: '清洁车',
-    pictures: 'cart',
+    pictures: 'producers/cart',
     gives: [
       [11, 4],
       [12, 4],
@@ -44,7 +44,7 @@ const producers: Producer[] = [
   {
     group: 13,
     name: '园艺车',
-    pictures: 'planter',
+    pictures: 'producers/planter',
     gives: [
       [14, 4],
       [17, 4],
@@ -66,7 +66,7 @@ const producers: Producer[] = [
   {
     group: 20,
     name: '厨房',
-    pictures: 'kitchen',
+    pictures: 'producers/kitchen',
     gives: [
       [22, 4],
       [23, 4],
@@ -88,7 +88,7 @@ const producers: Producer[] = [
   {
     group: 21,
     name: '小船',
-    pictures: 'boat',
+    pictures: 'producers/boat',
     gives: [
       [26, 4],
       [27, 4],
@@ -110,7 +110,7 @@ const producers: Producer[] = [
   {
     group: 36,
     name: '工坊',
-    pictures: 'workshop',
+    pictures: 'producers/workshop',
     gives: [
       [31, 4],
       [33, 4],
@@ -132,7 +132,7 @@ const producers: Producer[] = [
   {
     group: 74,
     name: '集市',
-    pictures: 'market',
+    pictures: 'producers/market',
     gives: [
       [38, 4],
       [39, 4],

@@ -5,7 +5,7 @@ export const sea: Chain[] = [
   {
     group: 26,
     name: '海洋朋友',
-    pictures: 'ocean',
+    pictures: 'sea/ocean',
     isGoods: true,
     levels: [
       { name: '小虾', des: '倒着游也很快。' },
@@ -22,7 +22,7 @@ export const sea: Chain[] = [
   {
     group: 27,
     name: '海岸宝贝',
-    pictures: 'shell',
+    pictures: 'sea/shell',
     isGoods: true,
     levels: [
       { name: '鹅卵石', des: '被海浪抱过一万次。' },
@@ -37,7 +37,7 @@ export const sea: Chain[] = [
   {
     group: 28,
     name: '沙滩假日',
-    pictures: 'beach',
+    pictures: 'sea/beach',
     isGoods: true,
     levels: [
       { name: '人字拖', des: '啪嗒啪嗒，假期开始了。' },
@@ -53,7 +53,7 @@ export const sea: Chain[] = [
   {
     group: 29,
     name: '海鲜餐',
-    pictures: 'seafood',
+    pictures: 'sea/seafood',
     isGoods: true,
     levels: [
       { name: '海苔饭团', des: '三个角，先咬哪个？' },
@@ -68,7 +68,7 @@ export const sea: Chain[] = [
   {
     group: 30,
     name: '航海',
-    pictures: 'voyage',
+    pictures: 'sea/voyage',
     isGoods: true,
     levels: [
       { name: '漂流瓶', des: '里面有一封很远很远的信。' },

@@ -37,7 +37,7 @@ export const skewerStall: Chain[] = [
   {
     group: 301,
     name: '购物车',
-    pictures: 'stallcart',
+    pictures: 'activityItem101/stallcart',
     levels: [
       { name: '购物袋', des: '先列个清单，别买多了。' },
       { name: '拉杆箱', des: '阿姨们买菜的秘密武器。' },
@@ -57,7 +57,7 @@ export const skewerStall: Chain[] = [
   {
     group: 302,
     name: '荤菜',
-    pictures: 'meat',
+    pictures: 'activityItem101/meat',
     isGoods: true,
     levels: [
       { name: '鱼丸', des: '弹弹的，掉地上会跳三下。' },
@@ -70,7 +70,7 @@ export const skewerStall: Chain[] = [
   {
     group: 303,
     name: '素菜',
-    pictures: 'greens',
+    pictures: 'activityItem101/greens',
     isGoods: true,
     levels: [
       { name: '菜叶', des: '洗干净，水灵灵的。' },
@@ -84,7 +84,7 @@ export const skewerStall: Chain[] = [
   {
     group: 304,
     name: '涮锅',
-    pictures: 'hotpot',
+    pictures: 'activityItem101/hotpot',
     isCollection: true,
     levels: [
       {
@@ -105,7 +105,7 @@ export const skewerStall: Chain[] = [
   {
     group: 305,
     name: '煮好的锅',
-    pictures: 'cookedpot',
+    pictures: 'activityItem101/cookedpot',
     isCollection: true,
     levels: [
       { name: '清汤锅', des: '煮好了，快把串串拿出来！', ...cooked(6, { 30601: 100 }) },
@@ -122,7 +122,7 @@ export const skewerStall: Chain[] = [
   {
     group: 306,
     name: '串串',
-    pictures: 'skewer',
+    pictures: 'activityItem101/skewer',
     levels: [
       { name: '青菜串', des: '再合一合，就能拿出去叫卖。' },
       { name: '豆腐串', des: '外面烫，里面嫩，小心嘴。' },
@@ -137,7 +137,7 @@ export const skewerStall: Chain[] = [
   {
     group: 310,
     name: '人气',
-    pictures: 'fame',
+    pictures: 'activityItem101/fame',
     levels: [
       { name: '一颗心', des: '双击收下，小摊又多了一个朋友。' },
       { name: '两颗心', des: '朋友带来了朋友。' },
@@ -149,7 +149,7 @@ export const skewerStall: Chain[] = [
   {
     group: 311,
     name: '小摊谢礼',
-    pictures: 'thanks',
+    pictures: 'activityItem101/thanks',
     levels: [
       { name: '小红包', des: '双击打开，顾客的一点心意。', ...sold(2, { 5201: 50, 5801: 30, 5401: 20 }) },
       { name: '零钱袋', des: '双击打开，叮叮当当。', ...sold(3, { 5202: 45, 5801: 30, 5401: 25 }) },

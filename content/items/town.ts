@@ -5,7 +5,7 @@ export const town: Chain[] = [
   {
     group: 38,
     name: '书信',
-    pictures: 'letter',
+    pictures: 'town/letter',
     isGoods: true,
     levels: [
       { name: '铅笔', des: '写错了没关系，可以擦掉。' },
@@ -20,7 +20,7 @@ export const town: Chain[] = [
   {
     group: 39,
     name: '玩具',
-    pictures: 'toy',
+    pictures: 'town/toy',
     isGoods: true,
     levels: [
       { name: '拼图', des: '最后一块总在沙发下面。' },
@@ -36,7 +36,7 @@ export const town: Chain[] = [
   {
     group: 40,
     name: '街头音乐',
-    pictures: 'music',
+    pictures: 'town/music',
     isGoods: true,
     levels: [
       { name: '铃铛', des: '叮铃，好事要来了。' },
@@ -53,7 +53,7 @@ export const town: Chain[] = [
   {
     group: 41,
     name: '出行',
-    pictures: 'travel',
+    pictures: 'town/travel',
     isGoods: true,
     levels: [
       { name: '滑板', des: '戴好护膝，出发！' },
@@ -70,7 +70,7 @@ export const town: Chain[] = [
   {
     group: 42,
     name: '庆典',
-    pictures: 'festival',
+    pictures: 'town/festival',
     isGoods: true,
     levels: [
       { name: '蝴蝶结', des: '系在哪里，哪里就是礼物。' },
@@ -86,7 +86,7 @@ export const town: Chain[] = [
   {
     group: 45,
     name: '画室',
-    pictures: 'art',
+    pictures: 'town/art',
     isGoods: true,
     levels: [
       { name: '蜡笔', des: '谁说太阳不能是绿色的？' },
@@ -101,7 +101,7 @@ export const town: Chain[] = [
   {
     group: 46,
     name: '小宠物',
-    pictures: 'pet',
+    pictures: 'town/pet',
     isGoods: true,
     levels: [
       { name: '鸟窝', des: '嘘，里面有动静。' },

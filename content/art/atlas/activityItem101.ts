@@ -104,7 +104,7 @@ const card = stack(
 /** The skewer stall. */
 export const pictures: Pictures = {
   ...chainOf(
-    'stallcart',
+    'activityItem101/stallcart',
     emoji('shopping-bags', 86),
     emoji('luggage', 90),
     productive(emoji('shopping-cart', 96)),
@@ -118,7 +118,7 @@ export const pictures: Pictures = {
     productive(emoji('delivery-truck', 100)),
   ),
   ...chainOf(
-    'meat',
+    'activityItem101/meat',
     part(fishBall(34, 62), fishBall(66, 64), fishBall(50, 38)),
     emoji('bacon', 84),
     emoji('poultry-leg', 90),
@@ -126,7 +126,7 @@ export const pictures: Pictures = {
     emoji('meat-on-bone', 98),
   ),
   ...chainOf(
-    'greens',
+    'activityItem101/greens',
     emoji('leafy-green', 76),
     bokChoy.scaled(0.9),
     babyCabbage.scaled(0.94),
@@ -134,9 +134,9 @@ export const pictures: Pictures = {
     emoji('potato', 94),
     emoji('bell-pepper', 98),
   ),
-  ...chainOf('hotpot', hotPot(['#dff1f7', '#a9d6e6'])),
+  ...chainOf('activityItem101/hotpot', hotPot(['#dff1f7', '#a9d6e6'])),
   ...chainOf(
-    'cookedpot',
+    'activityItem101/cookedpot',
     cookedPot(['#fff6d0', '#f0d890'], '#8fdc6a', '#fbeedd'),
     cookedPot(['#ff9a7a', '#e04a30'], '#fbeedd', '#ffd35c'),
     cookedPot(['#d9a878', '#8a5530'], '#c98a5a', '#fbeedd'),
@@ -144,7 +144,7 @@ export const pictures: Pictures = {
     cookedPot(['#ffe27a', '#f0a020'], '#ff9fbd', '#8fdc6a', '#ffffff').glowing('#ffcf4a'),
   ),
   ...chainOf(
-    'skewer',
+    'activityItem101/skewer',
     skewer(leaf(24), leaf(50), leaf(76)),
     skewer(
       cube(20, ['#ffe9a8', '#e59a3a']),
@@ -163,7 +163,7 @@ export const pictures: Pictures = {
     bucket,
   ),
   ...chainOf(
-    'fame',
+    'activityItem101/fame',
     emoji('red-heart', 68),
     emoji('two-hearts', 82),
     emoji('sparkling-heart', 88),
@@ -171,7 +171,7 @@ export const pictures: Pictures = {
     emoji('heart-on-fire', 98),
   ),
   ...chainOf(
-    'thanks',
+    'activityItem101/thanks',
     emoji('red-envelope', 80),
     emoji('money-bag', 86),
     emoji('wrapped-gift', 90),

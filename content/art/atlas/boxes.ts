@@ -8,7 +8,7 @@ const cork = `<rect x="30" y="10" width="40" height="16" rx="5" fill="${down('#d
 
 export const pictures: Pictures = {
   ...chainOf(
-    'chest',
+    'boxes/chest',
     closedChest(['#e0a566', '#b37440'], ['#dbe4ee', '#94a5b8']).scaled(0.86),
     closedChest(['#c98550', '#8f5428'], ['#ffe08a', '#e3a02e']).scaled(0.92),
     closedChest(['#9fb6cc', '#647d98'], ['#ffffff', '#c3d0de']).scaled(0.95),
@@ -19,7 +19,7 @@ export const pictures: Pictures = {
     ),
   ),
   ...chainOf(
-    'coffer',
+    'boxes/coffer',
     together(
       closedChest(['#ffe3ec', '#f0a0b8'], ['#ffffff', '#e8d4dc']).scaled(0.86),
       emoji('spiral-shell', 30).at(-26, -20),
@@ -36,7 +36,7 @@ export const pictures: Pictures = {
     together(closedChest(['#7ff0dc', '#1f9f9a'], ['#ffe9a0', '#f0a92e']), emoji('crown', 46).at(0, -34)),
   ),
   ...chainOf(
-    'experience',
+    'boxes/experience',
     emoji('star', 74),
     together(emoji('star', 60).at(-18, -12), emoji('star', 66).at(16, 12)),
     together(emoji('glowing-star', 84).at(8, -8), part(tail)),

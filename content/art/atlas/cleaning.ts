@@ -81,7 +81,7 @@ const gears = part(
 
 export const pictures: Pictures = {
   ...chainOf(
-    'clean',
+    'cleaning/clean',
     rag.scaled(0.84),
     emoji('bucket', 88),
     emoji('gloves', 90),
@@ -94,7 +94,7 @@ export const pictures: Pictures = {
     together(emoji('robot', 84).at(-6, 6), emoji('broom', 62).at(26, 10), emoji('sparkles', 34).at(-32, -32)),
   ),
   ...chainOf(
-    'tool',
+    'cleaning/tool',
     emoji('wrench', 80),
     emoji('screwdriver', 86),
     emoji('hammer', 90),
@@ -106,7 +106,7 @@ export const pictures: Pictures = {
     bench,
   ),
   ...chainOf(
-    'bath',
+    'cleaning/bath',
     emoji('soap', 78),
     emoji('sponge', 84),
     emoji('toothbrush', 88),
@@ -117,7 +117,7 @@ export const pictures: Pictures = {
     together(emoji('bathtub', 92).at(0, 9), foam, emoji('duck', 40).at(-4, -20)),
   ),
   ...chainOf(
-    'gear',
+    'cleaning/gear',
     emoji('nut-and-bolt', 74),
     emoji('hook', 84),
     emoji('chains', 86),

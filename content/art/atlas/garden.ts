@@ -21,7 +21,7 @@ const arch = together(
 )
 
 const flowers = chainOf(
-  'flower',
+  'garden/flower',
   emoji('seedling', 76),
   emoji('potted-plant', 88),
   emoji('blossom', 88),
@@ -45,7 +45,7 @@ const flowers = chainOf(
 )
 
 const vegetables = chainOf(
-  'vegetable',
+  'garden/vegetable',
   emoji('pea-pod', 82),
   emoji('cucumber', 84),
   emoji('carrot', 88),
@@ -68,7 +68,7 @@ const vegetables = chainOf(
 )
 
 const fruits = chainOf(
-  'fruit',
+  'garden/fruit',
   emoji('cherries', 80),
   emoji('strawberry', 84),
   emoji('lemon', 86),
@@ -102,7 +102,7 @@ const treeWith = (name: string, size: number) =>
   )
 
 const trees = chainOf(
-  'tree',
+  'garden/tree',
   emoji('fallen-leaf', 80),
   emoji('chestnut', 76),
   emoji('herb', 86),
@@ -114,7 +114,7 @@ const trees = chainOf(
 )
 
 const visitors = chainOf(
-  'visitor',
+  'garden/visitor',
   emoji('ant', 72),
   emoji('lady-beetle', 78),
   emoji('snail', 84),

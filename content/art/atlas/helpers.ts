@@ -110,17 +110,17 @@ const rainbow = ['#ff7a6a', '#ffb04a', '#ffe05a', '#8fdc6a', '#6cc6f5', '#b38af0
 
 export const pictures: Pictures = {
   ...chainOf(
-    'charge',
+    'helpers/charge',
     ...([green, blue, purple] as const).map((colours, index) =>
       together(card(colours, emoji('high-voltage', 60).at(0, -10)), badge(['+5', '+10', '+20'][index])),
     ),
   ),
   ...chainOf(
-    'split',
+    'helpers/split',
     ...[bronze, silver, gold].map((colours, index) => medal(colours, emoji('scissors', 62 + 6 * index))),
   ),
   ...chainOf(
-    'hourglass',
+    'helpers/hourglass',
     together(emoji('hourglass-not-done', 76), badge('1')),
     together(
       part(`<circle cx="50" cy="50" r="46" fill="${down(...blue)}" opacity="0.75"/>`),
@@ -133,17 +133,17 @@ export const pictures: Pictures = {
       badge('4'),
     ),
   ),
-  ...chainOf('copy', copyCard(green, '4'), copyCard(blue, '6'), copyCard(purple, '8')),
+  ...chainOf('helpers/copy', copyCard(green, '4'), copyCard(blue, '6'), copyCard(purple, '8')),
   ...chainOf(
-    'timemachine',
+    'helpers/timemachine',
     together(emoji('watch', 88), badge('2')),
     together(emoji('stopwatch', 90), badge('4')),
     together(emoji('timer-clock', 92), badge('8')),
     together(emoji('cyclone', 98), emoji('timer-clock', 58), badge('16')),
   ),
-  ...chainOf('recycling', bin(green).scaled(0.86), bin(blue)),
+  ...chainOf('helpers/recycling', bin(green).scaled(0.86), bin(blue)),
   ...chainOf(
-    'guest',
+    'helpers/guest',
     emoji('mechanic-light', 96),
     emoji('woman-farmer-light', 96),
     emoji('man-cook-light', 96),
@@ -151,8 +151,8 @@ export const pictures: Pictures = {
     emoji('woman-artist-light', 96),
   ),
 
-  'merge/flowerpot/flowerpot_1': pot(trellis),
-  'merge/flowerpot/flowerpot_2': pot(
+  'merge/helpers/flowerpot_1': pot(trellis),
+  'merge/helpers/flowerpot_2': pot(
     trellis,
     emojiAt('hibiscus', 46, 2, 6),
     emojiAt('lotus', 44, 52, 2),
@@ -162,7 +162,7 @@ export const pictures: Pictures = {
     emojiAt('sparkles', 30, 36, -2),
   ),
   ...chainOf(
-    'dreamhouse',
+    'helpers/dreamhouse',
     together(
       part(
         `<rect x="14" y="8" width="72" height="84" rx="8" fill="${down('#c9b8ff', '#6f7fe0')}" stroke="#ffffff" stroke-width="6"/>`,
@@ -180,13 +180,13 @@ export const pictures: Pictures = {
     ),
   ),
   ...chainOf(
-    'dreamseed',
+    'helpers/dreamseed',
     seed(['#ffe9a0', '#e8a52e'], 'star').scaled(0.76),
     seed(['#b8c6ff', '#5a68c8'], 'crescent-moon').scaled(0.86),
     seed(['#ffc09a', '#f0603c'], 'sun').scaled(0.96),
   ),
   ...chainOf(
-    'dreamflower',
+    'helpers/dreamflower',
     emoji('hyacinth', 86),
     dreamFlower(emoji('glowing-star', 66).at(0, -16)),
     dreamFlower(emoji('crescent-moon', 64).at(0, -16)),

@@ -97,7 +97,7 @@ const fridge = part(
 
 export const pictures: Pictures = {
   ...chainOf(
-    'furniture',
+    'home/furniture',
     stool.scaled(0.8),
     emoji('chair', 92),
     table,
@@ -108,7 +108,7 @@ export const pictures: Pictures = {
     livingRoom,
   ),
   ...chainOf(
-    'sewing',
+    'home/sewing',
     emoji('sewing-needle', 76),
     emoji('thread', 82),
     emoji('yarn', 84),
@@ -120,7 +120,7 @@ export const pictures: Pictures = {
     emoji('kimono', 100),
   ),
   ...chainOf(
-    'lamp',
+    'home/lamp',
     emoji('candle', 84),
     emoji('flashlight', 86),
     emoji('light-bulb', 90),
@@ -130,7 +130,7 @@ export const pictures: Pictures = {
     chandelier,
   ),
   ...chainOf(
-    'building',
+    'home/building',
     emoji('brick', 74),
     emoji('door', 84),
     emoji('window', 86),
@@ -146,7 +146,7 @@ export const pictures: Pictures = {
     emoji('castle', 100),
   ),
   ...chainOf(
-    'appliance',
+    'home/appliance',
     emoji('electric-plug', 80),
     emoji('alarm-clock', 86),
     emoji('radio', 88),

@@ -63,7 +63,7 @@ const icons = (start: number, ...names: string[]): Drawing[] =>
 
 export const pictures: Pictures = {
   ...chainOf(
-    'sweet',
+    'kitchen/sweet',
     ...icons(
       72,
       'cookie',
@@ -79,7 +79,7 @@ export const pictures: Pictures = {
     weddingCake,
   ),
   ...chainOf(
-    'bread',
+    'kitchen/bread',
     emoji('sheaf-of-rice', 84),
     flour.scaled(0.86),
     ...icons(84, 'bread', 'pretzel', 'bagel', 'croissant', 'baguette-bread', 'sandwich'),
@@ -90,7 +90,7 @@ export const pictures: Pictures = {
     ),
   ),
   ...chainOf(
-    'drink',
+    'kitchen/drink',
     ...icons(
       80,
       'glass-of-milk',
@@ -104,7 +104,7 @@ export const pictures: Pictures = {
     teaTime,
   ),
   ...chainOf(
-    'meal',
+    'kitchen/meal',
     ...icons(
       72,
       'egg',
@@ -119,7 +119,7 @@ export const pictures: Pictures = {
     feast,
   ),
   ...chainOf(
-    'frozen',
+    'kitchen/frozen',
     emoji('ice', 72),
     popsicle,
     ...icons(88, 'shaved-ice', 'soft-ice-cream', 'ice-cream'),

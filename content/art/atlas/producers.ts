@@ -28,7 +28,7 @@ const truck = (cabin: [string, string], box: [string, string], ...signs: Drawing
   )
 
 const carts = chainOf(
-  'cart',
+  'producers/cart',
   part(pipe(24, 74), pipe(47, 74), pipe(36, 55)),
   part(pipe(14, 82), pipe(36, 82), pipe(58, 82), pipe(25, 64), pipe(47, 64), pipe(36, 46))
     .scaled(0.86)
@@ -72,7 +72,7 @@ const trowel = part(
 )
 
 const planters = chainOf(
-  'planter',
+  'producers/planter',
   packet(['#ffe9a8', '#f2b949'], emoji('seedling', 34)),
   trowel,
   together(emoji('basket', 90).at(0, 6), trowel.scaled(0.5).at(14, -20), emoji('herb', 44).at(-16, -22)),
@@ -153,7 +153,7 @@ function awning(stripe: string, y: number): string {
 }
 
 const kitchens = chainOf(
-  'kitchen',
+  'producers/kitchen',
   spoon,
   emoji('fork-and-knife-with-plate', 90),
   pot,
@@ -181,7 +181,7 @@ const rope = part(
   }),
 )
 const boats = chainOf(
-  'boat',
+  'producers/boat',
   rope,
   emoji('ring-buoy', 90),
   emoji('anchor', 92),
@@ -196,7 +196,7 @@ const plank = (y: number, tilt: number) =>
   `<g transform="rotate(${tilt} 50 ${y})"><rect x="6" y="${y - 7}" width="88" height="14" rx="4" fill="${timber}"/><path d="M16 ${y - 2}H60M40 ${y + 3}H84" stroke="#a9683a" stroke-width="2.500" stroke-linecap="round"/></g>`
 const factory = emoji('factory', 98)
 const workshops = chainOf(
-  'workshop',
+  'producers/workshop',
   emoji('wood', 88),
   part(plank(80, 0), plank(64, -5), plank(48, 4), plank(32, -3)),
   emoji('rescue-workers-helmet', 92),
@@ -249,7 +249,7 @@ const stall = together(
   ),
 )
 const markets = chainOf(
-  'market',
+  'producers/market',
   flags.scaled(0.92),
   board,
   roof,

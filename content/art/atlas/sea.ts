@@ -69,7 +69,7 @@ const platter = together(
 
 export const pictures: Pictures = {
   ...chainOf(
-    'ocean',
+    'sea/ocean',
     emoji('shrimp', 74),
     emoji('fish', 78),
     emoji('tropical-fish', 84),
@@ -81,7 +81,7 @@ export const pictures: Pictures = {
     emoji('spouting-whale', 100),
   ),
   ...chainOf(
-    'shell',
+    'sea/shell',
     emoji('rock', 70),
     emoji('spiral-shell', 82),
     emoji('coral', 88),
@@ -96,7 +96,7 @@ export const pictures: Pictures = {
     ),
   ),
   ...chainOf(
-    'beach',
+    'sea/beach',
     emoji('thong-sandal', 76),
     emoji('sunglasses', 84),
     beachBall.scaled(0.88),
@@ -107,7 +107,7 @@ export const pictures: Pictures = {
     emoji('desert-island', 100),
   ),
   ...chainOf(
-    'seafood',
+    'sea/seafood',
     emoji('rice-ball', 78),
     emoji('fish-cake-with-swirl', 80),
     emoji('fried-shrimp', 86),
@@ -117,7 +117,7 @@ export const pictures: Pictures = {
     platter,
   ),
   ...chainOf(
-    'voyage',
+    'sea/voyage',
     bottle,
     emoji('fishing-pole', 88),
     treasureMap,

@@ -66,7 +66,7 @@ const fireworks = part(
 
 export const pictures: Pictures = {
   ...chainOf(
-    'letter',
+    'town/letter',
     ...icons(
       78,
       'pencil',
@@ -79,7 +79,7 @@ export const pictures: Pictures = {
     ),
   ),
   ...chainOf(
-    'toy',
+    'town/toy',
     ...icons(
       76,
       'puzzle-piece',
@@ -93,12 +93,12 @@ export const pictures: Pictures = {
     toyBox,
   ),
   ...chainOf(
-    'music',
+    'town/music',
     ...icons(74, 'bell', 'maracas', 'flute', 'drum', 'trumpet', 'violin', 'guitar', 'accordion'),
     piano,
   ),
   ...chainOf(
-    'travel',
+    'town/travel',
     ...icons(
       76,
       'skateboard',
@@ -113,14 +113,14 @@ export const pictures: Pictures = {
     ),
   ),
   ...chainOf(
-    'festival',
+    'town/festival',
     ...icons(76, 'ribbon', 'party-popper', 'firecracker'),
     fairyLights,
     ...icons(92, 'circus-tent', 'roller-coaster', 'ferris-wheel'),
     fireworks,
   ),
   ...chainOf(
-    'art',
+    'town/art',
     ...icons(
       78,
       'crayon',
@@ -133,7 +133,7 @@ export const pictures: Pictures = {
     ),
   ),
   ...chainOf(
-    'pet',
+    'town/pet',
     ...icons(
       78,
       'nest-with-eggs',
