@@ -1,13 +1,298 @@
+import { MLAManager } from '../activity/MLAManager'
+import { SevenDayHappyManager } from '../activity/SevenDayHappyManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { RedManager } from '../framework/RedManager'
+import { TimeUtils } from '../framework/TimeUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { RankManager } from '../social/RankManager'
+import { AccountManager } from './AccountManager'
+import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
+import { askServer } from './gameServer'
+import { awardsOf, linesOf, type Reward, readRewards } from './mailRewards'
+import { UserManager } from './UserManager'
 
-/** The player's letters. There are none yet. */
+enum MailType {
+  RedeemCode = 1,
+  Mail = 2,
+}
+
+/** A mail, or a redeem code, whose `content` is the code. Dates are "YYYY-MM-DD", with or without a time. */
+export interface MailEntry {
+  id: string
+  type: MailType
+  title: string
+  sender?: string
+  showTime?: string
+  content: string
+  reward?: Reward[]
+  needLevel?: number | string
+  registerTime?: string
+  startTime?: string
+  endTime?: string
+  /** Only these players get it. */
+  openid?: string | string[]
+}
+
+/** As the tables and the game server write it. */
+type MailRow = Omit<MailEntry, 'id' | 'type' | 'reward'> & { type: number | string; reward?: unknown }
+
+/**
+ * What the player record keeps of a mail: nothing or 0 for a new one, and these. Mails that the game writes itself
+ * have the time at which that happened, below 0, and later the time at which they were claimed.
+ */
+export enum MailState {
+  /** Also a redeem code that was used. */
+  Read = 1,
+  Done = 2,
+}
+
+const retryMs = 1000
+/** Claimed rewards of ended events are put on record there after so long. */
+const settledMs = 604_800_000
+const sevenDayKey = 'sevenDayHappy'
+const rankMail = /^rank_(.+)_(\d+)$/
+
+/** The player's mails and redeem codes: those of the tables, of the game server, and of events that have ended. */
 export class MailManager {
   static get Instance(): MailManager {
     return instanceOf(MailManager)
   }
 
-  /** Whether a letter is unread or its reward unclaimed. */
-  checkMailData(): boolean {
-    return false
+  private readonly mails: Record<string, MailEntry> = {}
+  private retriesLeft = 3
+  /** Ids of what is being paid. */
+  private readonly claiming = new Set<string>()
+
+  constructor() {
+    this.take(ConfigManager.Instance.getDataList('mail') ?? {})
+    if (AppUtils.isEnableRemoteSave) this.requestMailData()
   }
+
+  private take(rows: Record<string, MailRow>): void {
+    for (const [id, row] of Object.entries(rows)) {
+      const reward = row.reward ? readRewards(row.reward) : undefined
+      this.mails[id] = { ...row, id, type: Number(row.type), reward }
+    }
+  }
+
+  private requestMailData(): void {
+    askServer('/mail/getMailList', {}, answer => {
+      if (!answer) {
+        if (this.retriesLeft-- > 0) host.after(retryMs, () => this.requestMailData())
+        return
+      }
+      const rows = answer.code === 0 ? readRows(answer.data) : {}
+      if (Object.keys(rows).length === 0) return
+      this.take(rows)
+      this.refreshRed()
+    })
+  }
+
+  private refreshRed(): void {
+    RedManager.Instance.RefreshCurRedShow('MailRed')
+  }
+
+  // Reading
+
+  /** The mails to all players, and those to this one, as they are listed. */
+  getMailData(): { all: MailEntry[]; single: MailEntry[] } {
+    const mails = this.openOnes(MailType.Mail).filter(mail => mail.reward?.length !== 0)
+    const id = AccountManager.Instance.OpenId
+    return {
+      all: this.sort(mails.filter(mail => !mail.openid)),
+      single: this.sort(mails.filter(mail => mail.openid && isAddressed(mail.openid, id))),
+    }
+  }
+
+  /** The codes that the player could redeem now, or has redeemed. */
+  getRedeemCodeData(): MailEntry[] {
+    // An empty code would match an empty field.
+    return this.openOnes(MailType.RedeemCode).filter(({ content }) => String(content ?? '') !== '')
+  }
+
+  private openOnes(type: MailType): MailEntry[] {
+    const now = PlatAdaptorManager.Instance.getDateNow()
+    const level = UserManager.Instance.getLevel()
+    const registered = UserManager.Instance.getRegisterDate()
+    return Object.values(this.mails).filter(mail => {
+      const { needLevel, registerTime, startTime, endTime } = mail
+      return (
+        mail.type === type &&
+        !(needLevel && level < Number(needLevel)) &&
+        !(registerTime && registered > TimeUtils.getMillTime(registerTime)) &&
+        !(startTime && now < TimeUtils.getMillTime(startTime)) &&
+        !(endTime && now > TimeUtils.getMillTime(endTime))
+      )
+    })
+  }
+
+  /** Puts mails in order, unclaimed ones first and of those the latest. */
+  sort(mails: MailEntry[]): MailEntry[] {
+    const dateOf = ({ showTime }: MailEntry) => TimeUtils.getMillTime(showTime || '1970-01-01') || 0
+    return mails.sort((a, b) => {
+      return Number(this.isClaimed(a.id)) - Number(this.isClaimed(b.id)) || dateOf(b) - dateOf(a)
+    })
+  }
+
+  /** Whether there is nothing left to do about a mail. */
+  isClaimed(id: string): boolean {
+    return (UserManager.Instance.getMailData(id) ?? 0) >= MailState.Done
+  }
+
+  /** Whether some mail waits to be read or claimed. */
+  checkMailData(): boolean {
+    const { all, single } = this.getMailData()
+    return [...all, ...single].some(({ id }) => !this.isClaimed(id))
+  }
+
+  /** The player has opened a mail. One without a reward is done with that. */
+  read({ id, reward }: MailEntry): void {
+    if (!UserManager.Instance.getMailData(id)) {
+      UserManager.Instance.setMailData(id, reward ? MailState.Read : MailState.Done)
+    }
+    this.refreshRed()
+  }
+
+  // Paying
+
+  /**
+   * Hands out the reward of a mail, once. That of a leaderboard comes only when the game server agrees. `done`
+   * learns whether the player has it.
+   */
+  claim(mail: MailEntry, done: (isPaid: boolean) => void): void {
+    const { id, reward = [] } = mail
+    if (this.isClaimed(id) || this.claiming.has(id)) return
+    this.claiming.add(id)
+    const pay = () =>
+      this.pay('mail', mail, isOwn(id) ? host.now() : MailState.Done, isPaid => {
+        if (isPaid)
+          for (const [kind, amount] of reward) CurrencyNumChangeManager.Instance.mailRecord(kind, amount)
+        this.refreshRed()
+        done(isPaid)
+      })
+    const [, rankId, index] = rankMail.exec(id) ?? []
+    if (!rankId) {
+      pay()
+      return
+    }
+    RankManager.Instance.reportRankAward(rankId, Number(index), 'all', answer => {
+      if (answer?.code === 0) {
+        pay()
+        return
+      }
+      this.claiming.delete(id)
+      done(false)
+    })
+  }
+
+  /** Hands out what a code is worth. False when the player has used it before. */
+  redeem(code: MailEntry): boolean {
+    const { id } = code
+    if (UserManager.Instance.getMailData(id) || this.claiming.has(id)) return false
+    this.claiming.add(id)
+    this.pay('redeemCode', code, MailState.Read)
+    return true
+  }
+
+  /** The reward counts as paid only when the player has it: until then nothing is on record. */
+  private pay(
+    msg: string,
+    { id, reward = [] }: MailEntry,
+    state: number,
+    done?: (isPaid: boolean) => void,
+  ): void {
+    const finish = (isPaid: boolean) => {
+      this.claiming.delete(id)
+      if (isPaid) UserManager.Instance.setMailData(id, state)
+      done?.(isPaid)
+    }
+    const param = { msg, data: awardsOf(reward), MLAId: /^MLA_(.+)$/.exec(id)?.[1] }
+    UIManager.Instance.ShowWindow(
+      WindowID.UINewGetAwardView,
+      param,
+      () => finish(true),
+      () => finish(false),
+    )
+  }
+
+  // Mails of events that have ended
+
+  /** Sends the player what a season pass ("MLA") or a tower ("toweract") still owes. */
+  createRewardMail(kind: string, id: RowId, reward: Reward[]): void {
+    this.createEventMail(`${kind}_${id}`, reward, () => {
+      if (kind === 'MLA') MLAManager.Instance.reviseRewardData(id)
+    })
+  }
+
+  createSevenDayHappyRewardMail(id: string, reward: Reward[]): void {
+    this.createEventMail(id, reward, () => SevenDayHappyManager.Instance.reviseRewardData())
+  }
+
+  /** `settle` tells the event that its rewards went out, so that it stops sending them. */
+  private createEventMail(id: string, reward: Reward[], settle: () => void): void {
+    if (id in this.mails) return
+    const state = UserManager.Instance.getMailData(id) || this.begin(id)
+    const time = Math.abs(state)
+    this.write(id, time, reward, '【活动奖励待领取】', '您有奖励忘记领取啦，')
+    if (state < 0) this.refreshRed()
+    else if (host.now() - time > settledMs) settle()
+  }
+
+  /** Sends what a leaderboard owes for a place, as the game server has reported it. */
+  createRankRewardMail(id: string, board: string, place: number, reward: Reward[]): void {
+    if (id in this.mails) return
+    const wasClaimed = this.isClaimed(id)
+    const time = -this.begin(id)
+    this.write(id, time, reward, '【排行榜奖励待领取】', `您有在"${board}"排行榜第${place}名未领取的奖励\n`)
+    if (!wasClaimed) this.refreshRed()
+  }
+
+  /** Puts a new mail on record. */
+  private begin(id: string): number {
+    const state = -host.now()
+    UserManager.Instance.setMailData(id, state)
+    return state
+  }
+
+  private write(id: string, time: number, reward: Reward[], title: string, news: string): void {
+    this.mails[id] = {
+      id,
+      type: MailType.Mail,
+      title,
+      sender: '小助理',
+      showTime: TimeUtils.moment(new Date(time), 'YYYY-MM-DD'),
+      content:
+        `活动已结束，感谢镇长的参与！\n${news}小助理已经帮您打包寄过来了，请查收！\n` +
+        `<color=red>邮件内容：${linesOf(reward)}</color>`,
+      openid: [AccountManager.Instance.OpenId],
+      reward,
+    }
+  }
+
+  /** Whether an event's rewards are in the hands of the mail, claimed or not. */
+  judgeHaveRewardMail(kind: string, id: RowId): boolean {
+    const key = `${kind}_${id}`
+    return key in this.mails || (UserManager.Instance.getMailData(key) ?? 0) > 0
+  }
+}
+
+/** Whether the game has written this mail itself. */
+function isOwn(id: string): boolean {
+  return id.includes('_') || id === sevenDayKey
+}
+
+function isAddressed(openid: string | string[], id: string): boolean {
+  const players = Array.isArray(openid) ? openid : String(openid).split(/[,|;\s]+/)
+  return players.includes(id)
+}
+
+/** The mails of the game server's answer, as far as they are any. */
+function readRows(data: unknown): Record<string, MailRow> {
+  const rows = Object.entries(data ?? {}).filter(([, row]) => row !== null && typeof row === 'object')
+  return Object.fromEntries(rows)
 }

@@ -64,6 +64,8 @@ export interface ChannelSdk {
   showBanner(): void
   readonly hasInterstitial: boolean
   showInterstitial(): void
+  /** Whether the kit brings its own page with the privacy terms. */
+  readonly hasPrivacyPage: boolean
   showPrivacy(): void
 }
 export type SdkPhase = (phase: string, result?: unknown) => void

@@ -6,6 +6,7 @@ export class PageSdk implements ChannelSdk {
   readonly hasVideo = true
   readonly hasRewardBox = false
   readonly hasInterstitial = false
+  readonly hasPrivacyPage = false
 
   initSDK(_options: object, onPhase: SdkPhase): void {
     // Never within the call: a real kit answers later, and callers count on it.

@@ -51,6 +51,7 @@ export class ScriptedSdk implements ChannelSdk {
   videoMs = 3000
   hasRewardBox = false
   hasInterstitial = false
+  hasPrivacyPage = false
   banners = 0
 
   constructor(private readonly host: Host) {}

@@ -2,13 +2,16 @@ import { SavedSection } from '../data/SavedSection'
 import type { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+
+const hourMs = 3_600_000
 
 export enum ShopType {
   /** Energy. */
@@ -30,6 +33,8 @@ export const shopKeys = {
 } as const
 
 interface ShopData extends Record<keyof typeof shopKeys, unknown> {
+  /** When the period of each shop ends. */
+  shopRef: Record<string, number>
   /** How often each offer of a shop was taken. */
   shop: Record<string, number[]>
 }
@@ -76,12 +81,27 @@ export class ShopManager extends SavedSection<ShopData> {
     return ConfigManager.Instance.getDataByID(AppUtils.isVideoVersion ? 'shopFree' : 'shop', shopType)
   }
 
-  getShopInfoByType(_shopType: ShopType): { ShopItems: { Num: number }[] } | null {
-    return null
+  getShopInfoByType(shopType: ShopType): { ShopItems: AwardItemInfo[] } | null {
+    const row = this.getShopInfo(shopType)
+    if (!row) return null
+    const dropIds = String(row.dropIds ?? '').split('|')
+    return { ShopItems: dropIds.flatMap(id => ConfigUtils.getItemInfoByDropId(id)) }
+  }
+
+  /** Fills a shop again when its period is over. Periods are counted from midnight in China. */
+  private refresh(shopType: ShopType): void {
+    const period = Number(this.getShopInfo(shopType)?.resetTime1 ?? 0) * 60_000
+    const now = PlatAdaptorManager.Instance.getDateNow()
+    if (!period || now <= (this.data.shopRef[shopType] ?? 0)) return
+    const sinceMidnight = (now + 8 * hourMs) % (24 * hourMs)
+    this.data.shopRef[shopType] = now + period - (sinceMidnight % period)
+    delete this.data.shop[shopType]
+    this.saveData()
   }
 
   /** How often an offer was taken since the shop was last refilled. */
   getCurShopItemBuyTime(shopType: ShopType, index: number): number {
+    this.refresh(shopType)
     return this.data.shop[shopType]?.[index] ?? 0
   }
 

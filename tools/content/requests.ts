@@ -20,8 +20,8 @@ const calls: Record<string, Form> = {
 }
 /** Attributes of layouts, and fields of widgets, that take the path of a picture. */
 const pictureFields = ['frame', 'icon']
-/** The attribute that takes the path of a skeleton. */
-const skeletonField = 'data'
+/** The tag that shows a skeleton, and its attribute that takes the path. */
+const skeleton = { tag: 'skeleton', field: 'data' }
 /** Any other text that begins like this is the path of an asset, too. */
 const assetFolders = /^(merge|ui|qualityIcon)\/./
 /** The classes that stand for kinds of assets. */
@@ -70,7 +70,8 @@ function wantsOf(node: ts.Node): Want[] {
   if (ts.isJsxAttribute(node)) {
     const name = node.name.getText()
     if (pictureFields.includes(name)) return addressesIn(node.initializer, 'picture')
-    if (name === skeletonField) return addressesIn(node.initializer, 'skeleton')
+    const tag = node.parent.parent.tagName.getText()
+    if (tag === skeleton.tag && name === skeleton.field) return addressesIn(node.initializer, 'skeleton')
   }
   if (ts.isBinaryExpression(node) && node.operatorToken.kind === ts.SyntaxKind.EqualsToken) {
     const { left, right } = node

@@ -1,7 +1,10 @@
+import { MailManager } from '../../src/data/MailManager'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
+import type { UIMailView } from '../../src/data/views/UIMailView'
 import { Prefab } from '../../src/engine/assets/types'
 import type { Node } from '../../src/engine/Node'
+import type { Button } from '../../src/engine/widgets/Button'
 import { Sprite } from '../../src/engine/widgets/Sprite'
 import { DropTpye } from '../../src/framework/LevelUtils'
 import { LoaderManager } from '../../src/framework/LoaderManager'
@@ -99,6 +102,27 @@ export const samples: Record<string, Sample> = {
       timeArr: TimeUtils.moment(new Date(Date.now() + 2.3 * 86_400_000)),
       nextStr: '30|12|30',
     }),
+  UIMailView: () => {
+    UserManager.Instance.getData().level = 20
+    MailManager.Instance.createRewardMail('toweract', 3, [
+      [2, 300],
+      [5202, 1],
+    ])
+    UserManager.Instance.setMailData(1, 2)
+    UserManager.Instance.setMailData(3, 1)
+    ui().ShowWindow(WindowID.UIMailView)
+  },
+  UIMailView_letter: () => {
+    UserManager.Instance.getData().level = 20
+    ui().ShowWindow<UIMailView>(WindowID.UIMailView, null, window =>
+      window.onMailClick({ data: MailManager.Instance.getMailData().all[1] } as Button),
+    )
+  },
+  UIMailView_empty: () =>
+    ui().ShowWindow<UIMailView>(WindowID.UIMailView, null, window =>
+      window.onToggleBtnClick(window.tabs[1]!),
+    ),
+  UIStrengthInfoView: () => ui().ShowWindow(WindowID.UIStrengthInfoView, 'get'),
   UIResetDataView: () => ui().ShowWindow(WindowID.UIResetDataView, {}),
   UIPolicyConfirmView: () => ui().ShowWindow(WindowID.UIPolicyConfirmView, { desc: '是否退出游戏？' }),
   ...Object.fromEntries(

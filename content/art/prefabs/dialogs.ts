@@ -8,7 +8,7 @@ import {
   stack,
   svg,
 } from '../../../tools/content/draw'
-import { white } from '../look'
+import { penned, white } from '../look'
 
 /** A switch that lies on one side. The game writes its state on the other. */
 function slider(fill: Gradient, edge: string, side: 1 | -1): Drawing {
@@ -42,6 +42,12 @@ const tailOfBubble = svg(
   tail(0, `fill="#fdebcb" stroke="${white}" stroke-width="10"`),
   tail(-6, 'fill="#fdebcb"'),
 )
+const disc = (...colours: Gradient) =>
+  svg(
+    52,
+    52,
+    `<circle cx="26" cy="26" r="22" fill="${down(...colours)}" stroke="${white}" stroke-width="4"/>`,
+  )
 
 /** What the dialogs of settings, advice and mail show beside paper and buttons. */
 export const pictures: Pictures = {
@@ -53,6 +59,11 @@ export const pictures: Pictures = {
   'dialogs/redeem': emoji('wrapped-gift', 84).shaded(2),
   'dialogs/service': emoji('headphone', 84).shaded(2),
   'dialogs/feedback': emoji('love-letter', 84).shaded(2),
+  'dialogs/letter': emoji('envelope', 84).shaded(2),
+  'dialogs/gift': emoji('wrapped-gift', 52).glowing(white, 2),
+  'dialogs/taken': stack(52, 52, disc('#9ae65f', '#57b92f'), penned(52, white, 'M3.2 5.1 4.5 6.5 7 3.8')),
+  'dialogs/present': emoji('wrapped-gift', 140).shaded(3),
+  'dialogs/mailbox': emoji('open-mailbox-with-lowered-flag', 150).shaded(3),
   'dialogs/rating': stack(
     300,
     180,

@@ -120,7 +120,7 @@ export class Bundle {
     const content = layout()
     await Promise.all([
       ...valuesIn(content, 'frame').map(picture => assets.bringPicture(picture)),
-      ...valuesIn(content, 'data').map(figure => assets.bringFigure(figure)),
+      ...valuesIn(content, 'data', 'skeleton').map(figure => assets.bringFigure(figure)),
     ])
     return new Prefab(name, layout)
   }

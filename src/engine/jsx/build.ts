@@ -26,15 +26,18 @@ export class Prefab {
   }
 }
 
-/** The texts that a layout gives to an attribute: those of "frame" are the pictures that it shows from the start. */
-export function valuesIn(children: Children, attribute: string): string[] {
-  if (Array.isArray(children)) return children.flatMap(one => valuesIn(one, attribute))
+/**
+ * The texts that a layout gives to an attribute: those of "frame" are the pictures that it shows from the start.
+ * With `tag` only those of that tag count.
+ */
+export function valuesIn(children: Children, attribute: string, tag?: string): string[] {
+  if (Array.isArray(children)) return children.flatMap(one => valuesIn(one, attribute, tag))
   if (!children) return []
   const { type, props } = children
   const piece = typeof type === 'string' ? pieces.get(type) : type
-  if (piece) return valuesIn(piece(props as never), attribute)
-  const inner = valuesIn(props.children as Children, attribute)
-  const value = props[attribute]
+  if (piece) return valuesIn(piece(props as never), attribute, tag)
+  const inner = valuesIn(props.children as Children, attribute, tag)
+  const value = type === (tag ?? type) && props[attribute]
   return typeof value === 'string' ? [value, ...inner] : inner
 }
 

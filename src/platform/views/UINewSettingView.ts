@@ -104,7 +104,8 @@ export class UINewSettingView extends UIBase {
 
   onPrivacyClick(): void {
     this.PlayClickAudio()
-    host.sdk.showPrivacy()
+    if (host.sdk.hasPrivacyPage) host.sdk.showPrivacy()
+    else UIManager.Instance.ShowWindow(WindowID.UIPrivacyPolicyDesView2, { hideBtn: 1 })
   }
 
   onCopyIdClick(): void {

@@ -57,6 +57,19 @@ test('the switches of the settings follow the sound, also the next time', async 
   expect([again.node.child('open')!.active, again.node.child('close')!.active]).toEqual([false, true])
 })
 
+test('where the channel has no page for the privacy terms, the game shows its own to read', async () => {
+  const settings = await open<UINewSettingView>(WindowID.UINewSettingView)
+  const show = vi.spyOn(game.host.sdk, 'showPrivacy')
+  const button = settings.node.find('uiNode/privacyBtn')!
+  game.tap(button)
+  expect(await game.until(() => game.isOpen(WindowID.UIPrivacyPolicyDesView2))).toBe(true)
+  UIManager.Instance.DestroyWindow(WindowID.UIPrivacyPolicyDesView2)
+  await game.run(0.5)
+  game.host.sdk.hasPrivacyPage = true
+  game.tap(button)
+  expect([find(WindowID.UIPrivacyPolicyDesView2), show.mock.calls.length]).toEqual([null, 1])
+})
+
 test('the test mode takes twelve quick taps on the hidden place', async () => {
   const tapOften = async (count: number) => {
     const { testNode } = await open<UINewSettingView>(WindowID.UINewSettingView)

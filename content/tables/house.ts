@@ -1,0 +1,9 @@
+import type { Tables } from '../../src/framework/config/Tables'
+
+/** Where more slots of the warehouse come from. */
+export const rows: Tables['house'] = {
+  /** One for each friend who has accepted an invitation. */
+  1: { time: -1, maxNum: 5 },
+  /** Rewards. */
+  2: { time: -1, maxNum: 10 },
+}

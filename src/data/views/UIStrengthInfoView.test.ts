@@ -1,0 +1,85 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { MergeType } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
+import { StrengthManager } from '../StrengthManager'
+import { UserManager } from '../UserManager'
+import type { UIStrengthInfoView } from './UIStrengthInfoView'
+
+let game: Game
+let tips: string[]
+const energy = () => StrengthManager.Instance.getStrength()
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  tips = []
+  vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))
+  UserManager.Instance.setActivityGuidStep(1, 3)
+})
+
+async function open(reason = 'get'): Promise<UIStrengthInfoView> {
+  UIManager.Instance.ShowWindow(WindowID.UIStrengthInfoView, reason)
+  await game.until(() => game.isOpen(WindowID.UIStrengthInfoView))
+  await game.run(0.5)
+  return UIManager.Instance.FindWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)!
+}
+
+test('energy costs twice as much each time, up to five times a day', async () => {
+  UserManager.Instance.addDiamond(970)
+  const window = await open()
+  const before = energy()
+  const prices: string[] = []
+  for (let i = 0; i < 6; i++) {
+    prices.push(window.diamondBtn.text)
+    game.tap(window.diamondBtn.node)
+  }
+  expect(prices).toEqual(['x10', 'x20', 'x40', 'x80', 'x160', 'x320'])
+  expect([UserManager.Instance.getDiamond(), energy() - before]).toEqual([690, 250])
+  expect(window.leftNum1.text).toContain('>0<')
+  expect(tips).toEqual(['今日钻石兑换体力次数达上限，明天再试吧!'])
+  await game.run(1)
+  game.host.advance(86_400_000)
+  window.refreshData()
+  expect(window.diamondBtn.text).toBe('x10')
+})
+
+test('too few diamonds buy nothing', async () => {
+  UserManager.Instance.useDiamond(25)
+  const window = await open()
+  const before = energy()
+  game.tap(window.diamondBtn.node)
+  expect([UserManager.Instance.getDiamond(), energy(), window.diamondBtn.text]).toEqual([5, before, 'x10'])
+})
+
+test('a video that ends when the window has gone still pays; the last one takes the offer away', async () => {
+  const before = energy()
+  let window = await open('info')
+  expect(window.title.text).toBe('体力说明')
+  game.tap(window.videoBtn.node)
+  window.onCloseBtnClick()
+  await game.run(4)
+  expect(energy()).toBe(before + 40)
+  window = await open()
+  expect([window.title.text, window.leftNum2.text]).toEqual(['体力不足', '剩余<color=#FF501B>4</color>次'])
+  for (let i = 0; i < 4; i++) {
+    game.tap(window.videoBtn.node)
+    await game.run(4)
+  }
+  expect([energy(), window.videoOffer.active]).toEqual([before + 200, false])
+})
+
+test('the hint on the main board comes once in a life', async () => {
+  const guide = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
+  UserManager.Instance.getData().activityGuidStep = {}
+  UserManager.Instance.setEnterMergeType(MergeType.Activity)
+  await open()
+  expect(guide).not.toHaveBeenCalled()
+  UserManager.Instance.setEnterMergeType(MergeType.Common)
+  await open()
+  await open()
+  expect(guide.mock.calls).toEqual([[{ step: 39 }]])
+})

@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import type { AwardItemInfo } from '../../framework/ConfigUtils'
+import type { UIBase } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { MailManager } from '../MailManager'
+import { UserManager } from '../UserManager'
+import { MailRow } from './MailRow'
+import type { UIMailView } from './UIMailView'
+import type { UIRedeemCodeView } from './UIRedeemCodeView'
+
+let game: Game
+let tips: string[]
+/** What the reward popup was opened with. */
+let paid: { msg: string; data: AwardItemInfo[] }[]
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  tips = []
+  paid = []
+  const ui = UIManager.Instance
+  vi.spyOn(ui, 'ShowTips').mockImplementation(text => void tips.push(text))
+  const show = ui.ShowWindow.bind(ui)
+  vi.spyOn(ui, 'ShowWindow').mockImplementation((id, data, onShown, onFail) => {
+    if (id !== WindowID.UINewGetAwardView) return show(id, data, onShown, onFail)
+    paid.push(data as (typeof paid)[number])
+    onShown?.(null as never)
+  })
+})
+
+async function open<T extends UIBase>(id: WindowID): Promise<T> {
+  UIManager.Instance.ShowWindow(id)
+  await game.until(() => game.isOpen(id))
+  await game.run(0.5)
+  return UIManager.Instance.FindWindow<T>(id)!
+}
+
+test('a letter is read, its reward taken once, and the list shows it', async () => {
+  const box = await open<UIMailView>(WindowID.UIMailView)
+  const rows = () => box.list.allItemArr.map(node => node.getComponent(MailRow)!)
+  const signs = () =>
+    rows().map(({ title, yiliq, lqu, chak, hot, hasGet }) => {
+      const shown = [yiliq, lqu, chak, hot, hasGet].filter(node => node.active).map(node => node.name)
+      return [title.text, ...shown].join(' ')
+    })
+  expect(signs()).toEqual(['小助理的三条笔记 chak', '欢迎来到澜屿！ chak hot'])
+
+  game.tap(rows()[0]!.node)
+  await game.run(0.6)
+  expect([box.detailPanel.active, box.rewardNode.active]).toEqual([true, false])
+  box.onBackBtnClick()
+  await game.run(0.3)
+  game.tap(rows()[1]!.node)
+  await game.run(0.6)
+  box.onBackBtnClick()
+  await game.run(0.3)
+  expect(signs()).toEqual(['小助理的三条笔记 chak', '欢迎来到澜屿！ lqu hot'])
+
+  game.tap(rows()[1]!.node)
+  await game.run(0.6)
+  expect(box.claimedMark.active).toBe(false)
+  game.tap(box.gift.node)
+  game.tap(box.gift.node)
+  expect([box.claimedMark.active, paid.length, paid[0]!.msg]).toEqual([true, 1, 'mail'])
+  box.onBackBtnClick()
+  await game.run(0.3)
+  expect(signs()).toEqual(['小助理的三条笔记 chak', '欢迎来到澜屿！ yiliq hasGet'])
+  expect(MailManager.Instance.checkMailData()).toBe(false)
+})
+
+test('letters to the player alone have a tab of their own', async () => {
+  const box = await open<UIMailView>(WindowID.UIMailView)
+  game.tap(box.tabs[1]!.node)
+  expect(box.emptyLine.active).toBe(true)
+  box.onCloseBtnClick()
+  await game.run(0.5)
+  MailManager.Instance.createRewardMail('toweract', 1, [[2, 10]])
+  const again = await open<UIMailView>(WindowID.UIMailView)
+  game.tap(again.tabs[1]!.node)
+  await game.run(0.1)
+  expect([again.emptyLine.active, again.list.allItemArr.length]).toEqual([false, 1])
+})
+
+test('a code works once, exactly as it is written', async () => {
+  const { codeBox, ...window } = await open<UIRedeemCodeView>(WindowID.UIRedeemCodeView)
+  const confirm = window.node.find('uiNode')!.children.at(-2)!
+  for (const code of ['', 'LANYU2026 ', 'MAYOR10', 'LANYU2026']) {
+    codeBox.text = code
+    game.tap(confirm)
+  }
+  expect([tips, codeBox.text, paid.length]).toEqual([Array(3).fill('兑换码错误或已过期'), '', 1])
+  codeBox.text = 'LANYU2026'
+  codeBox.onReturn?.(codeBox)
+  expect([tips.at(-1), paid.length]).toEqual(['该兑换码使用过了~', 1])
+})
+
+test('what a letter brings comes once, and is still there after a restart', async () => {
+  vi.restoreAllMocks()
+  const [mail] = MailManager.Instance.getMailData().all.slice(-1)
+  MailManager.Instance.claim(mail!, () => {})
+  MailManager.Instance.claim(mail!, () => {})
+  await game.until(() => game.isOpen(WindowID.UINewGetAwardView))
+  expect([UserManager.Instance.getCoin(), MailManager.Instance.isClaimed(mail!.id)]).toEqual([288, true])
+  game = await game.restart(1000)
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  expect([UserManager.Instance.getCoin(), MailManager.Instance.isClaimed(mail!.id)]).toEqual([288, true])
+})
