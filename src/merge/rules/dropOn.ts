@@ -39,7 +39,8 @@ export interface GuideState {
   step: number
 }
 
-export const noGuide: GuideState = { isRunning: false, actId: 0, step: 0 }
+/** The main board once its guide is over. */
+export const noGuide: GuideState = { isRunning: false, actId: 0, step: 35 }
 
 const home = { kind: 'home' } as const
 const swap = { kind: 'swap' } as const

@@ -135,8 +135,7 @@ test('a merge: the main thing in its place, the rest beside it, boxes open aroun
   put(10, 1201)
   put(24, 1201, Trap)
   for (const cell of [17, 23, 25, 31, 16]) put(cell, 1301, Cover)
-  const bubbles = { ...noGuide, step: 35 }
-  const play = mergeItems(merge, 10, 24, 101_201, bubbles)!
+  const play = mergeItems(merge, 10, 24, 101_201)!
   expect(play.arrivals.map(({ cell, item }) => [cell, item.id, item.state])).toEqual([
     [24, 1202, undefined],
     [30, 1101, Bubble],

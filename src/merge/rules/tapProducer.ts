@@ -78,7 +78,7 @@ export function isCooling(item: MergeCellData, now: number): boolean {
   const row = producerOf(item.id)
   const refill = refillOf(row)
   if (!refill || (item.storgeCount ?? 0) > 0) return false
-  return stockOf(item, now).count < Number(row?.startStorage ?? 0)
+  return stockOf(item, now).count < Math.max(1, Number(row?.startStorage) || 0)
 }
 
 /** What a producer holds by now, and the start of the refill that is under way. */
