@@ -124,6 +124,16 @@ test.each<[string, AllTables, string[]]>([
     { defaultProp: { 1: cell, 2: cell, 3: { ...cell, index: 63 }, 4: { ...cell, index: 6, ItemId: 103 } } },
     ['defaultProp 2', 'defaultProp 3', 'defaultProp 4'],
   ],
+  [
+    'rewards that could be claimed for ever',
+    {
+      drop: { 5: { type: '11,11', propId: '71,72' }, 6: { type: '11,2', propId: '71,0' } },
+      photo: { 1: { dropId: 5 }, 2: { dropId: 6 } },
+      rankdrop: { 1: { DropId: 5 } },
+      inviteAwardLevel: { 1: { LevelAward: 5 } },
+    },
+    ['photo 1, dropId', 'rankdrop 1, DropId', 'inviteAwardLevel 1, LevelAward'],
+  ],
 ])('refuses %s', (_, changes, places) => {
   expect(checkTraps(change(changes)).map(({ place }) => place)).toEqual(places)
 })

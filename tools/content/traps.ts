@@ -15,7 +15,16 @@ type Finding = [place: string, message: string]
  * use, an order that can't be filled, or a producer that is gone for good.
  */
 export function checkTraps(tables: AllTables): Problem[] {
-  const checks = [producers, containers, orders, scriptedItems, specialItems, flowerpotRecipes, openingBoards]
+  const checks = [
+    producers,
+    containers,
+    orders,
+    scriptedItems,
+    specialItems,
+    flowerpotRecipes,
+    openingBoards,
+    silentRewards,
+  ]
   return checks.flatMap(check => check(tables)).map(([place, message]) => ({ place, message }))
 }
 
@@ -197,4 +206,27 @@ function openingBoards(tables: AllTables): Finding[] {
 /** A cobweb is opened by a merge, and a box becomes one, unless it leaves a free item. */
 function isStuck(item: Row | undefined, { ItemState, ItemStatus }: Row): boolean {
   return !!item && Number(ItemState) > 0 && !Number(ItemStatus) && !Number(item.mergeDropId)
+}
+
+/** Rewards that are marked as claimed only when their popup says so, and the field that names them. */
+const claimed = {
+  photo: 'dropId',
+  photoDetails: 'dropId',
+  rankdrop: 'DropId',
+  inviteAwardLevel: 'LevelAward',
+}
+
+/** New skins for furniture have a window of their own, which says nothing. */
+function silentRewards(tables: AllTables): Finding[] {
+  return Object.entries(claimed).flatMap(([table, field]) =>
+    rowsOf(tables, table)
+      .map(([id, row]) => ({ id, kinds: listOf(tables.drop?.[String(row[field])]?.type) }))
+      .filter(({ kinds }) => kinds.length > 0 && kinds.every(kind => Number(kind) === DropTpye.Skin))
+      .map(
+        ({ id }): Finding => [
+          `${table} ${id}, ${field}`,
+          'with nothing but skins it could be claimed for ever',
+        ],
+      ),
+  )
 }
