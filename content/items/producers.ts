@@ -9,9 +9,9 @@ const growth = [
   { charges: 100, likely: [40, 35, 25] },
 ]
 /** Below this level it is a heap of parts. */
-export const firstProducing = 4
-/** How often in 10,000 taps a part of another one of its kind turns up. */
-const partChance = 300
+const firstProducing = 4
+/** How often a part of another one of its kind turns up, for 10,000 goods. */
+const partChance = 500
 
 interface Producer extends Chain {
   /** The chains whose goods it gives, each from one of its levels on. */

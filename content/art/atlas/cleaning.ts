@@ -3,8 +3,9 @@ import { chainOf } from '../look'
 import { part, shine, steel, timber, together } from '../things'
 
 const rag = part(
-  `<path d="M14 30Q28 18 48 24T86 22Q92 48 84 76Q66 88 48 80T12 82Q6 54 14 30Z" fill="${down('#ffb36b', '#f0743c')}"/>`,
-  `<path d="M28 25Q22 54 26 80M46 24Q42 52 46 80M66 24Q64 50 66 83M10 46Q34 38 54 46T89 42M9 64Q34 56 54 64T88 60" fill="none" stroke="#ffffff" stroke-width="3" stroke-linecap="round" opacity="0.75"/>`,
+  `<path d="M12 22Q30 12 50 18T90 14Q84 40 88 66Q74 90 50 82T14 84Q18 52 12 22Z" fill="${down('#ffc48a', '#f0783c')}"/>`,
+  '<path d="M20 30Q34 22 50 27T80 24Q77 42 80 60M20 30Q23 52 22 73Q36 70 52 73" fill="none" stroke="#fff3e0" stroke-width="5" stroke-linecap="round"/>',
+  `<path d="M88 66Q74 90 50 82Q56 60 88 66Z" fill="${down('#ffe3c4', '#ffc48a')}"/><path d="M34 40Q40 52 36 64M56 36Q62 46 58 56" fill="none" stroke="#d9602c" stroke-width="3.500" stroke-linecap="round" opacity="0.500"/>`,
 )
 const hose = part(
   `<path d="M74 68C74 86 22 88 22 66S70 40 72 60 34 74 36 62 56 52 60 58" fill="none" stroke="#2f8a3c" stroke-width="11" stroke-linecap="round"/>`,

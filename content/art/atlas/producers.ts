@@ -29,10 +29,10 @@ const truck = (cabin: [string, string], box: [string, string], ...signs: Drawing
 
 const carts = chainOf(
   'producers/cart',
-  part(pipe(24, 74), pipe(47, 74), pipe(36, 55)),
+  part(pipe(17, 76), pipe(40, 76), pipe(29, 57)),
   part(pipe(14, 82), pipe(36, 82), pipe(58, 82), pipe(25, 64), pipe(47, 64), pipe(36, 46))
     .scaled(0.86)
-    .at(-4, 0),
+    .at(-9, 0),
   cart(['#dfe8f2', '#9fb0c3']),
   productive(cart(['#8fd8ff', '#3f9fe0'], broom.at(-14, -16).turned(20), bucket.at(12, -14))),
   productive(
@@ -194,18 +194,22 @@ const boats = chainOf(
 
 const plank = (y: number, tilt: number) =>
   `<g transform="rotate(${tilt} 50 ${y})"><rect x="6" y="${y - 7}" width="88" height="14" rx="4" fill="${timber}"/><path d="M16 ${y - 2}H60M40 ${y + 3}H84" stroke="#a9683a" stroke-width="2.500" stroke-linecap="round"/></g>`
-const factory = emoji('factory', 98)
+const helmet = part(
+  `<path d="M12 64Q12 18 50 18T88 64Z" fill="${down('#ffe27a', '#f5a52a')}"/><path d="M40 20Q50 10 60 20V62H40Z" fill="${down('#fff0b0', '#ffc23d')}"/>`,
+  '<path d="M26 60Q26 34 36 26M74 60Q74 34 64 26" fill="none" stroke="#d98a1c" stroke-width="4" stroke-linecap="round"/>',
+  `<path d="M4 66Q50 52 96 66Q98 80 88 80Q50 68 12 80Q2 80 4 66Z" fill="${down('#ffd35c', '#e8902a')}"/>`,
+)
 const workshops = chainOf(
   'producers/workshop',
   emoji('wood', 88),
   part(plank(80, 0), plank(64, -5), plank(48, 4), plank(32, -3)),
-  emoji('rescue-workers-helmet', 92),
+  helmet,
   productive(
     cart(['#ffe08a', '#eaa22c'], emoji('carpentry-saw', 46).at(-20, -18), emoji('wood', 40).at(14, -14)),
   ),
   productive(together(emoji('hut', 96), emoji('hammer', 36).at(0, 24))),
   productive(emoji('building-construction', 98)),
-  productive(factory),
+  productive(emoji('factory', 98)),
   productive(
     together(
       emoji('office-building', 98),
