@@ -6,6 +6,7 @@ import { compress } from 'hono/compress'
 import { HTTPException } from 'hono/http-exception'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
+import { mailRequests } from './mails'
 import { authenticate, type Channel, playerOf, type Requests, sessionOf } from './requests'
 import { saveRequests } from './saves'
 
@@ -25,6 +26,7 @@ export interface ServerOptions {
 const requests: Requests = {
   ...saveRequests,
   ...diamondRequests,
+  ...mailRequests,
 }
 
 /** A save goes up with a copy of itself at times. */

@@ -48,6 +48,7 @@ const schema = [
     made_at bigint not null,
     primary key (player, time, amount)
   )`,
+  'create table if not exists mail (id text primary key, player text, mail text not null)',
 ]
 
 /** Opens a PostgreSQL by its address, or the embedded one in this folder. Without a folder it forgets everything. */

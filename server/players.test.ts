@@ -161,6 +161,18 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await device.ask('getUserData')).data.isBanDate).toEqual([7, '2026-02-01 00:00:00', '2|0|0'])
   })
 
+  test('players get the mails to everybody and their own, and hear of no others', async () => {
+    const [one, other] = [await Device.login(), await Device.login()]
+    const write = (id: string, player: string | null, title: string) =>
+      database.query('insert into mail values ($1, $2, $3)', [id, player, JSON.stringify({ type: 2, title })])
+    await write('501', null, '台风过去了')
+    await write('502', `WX/${one.openid}`, '给您的补偿')
+    const everybody = { 501: { type: 2, title: '台风过去了' } }
+    const own = { 502: { type: 2, title: '给您的补偿', openid: [one.openid] } }
+    expect(await one.ask('mail/getMailList')).toEqual({ code: 0, data: { ...everybody, ...own } })
+    expect(await other.ask('mail/getMailList')).toEqual({ code: 0, data: everybody })
+  })
+
   test('diamonds are counted by the server, whatever balance it is told', async () => {
     const device = await Device.login()
     expect(await device.diamonds('add', 5)).toEqual({ code: 0, data: 35 })

@@ -1,0 +1,22 @@
+import type { Requests } from './requests'
+
+interface Row {
+  id: string
+  player: string | null
+  mail: string
+}
+
+/**
+ * Mails that the team sends: a row of "mail" with the fields of the game's own table, as JSON. One with a player is
+ * for nobody else, and nobody else hears of it.
+ */
+export const mailRequests: Requests = {
+  async '/mail/getMailList'({ player, body, database }) {
+    const sql = 'select id, player, mail from mail where player is null or player = $1'
+    const rows = await database.query<Row>(sql, [player])
+    const mails = rows.map(({ id, player, mail }) => {
+      return [id, { ...JSON.parse(mail), ...(player && { openid: [body.openid] }) }]
+    })
+    return { code: 0, data: Object.fromEntries(mails) }
+  },
+}
