@@ -81,15 +81,15 @@ export default () => (
       </node>
 
       <node ref="detailPanel" y={-58} active={false}>
-        <sprite frame="ui/common/editbox" y={110} width={width} height={560}>
-          <label ref="detailTitle" y={236} width={520} height={46} size={34} color={ink} />
-          <label ref="detailDate" x={260} y={194} anchorX={1} size={22} color={0xa07c50} />
-          <label ref="sender" x={-260} y={194} anchorX={0} size={24} color={0xa07c50} />
-          <scroll ref="letter" y={-56} width={540} height={420}>
-            <richtext ref="content" y={210} width={510} size={27} lineHeight={42} align="left" color={ink} />
+        <sprite frame="ui/common/editbox" y={112} width={width} height={530}>
+          <label ref="detailTitle" y={224} width={520} height={46} size={34} color={ink} />
+          <label ref="detailDate" x={260} y={180} anchorX={1} size={22} color={0xa07c50} />
+          <label ref="sender" x={-260} y={180} anchorX={0} size={24} color={0xa07c50} />
+          <scroll ref="letter" y={-54} width={540} height={392}>
+            <richtext ref="content" y={196} width={510} size={27} lineHeight={42} align="left" color={ink} />
           </scroll>
         </sprite>
-        <node ref="rewardNode" y={-262}>
+        <node ref="rewardNode" y={-238}>
           <label text="邮件奖励" x={-150} size={30} color={ink} />
           <tap ref="gift" x={40} width={150} height={150} onClick="onGiftClick">
             <sprite frame="prefabs:dialogs/present" />
@@ -98,7 +98,7 @@ export default () => (
             <label text="已领取" size={26} shadow={edges.red} />
           </sprite>
         </node>
-        <button look="grey" text="返 回" y={-374} width={220} height={76} onClick="onBackBtnClick" />
+        <button look="grey" text="返 回" y={-352} width={220} height={76} onClick="onBackBtnClick" />
       </node>
       <closeButton onClick="onCloseBtnClick" />
     </panel>
