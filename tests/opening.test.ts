@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { MergeManager } from '../src/merge/boards'
 import { startBoards } from '../src/merge/fixture'
-import { MergeManager } from '../src/merge/MergeManager'
 import { dropOn } from '../src/merge/rules/dropOn'
 import { mergeItems } from '../src/merge/rules/playDrop'
 import { tapProducer } from '../src/merge/rules/tapProducer'

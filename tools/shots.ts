@@ -4,8 +4,8 @@ import { openBrowser, phone } from './browser'
 import { buildContent } from './content/build'
 import { option } from './options'
 
-/** Long enough for dialogs to open and pictures to come. */
-const settleMs = 1500
+/** Long enough for dialogs to open and pictures to come; `--wait 4000` gives a busy machine more time. */
+const settleMs = Number(option('wait', '1500'))
 
 await buildContent()
 const server = await createServer({ logLevel: 'error', server: { port: 5180 } })

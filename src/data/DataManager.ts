@@ -56,6 +56,8 @@ export class DataManager {
   /** Failed requests: of the current load, and of all uploads since the game has started. */
   getFailCount = 0
   uploadFailCount = 0
+  /** The server has no save of this player yet. */
+  private isNewPlayer = false
   /** How often the player has cleared the save. */
   private m_resetCount = 0
 
@@ -96,8 +98,11 @@ export class DataManager {
     return { ...collectSections(), resetCnt: this.m_resetCount }
   }
 
+  /** The list of tasks is complete. Now the first save of a new player can go up. */
   loadTaskFinish(): void {
     this.m_loadTaskFinish = true
+    if (this.isNewPlayer) this.uploadRemoteData()
+    this.isNewPlayer = false
   }
 
   // Reset
@@ -170,8 +175,8 @@ export class DataManager {
   private beginAsNew(save: GameSaveData, done: (save: GameSaveData) => void): void {
     const is_share = PlatAdaptorManager.Instance.getLaunchOptionsSync()
     TAManager.Instance.track('create_role', { is_share })
+    this.isNewPlayer = true
     done(save)
-    this.uploadRemoteData()
   }
 
   /** Asks for the server's copy. `isFinal` says that it counts whatever the device has. */

@@ -39,6 +39,29 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return this.data.owner.filter(id => furniture.includes(String(id)))
   }
 
+  /** The piece of furniture that a thing on the map belongs to. */
+  getFntByMapId(_propId: number): number | undefined {
+    return undefined
+  }
+
+  /** The things on the map that make up a piece of furniture. */
+  getMapIdByFntId(_furnitureId: number): number[] {
+    return []
+  }
+
+  /** What a group wears; -1 for nothing. */
+  getGroupState2(group: RowId): number {
+    return this.data.state[group] ?? -1
+  }
+
+  /** Notes that a thing on the map was built; -1 while something of its furniture is missing. */
+  addFurnitureByMapId(_propId: number, _animated: boolean): number {
+    return -1
+  }
+
+  /** Dresses the map in what the player has chosen. */
+  refreshMapPropId(): void {}
+
   /** Gets a skin and puts it on. */
   addFurniture(furnitureId: RowId, _animated: boolean): void {
     const id = Number(furnitureId)

@@ -1,13 +1,16 @@
 import { SavedSection } from '../data/SavedSection'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { instanceOf } from '../host/instances'
+import { TaskManager } from '../merge/TaskManager'
 
 interface WorldMapData {
   worldAreaId: number
+  /** Map files that the player has seen. */
   isFirstEnter: Record<string, number>
-  isAreaGetAward: Record<string, unknown>
+  isAreaGetAward: Record<string, number>
 }
 
-/** The areas of the world, and which of the two map files is shown. */
+/** The areas of the world. Each lies on one of the map files. */
 export class WorldMapManager extends SavedSection<WorldMapData> {
   static get Instance(): WorldMapManager {
     return instanceOf(WorldMapManager)
@@ -19,12 +22,39 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
     return { worldAreaId: 1, isFirstEnter: { 1: 1 }, isAreaGetAward: {} }
   }
 
-  /** The map file that is shown. */
+  override init(stored: WorldMapData | null | undefined): void {
+    // Older records know nothing of map files.
+    super.init(stored?.isFirstEnter ? stored : null)
+  }
+
+  /** The map file of the area where the player is. */
   getCurrentMapId(): number {
-    return 1
+    return this.getMapIdFormArea(this.data.worldAreaId)
+  }
+
+  /** The map file on which an area lies; the first one for areas that nobody knows. */
+  getMapIdFormArea(areaId: RowId | undefined): number {
+    return Number(this.area(areaId)?.mapFileId ?? 1)
   }
 
   getIsMapFirstEnter(mapId: number): boolean {
     return !this.data.isFirstEnter[mapId]
+  }
+
+  /** Whether an area is open: some wait for a task. */
+  checkIsOpen(areaId: RowId | undefined): boolean {
+    const row = this.area(areaId)
+    if (!row) return false
+    return !row.unlockTask || TaskManager.Instance.checkIsTaskFnish(Number(row.unlockTask))
+  }
+
+  /** Whether a map file can be visited. The first one always can. */
+  checkIsMapOpen(mapId: number): boolean {
+    const first = ConfigManager.Instance.getDataByID('mapFiles', mapId)?.firstArea
+    return mapId === 1 || this.checkIsOpen(first)
+  }
+
+  private area(areaId: RowId | undefined) {
+    return ConfigManager.Instance.getDataByID('worldMapArea', areaId)
   }
 }

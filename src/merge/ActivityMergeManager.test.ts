@@ -6,9 +6,8 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import type { HeadlessHost } from '../host/headless'
 import { PayManager, PayOrderState } from '../shop/PayManager'
-import { ActivityMergeManager } from './ActivityMergeManager'
+import { ActivityMergeManager, MergeManager } from './boards'
 import { chain, heard, mergesOf, startBoards } from './fixture'
-import { MergeManager } from './MergeManager'
 
 const { Trap, Cover } = MergeItemStatus
 const prop = { ...chain(11, 4), ...chain(52, 2), ...chain(310, 5) }

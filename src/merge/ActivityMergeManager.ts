@@ -13,8 +13,7 @@ import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { PayManager, PayOrderState } from '../shop/PayManager'
 import { Board, emptyBoard, isPlain } from './Board'
-import { MergeBoard } from './MergeBoard'
-import { MergeManager, openingState } from './MergeManager'
+import { MergeBoard, MergeManager, openingState } from './boards'
 import type { MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */

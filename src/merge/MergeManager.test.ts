@@ -6,8 +6,8 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
+import { MergeManager } from './boards'
 import { chain, heard, mergesOf, startBoards } from './fixture'
-import { MergeManager } from './MergeManager'
 import { TaskManager } from './TaskManager'
 
 const { Trap, Cover, Bubble, Lock, Activity, TrashCan, Flowerpot } = MergeItemStatus

@@ -1,61 +1,467 @@
+import { ActivityManager } from '../activity/ActivityManager'
+import { IntegralManager } from '../activity/IntegralManager'
+import { MLAManager } from '../activity/MLAManager'
+import { CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
 import { DataManager } from '../data/DataManager'
 import { SavedSection } from '../data/SavedSection'
+import { StrengthManager } from '../data/StrengthManager'
+import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import type { AwardItemInfo } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { CurrencyChangeChannel, CurrencyChangeType, DropTpye, MLAType } from '../framework/LevelUtils'
+import { log } from '../framework/log'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { GuideManager } from '../guide/GuideManager'
 import { instanceOf } from '../host/instances'
+import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
+import { MapManager } from '../map/MapManager'
+import { WorldMapManager } from '../map/WorldMapManager'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { GiftBagManager } from '../shop/GiftBagManager'
+import type { MergeBoard } from './boards'
+import { ActivityMergeManager, MergeManager } from './boards'
+import { type LoopTaskState, TaskLoops } from './TaskLoops'
+import { idsIn, isBuilding, pairsIn, type Task, TaskRowType, taskOf } from './taskRows'
 
 interface TaskData {
-  /** Finished tasks. */
+  /** Finished tasks, in the order in which they were finished. */
   taskFinish: number[]
+  /** Orders that are offered again at every start. */
   hasTask: number[]
-  loopTask: Record<string, unknown>
+  loopTask: Record<string, LoopTaskState>
   extra: unknown
 }
 
-/** Orders and building tasks. There are none yet, so the list is complete from the start. */
+/** How an order is handed in. */
+export interface TaskFinishOptions {
+  /** Where the items fly, as a point of the screen. */
+  wpos?: { x: number; y: number }
+  MLAId?: RowId
+  /** The activity whose board the items come from. */
+  Actid?: RowId
+}
+
+/** What has changed on the map. */
+export interface ChangeMapPropData {
+  showMapIds: number[]
+  hideMapIds: number[]
+  nextIds: number[]
+  taskId: number
+}
+
+/** Smaller ids in a list of rewards are kinds of reward, not items. */
+const firstItemId = 100
+const claimTip = '请在棋盘左下角的暂存区拿取道具'
+/** The order of season pass 107 after which a guide explains the board. */
+const guidedOrder = 303123
+
+/**
+ * Orders on the board and building tasks on the map. Each waits for others; what is offered now is worked out at
+ * every start from what was finished.
+ */
 export class TaskManager extends SavedSection<TaskData> {
   static get Instance(): TaskManager {
     return instanceOf(TaskManager)
   }
 
   protected readonly key = 'taskData'
+  private curTaskList: number[] = []
+  private isInit = false
+  /** How many of each item the order cards on the screen still want. */
+  private readonly taskNeedItem = new Map<number, number>()
+  private readonly loops = new TaskLoops(() => ({
+    loopTask: this.data.loopTask,
+    save: () => this.saveData(),
+  }))
+  private starts = 0
 
   protected fresh(): TaskData {
     return { taskFinish: [], hasTask: [], loopTask: {}, extra: null }
   }
 
+  // The start
+
   override init(stored: TaskData | null | undefined): void {
-    super.init(stored)
+    super.init(stored && { ...this.fresh(), ...stored })
+    this.isInit = false
+    this.curTaskList = []
+    this.taskNeedItem.clear()
+    const start = ++this.starts
+    // The map begins with what stands there at first. Finished building tasks then change it.
+    MapManager.Instance.clearProp(() => {
+      if (start === this.starts) this.offerTasks()
+    })
+  }
+
+  override resetData(): void {
+    super.resetData()
+    this.curTaskList = []
+  }
+
+  /** Follows the finished tasks from the first ones on, and offers what comes behind them. */
+  private offerTasks(): void {
+    const { taskFinish, hasTask } = this.data
+    const all = ConfigManager.Instance.getDataByLimit('task', () => true)
+    const waiting = all.filter(({ needId }) => idsIn(needId).length === 0).map(({ id }) => Number(id))
+    const walked: number[] = []
+    const open = new Set<number>()
+    for (const id of waiting) {
+      if (!taskFinish.includes(id)) {
+        // Loops offer their tasks by themselves.
+        if (this.loops.groupOf(id) === undefined) open.add(id)
+        continue
+      }
+      if (walked.includes(id)) continue
+      walked.push(id)
+      const row = taskOf(id)!
+      if (isBuilding(row)) this.updateMapProp(row, true)
+      waiting.push(...this.getNextPropId(id, walked))
+    }
+    for (const id of this.loops.offered(taskFinish)) open.add(id)
+    for (const id of hasTask) {
+      if (Number(taskOf(id)?.type) === TaskRowType.MergeOrder && !taskFinish.includes(id)) open.add(id)
+    }
+    this.curTaskList = [...open].sort((a, b) => (String(a) < String(b) ? -1 : 1))
+    FurnitureSkinManager.Instance.refreshMapPropId()
+    this.isInit = true
     DataManager.Instance.loadTaskFinish()
   }
 
   /** Whether the list of current tasks has been made. */
   checkIsInit(): boolean {
-    return true
+    return this.isInit
   }
 
-  /** The tasks on offer now. */
-  getCurTaskList(): number[] {
-    return []
+  // What is offered
+
+  getMapTaskConfigName(): 'task' {
+    return 'task'
+  }
+
+  getTaskDataById(id: RowId): Task | undefined {
+    return taskOf(id)
   }
 
   getFinishTaskList(): number[] {
     return this.data.taskFinish
   }
 
+  checkIsTaskFnish(id: RowId): boolean {
+    return this.data.taskFinish.includes(Number(id))
+  }
+
   getExtra(): unknown {
     return this.data.extra
   }
 
-  getMapTaskConfigName(): 'task' {
-    return 'task'
+  setExtra(value: unknown): void {
+    this.data.extra = value
+    this.saveData()
   }
 
-  /** How many of an item the order cards on the screen still want. */
-  checkTaskNeedItem(_itemId: number): number {
-    return 0
+  /** The tasks on the map where the player is. */
+  getCurTaskList(): number[] {
+    const world = WorldMapManager.Instance
+    return this.getTaskListFilterAct().filter(id => {
+      const area = taskOf(id)?.worldMapArea
+      return !area || world.getMapIdFormArea(area) === world.getCurrentMapId()
+    })
+  }
+
+  /** The tasks of all maps, without those of activities that don't run. */
+  getTaskListFilterAct(): number[] {
+    const elsewhere = this.loops.elsewhere()
+    const isElsewhere = (id: number) =>
+      elsewhere.includes(id) || !!ConfigManager.Instance.getDataByID('independentTask', id)
+    return this.curTaskList.filter(id => this.activityTaskIsOpen(id) && !isElsewhere(id))
+  }
+
+  /** The tasks that stand on the board of an activity. */
+  getIndependentTaskList(actId: RowId): number[] {
+    const own = this.curTaskList.filter(
+      id => Number(ConfigManager.Instance.getDataByID('independentTask', id)?.actid) === Number(actId),
+    )
+    return [...new Set([...own, ...this.loops.ofActivity(actId, this.data.taskFinish)])]
+  }
+
+  /** Whether the season pass or the activity of a task is on. */
+  activityTaskIsOpen(id: RowId): boolean {
+    const row = taskOf(id)
+    if (!row) return false
+    if (row.mlaId) return MLAManager.Instance.judgePassOpen(row.mlaId) === MLAType.Open
+    if (!row.actId) return true
+    const activities = ActivityManager.Instance
+    return row.actIdNeedClose ? activities.checkActIsOpen(row.actId) : activities.checkActIsStart(row.actId)
+  }
+
+  /** What a finished task opens. */
+  getNextPropId(id: number, finished = this.data.taskFinish): number[] {
+    if (this.loops.groupOf(id) !== undefined) return this.loops.next(id, finished, this.curTaskList)
+    return ConfigManager.Instance.getDataByLimit('task', row => {
+      const needs = idsIn(row.needId)
+      return needs.includes(id) && needs.every(need => need === id || finished.includes(need))
+    })
+      .map(row => Number(row.id))
+      .filter(next => {
+        const group = this.loops.groupOf(next)
+        return group === undefined || this.loops.begin(group)
+      })
+  }
+
+  /** Takes out what was finished already, and offers what comes behind it. */
+  checkOldTaskList(isChanged = false): void {
+    const stale = this.curTaskList.find(id => this.data.taskFinish.includes(id))
+    if (stale === undefined) {
+      if (isChanged) this.saveData()
+      return
+    }
+    log.info('已完成', stale)
+    this.curTaskList.splice(this.curTaskList.indexOf(stale), 1)
+    this.offer(this.getNextPropId(stale))
+    this.checkOldTaskList(true)
+  }
+
+  private offer(ids: number[]): void {
+    for (const id of ids) if (!this.curTaskList.includes(id)) this.curTaskList.push(id)
+  }
+
+  runLoopTask(): void {
+    this.offer(this.loops.offered(this.data.taskFinish))
+  }
+
+  refreshMapTask(): void {}
+
+  // What can be finished
+
+  /** The items that an order takes, one entry for each; false while the board lacks some that can be taken. */
+  calcTaskIsFinish(task: RowId | Task, isActivity = false): number[] | false {
+    const row = typeof task === 'object' ? task : taskOf(task)
+    const items = pairsIn(row?.itemList).flatMap(([id, count]) => Array<number>(count).fill(id))
+    return boardOf(isActivity).canConsumeItems(items) && items
+  }
+
+  /** Whether the player has what a task takes. */
+  checkTaskIsFinish(id: RowId): boolean {
+    const row = taskOf(id)
+    const type = Number(row?.type)
+    if (type === TaskRowType.BuildByTicket) return UserManager.Instance.getTicket() >= Number(row!.ticket)
+    const takesItems = type === TaskRowType.BuildByItems || type === TaskRowType.MergeOrder
+    return !takesItems || this.calcTaskIsFinish(row!) !== false
+  }
+
+  /** Whether some building task can be finished now. */
+  judgeCurTaskListHaveProFinish(): boolean {
+    return this.getTaskListFilterAct().some(id => {
+      const row = taskOf(id)!
+      return isBuilding(row) && hasLevelFor(row) && this.checkTaskIsFinish(id)
+    })
   }
 
   /** Building tasks that the player's stars can pay now. */
   dealIsFinishTrick(): number[] {
-    return []
+    return this.curTaskList.filter(id => {
+      const row = taskOf(id)!
+      return Number(row.type) === TaskRowType.BuildByTicket && hasLevelFor(row) && this.checkTaskIsFinish(id)
+    })
   }
+
+  /** How many tasks of an area are finished, and how many it has. */
+  getAreaTaskProgress(area: RowId): [finished: number, total: number] {
+    const rows = ConfigManager.Instance.getDataByField('task', 'worldMapArea', area).filter(row => !row.actId)
+    return [rows.filter(({ id }) => this.checkIsTaskFnish(id)).length, rows.length]
+  }
+
+  /** Things that the shop may sell because an order wants something two levels higher. */
+  getLockIdInTask(): number[] {
+    const missing = this.curTaskList.flatMap(id => {
+      const row = taskOf(id)!
+      if (Number(row.type) === TaskRowType.BuildByTicket) return []
+      return pairsIn(row.itemList).filter(([item, count]) => MergeManager.Instance.checkOneItem(item) < count)
+    })
+    return missing
+      .filter(([item]) => item % 100 > 2)
+      .map(([item]) => item - 2)
+      .filter(item => {
+        const row = ConfigManager.Instance.getDataByID('prop', item)
+        return !!row?.storesells && !!row.diamondprices
+      })
+  }
+
+  // What order cards want
+
+  registerTaskNeedItem(itemId: RowId): void {
+    this.taskNeedItem.set(Number(itemId), this.checkTaskNeedItem(itemId) + 1)
+  }
+
+  unRegisterTaskNeedItem(itemId: RowId): void {
+    const count = this.checkTaskNeedItem(itemId) - 1
+    if (count > 0) this.taskNeedItem.set(Number(itemId), count)
+    else this.taskNeedItem.delete(Number(itemId))
+  }
+
+  checkTaskNeedItem(itemId: RowId): number {
+    return this.taskNeedItem.get(Number(itemId)) ?? 0
+  }
+
+  // Finishing
+
+  /** Finishes a task: takes what it costs, pays what it promises and opens what comes next. */
+  taskFinish(taskId: RowId, options: TaskFinishOptions = {}): { nextIds: number[] } | undefined {
+    const id = Number(taskId)
+    const row = taskOf(id)
+    if (!row || this.checkIsTaskFnish(id) || !this.pay(row, options)) return undefined
+    this.reward(row, options)
+    this.data.taskFinish.push(id)
+    this.saveData()
+    this.curTaskList = this.curTaskList.filter(other => other !== id)
+    const nextIds = this.getNextPropId(id)
+    this.offer(nextIds.toReversed())
+    this.checkOldTaskList()
+    if (isBuilding(row)) {
+      const change: ChangeMapPropData = { ...this.updateMapProp(row, false), nextIds, taskId: id }
+      EventMonitor.Instance.Dispach(GameEvent.ChangeMapProp, change)
+    } else {
+      GiftBagManager.Instance.refreshLvGiftByTask()
+      EventMonitor.Instance.Dispach(GameEvent.ChangeItem)
+    }
+    EventMonitor.Instance.Dispach(GameEvent.TaskFinish, id)
+    AnalyticsManager.Instance.sendEvent('task', { taskId: id })
+    return { nextIds }
+  }
+
+  private pay(row: Task, options: TaskFinishOptions): boolean {
+    if (AppUtils.mapTest) return true
+    if (Number(row.type) === TaskRowType.BuildByTicket) return UserManager.Instance.useTicket(row.ticket)
+    const items = !this.isPassOver(row) && this.calcTaskIsFinish(row, !!options.Actid)
+    if (!items) {
+      log.warn('任务未完成')
+      return false
+    }
+    boardOf(!!options.Actid).consumeItems(items, options)
+    return true
+  }
+
+  /** An order of a pass that has ended would pay nothing any more. */
+  private isPassOver({ type, mlaId }: Task): boolean {
+    const isOfPass = Number(type) === TaskRowType.PassOrder || Number(type) === TaskRowType.RaffleOrder
+    return isOfPass && MLAManager.Instance.judgePassOpen(mlaId ?? 0) !== MLAType.Open
+  }
+
+  private reward(row: Task, { MLAId = row.mlaId, Actid }: TaskFinishOptions): void {
+    const ticket = Number(row.ticket) || 0
+    const user = UserManager.Instance
+    switch (Number(row.type)) {
+      case TaskRowType.MergeOrder:
+        user.addTicket(ticket, true)
+        return
+      case TaskRowType.PassOrder:
+        MLAManager.Instance.addPassExp(MLAId ?? 0, ticket)
+        this.showRewards(row, Actid, () => explainBoard(row))
+        if (Number(row.ticket2)) user.addTicket(row.ticket2, true)
+        AnalyticsManager.Instance.sendEvent('MLATaskFinish', { taskId: row.id, addExpNum: ticket })
+        return
+      case TaskRowType.RaffleOrder:
+        MLAManager.Instance.addRaffleCoin(MLAId ?? 0, ticket)
+        CurrencyNumChangeManager.Instance.recordChange({
+          type: CurrencyChangeType.GetMainLineXp,
+          channal: CurrencyChangeChannel.TaskGet,
+          count: ticket,
+        })
+        this.showRewards(row, Actid)
+        AnalyticsManager.Instance.sendEvent('MLATaskFinish', { taskId: row.id, addExpNum: ticket })
+        return
+      case TaskRowType.IntegralOrder:
+        IntegralManager.Instance.addIntegral(row.actid ?? 0, ticket)
+        this.showRewards(row, Actid)
+        return
+      default:
+        user.addExperience(row.rewardExp)
+        for (const [kind, count] of pairsIn(row.rewardList)) grantForBuilding(kind, count, Actid)
+    }
+  }
+
+  /** The popup grants them as it opens. */
+  private showRewards(row: Task, activityId?: RowId, then?: () => void): void {
+    const data = pairsIn(row.rewardList).map(([id, Num]): AwardItemInfo => {
+      return id < firstItemId
+        ? { itemType: id, itemId: 0, Num }
+        : { itemType: DropTpye.Prop, itemId: id, Num }
+    })
+    if (data.length === 0) return
+    const hideCb = () => {
+      then?.()
+      UIManager.Instance.ShowTips(claimTip)
+    }
+    UIManager.Instance.ShowWindow(WindowID.UINewGetAwardView, { data, isHead: true, activityId, hideCb })
+  }
+
+  // The map
+
+  /** Lets what a building task builds appear on the map, and what it clears away go. */
+  updateMapProp(row: Task, isStart: boolean): Pick<ChangeMapPropData, 'showMapIds' | 'hideMapIds'> {
+    const map = MapManager.Instance
+    const skins = FurnitureSkinManager.Instance
+    const hideMapIds = idsIn(row.mapHideId).flatMap(id => map.reduceProp(id))
+    const showMapIds = idsIn(row.mapShowId)
+    /** Furniture that is complete with this task, by its group. */
+    const completed = new Map<RowId, number>()
+    let before = -1
+    for (const id of showMapIds) {
+      map.addProp(id)
+      const furniture = skins.getFntByMapId(id)
+      const group = furniture && skins.getGroupByFntId(furniture)
+      if (!furniture || !group) continue
+      before = skins.getGroupState2(group)
+      if (skins.addFurnitureByMapId(id, !isStart) !== -1) completed.set(group, furniture)
+    }
+    for (const group of completed.keys()) {
+      const worn = skins.getGroupState2(group)
+      if (worn === -1) {
+        // A skin can't be shown before there is what it covers.
+        for (const id of showMapIds) map.reduceProp(id)
+        for (const id of hideMapIds) map.addProp(id)
+        return { showMapIds: [], hideMapIds: [] }
+      }
+      if (before === -1 || before === worn || !isSameGroup(before, group)) continue
+      for (const id of skins.getMapIdByFntId(before)) {
+        map.reduceProp(id)
+        if (!hideMapIds.includes(id)) hideMapIds.push(id)
+      }
+    }
+    return { showMapIds, hideMapIds }
+  }
+}
+
+function isSameGroup(furniture: number, group: RowId): boolean {
+  return Number(FurnitureSkinManager.Instance.getGroupByFntId(furniture)) === Number(group)
+}
+
+function hasLevelFor({ needLevel }: Task): boolean {
+  return UserManager.Instance.getLevel() >= (Number(needLevel) || 0)
+}
+
+function boardOf(isActivity: boolean): MergeBoard {
+  return isActivity ? ActivityMergeManager.Instance : MergeManager.Instance
+}
+
+/** Rewards of building tasks come at once, without a popup. */
+function grantForBuilding(kind: number, count: number, activityId?: RowId): void {
+  const user = UserManager.Instance
+  if (kind === DropTpye.Coin) user.addCoin(count)
+  else if (kind === DropTpye.Diamonds) user.addDiamond(count, false, 'task', true)
+  else if (kind === DropTpye.Strength) StrengthManager.Instance.addStrength(count)
+  else if (kind === DropTpye.Skin) FurnitureSkinManager.Instance.addFurniture(count, true)
+  if (kind < firstItemId) return
+  for (let n = 0; n < count; n++) boardOf(!!activityId).createItemToCache(kind, false, activityId)
+}
+
+function explainBoard({ id }: Task): void {
+  const user = UserManager.Instance
+  if (Number(id) !== guidedOrder || user.getActivityGuidStep(107, 2)) return
+  GuideManager.Instance.show({ step: 2, system: 'mainLineAct107' })
+  user.setActivityGuidStep(107, 2)
 }

@@ -17,4 +17,9 @@ export class GiftBagManager extends SavedSection<Record<string, unknown>> {
   isShowTypeGiftPanel(_gift: 'moneyBag' | 'diamondBag' | 'strengthBag', then: () => void): void {
     then()
   }
+
+  /** Offers the gifts that have waited for a finished task. */
+  refreshLvGiftByTask(done?: () => void): void {
+    done?.()
+  }
 }

@@ -118,6 +118,11 @@ export class ShopManager extends SavedSection<ShopData> {
     return 0
   }
 
+  /** Seconds until an offer ends. */
+  getShopRefreshTimeByType(_shopType: number): number {
+    return 0
+  }
+
   /** The offers that open by themselves today. Each step is given its place in this list and runs the next one. */
   getSreenShowQueue(_owner: unknown, _kind: number): ((index: number) => void)[] | null {
     return null

@@ -16,6 +16,7 @@ import { UIManager } from '../../src/framework/UIManager'
 import type { UITopView } from '../../src/framework/UITopView'
 import { WindowID } from '../../src/framework/WindowID'
 import { MapManager } from '../../src/map/MapManager'
+import { MergeManager } from '../../src/merge/boards'
 import { CommerceType } from '../../src/platform/channels'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
 import { lists } from './lists'
@@ -63,6 +64,11 @@ const layout = (name: string, show?: (node: Node) => void) => () =>
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
   ...lists,
+  UIMergeView: () => {
+    MergeManager.Instance.init(null)
+    ui().ShowWindow(WindowID.UITopView)
+    ui().ShowWindow(WindowID.UIMergeView)
+  },
   UILoading: () =>
     ui().ShowWindow<UILoading>(WindowID.UILoading, null, window => {
       window.m_tipsLabel.node.active = false

@@ -1,7 +1,7 @@
 import { ConfigUtils, type DropEntry } from '../../framework/ConfigUtils'
 import type { DropRow } from '../../framework/config/Tables'
 import { host } from '../../host/Host'
-import type { MergeBoard } from '../MergeBoard'
+import type { MergeBoard } from '../boards'
 import type { MergeCellData, MergeItemInfo } from '../types'
 import { findFreeCells } from './cells'
 import { stateOf } from './kinds'
@@ -47,6 +47,11 @@ export function produce(
     source,
   )
   return place(board, info, cell, source)
+}
+
+/** What has come onto the board with this, if anything. */
+export function arrivalsOf(production?: Production): Arrival[] {
+  return production?.kind === 'made' ? [production.arrival] : []
 }
 
 /** Makes an item on a free cell, in the state that its code stands for. */

@@ -1,7 +1,7 @@
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { DropTpye, ExtraType, MergeItemStatus } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
-import type { MergeBoard } from '../MergeBoard'
+import type { MergeBoard } from '../boards'
 import type { MergeCellData, MergeItemInfo } from '../types'
 import { producerOf, propOf, refillOf } from './kinds'
 import { drawEntry, entriesOf, type Production, place, produce } from './produce'

@@ -1,0 +1,71 @@
+import { ConfigManager } from '../../framework/ConfigManager'
+import { ExtraType } from '../../framework/LevelUtils'
+import type { MergeBoard } from '../boards'
+import type { MergeItemInfo } from '../types'
+import { findFreeCells } from './cells'
+import { producerOf, propOf } from './kinds'
+import { type Arrival, arrivalsOf, entriesOf, place } from './produce'
+import { turnInto } from './tapProducer'
+import { keepWonTime } from './timers'
+
+export interface SelfDropPlay {
+  /** What has fallen, and what the dropper has turned into. */
+  arrivals: Arrival[]
+  /** It has dropped for the last time. */
+  isGone: boolean
+}
+
+/**
+ * Lets a self-dropper drop what it owes into free cells that touch it. What finds no room stays owed. Nothing for
+ * items of other kinds, and for one that owes nothing yet.
+ */
+export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefined {
+  const item = board.board.at(cell)
+  const row = ConfigManager.Instance.getDataByID('selfDropProp', item?.id)
+  if (!item || !row || item.state || producerOf(item.id)) return undefined
+  const { now } = board
+  return board.inOneSave(() => {
+    keepWonTime(board, cell)
+
+    const periodMs = Number(row.selfDropCD) * 1000
+    const stored = item.autoStorgeCount ?? 0
+    const start = item.autoStorgeTime ?? now
+    // Some earn nothing more while they still owe something.
+    const stands = !!Number(row.notAutoEnterCool) && stored > 0
+    const periods = stands || periodMs <= 0 ? 0 : Math.max(0, Math.floor((now - start) / periodMs))
+    const owed = stored + periods
+    const since = stands ? now : start + periods * periodMs
+    if (owed <= 0) return undefined
+
+    const most = Number(row.selfDropMax) || 1
+    const life = Number(row.SelfDropNum) || Infinity
+    const lived = board.getBeforeSelfDropNum(cell)
+    const dropped = dropInto(board, cell, row.selfDropId, Math.min(owed, most, life - lived))
+    if (dropped.length === 0) {
+      board.updateSelfItemData(cell, since, owed)
+      return { arrivals: [], isGone: false }
+    }
+    if (lived + dropped.length >= life) {
+      board.removeMultipleItemInMain([cell])
+      return { arrivals: dropped, isGone: true }
+    }
+    // One that was full begins its next drop now.
+    const left = Math.min(owed, most) - dropped.length
+    board.updateSelfItemData(cell, owed >= most ? now : since, left, true)
+    const { extraType, extraValue } = propOf(item.id)!
+    const isOver = left <= 0 && Number(extraType) === ExtraType.Transforming
+    const next = isOver ? arrivalsOf(turnInto(board, cell, extraValue)) : []
+    return { arrivals: [...dropped, ...next], isGone: false }
+  })
+}
+
+function dropInto(board: MergeBoard, cell: number, dropId: string | number, count: number): Arrival[] {
+  const row = ConfigManager.Instance.getDataByID('drop', dropId)
+  const [type, id, , , state] = (row && entriesOf(row)[0]) ?? []
+  if (!id || !board.canMake(id)) return []
+  const info: MergeItemInfo = { id, state, type }
+  const hasRoom = (each: number) => board.hasRoomFor(id, each)
+  return findFreeCells(hasRoom, cell, count, false).flatMap(each =>
+    hasRoom(each) ? arrivalsOf(place(board, info, each, cell)) : [],
+  )
+}

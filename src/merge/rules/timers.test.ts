@@ -1,0 +1,160 @@
+import { beforeEach, expect, test } from 'vitest'
+import { MergeItemStatus } from '../../framework/LevelUtils'
+import type { HeadlessHost } from '../../host/headless'
+import { MergeManager } from '../boards'
+import { chain, startBoards } from '../fixture'
+import { dropOwed } from './selfDrop'
+import { endTimer, keepTimeAround, keepWonTime, shorten, timerAt, useHourglass } from './timers'
+
+const second = 1000
+const hour = 3600
+const tables = {
+  prop: {
+    ...chain(10, 1),
+    ...chain(11, 2),
+    ...chain(48, 1, { boxUnlockTime: 30 }),
+    ...chain(70, 2, {}, { extraType: 5, extraValue: 1 }),
+    ...chain(90, 1, { bubbleTime: 60, bubbleBurst: 1, buyBubbleValue: 7 }),
+    ...chain(211, 2),
+    ...chain(214, 2),
+  },
+  drop: { 1: { type: 5, propId: 1101 } },
+  useDropProp: {
+    1001: { useDropId: 1, startStorage: 4, totalStorage: 6, refreshStorageTime: '2|600', diamondSpeed: 10 },
+    4801: { useDropId: 1, startStorageMerge: 2, totalStorage: 2, diamondSpeed: 6, videoSpeed: 3 },
+  },
+  selfDropProp: {
+    7001: { selfDropId: 1, selfDropCD: 600, selfDropMax: 3 },
+    7002: { selfDropId: 1, selfDropCD: 600, selfDropMax: 2 },
+  },
+}
+
+let host: HeadlessHost
+let boards: MergeManager
+const put = (id: number, cell: number, state?: MergeItemStatus) => boards.pushItemToMain(id, cell, state)!
+const timer = (cell: number) => timerAt(boards.board, cell, boards.now)
+
+beforeEach(() => {
+  host = startBoards(tables)
+  boards = MergeManager.Instance
+})
+
+test('an empty producer rests for its whole refill, whose price falls, and then holds its charges', () => {
+  put(1001, 0)
+  expect(timer(0)).toMatchObject({ total: 1200, elapsed: 0, diamonds: 10, isFast: false })
+  host.advance(600 * second)
+  expect(timer(0)).toMatchObject({ elapsed: 600, diamonds: 5 })
+  host.advance(599 * second)
+  expect(timer(0)!.diamonds).toBe(1)
+  host.advance(second)
+  endTimer(boards, 0)
+  expect(boards.board.at(0)!.storgeCount).toBe(4)
+  expect(timer(0)).toBeUndefined()
+})
+
+test('a countdown that was paid for ends at once and keeps the time behind it', () => {
+  put(4801, 0)
+  expect(timer(0)).toBeUndefined()
+  boards.unlockTreasureChest(0)
+  expect(timer(0)).toMatchObject({ total: 1800, diamonds: 6, videos: 3 })
+  shorten(boards, 0, 600)
+  expect(timer(0)).toMatchObject({ elapsed: 600, diamonds: 4, videos: 2 })
+  shorten(boards, 0, 1200)
+  endTimer(boards, 0)
+  expect(boards.board.at(0)).not.toHaveProperty('lockTime')
+  expect(boards.board.at(0)!.state).toBeUndefined()
+})
+
+test('a bubble bursts into what is left of it', () => {
+  put(9001, 5, MergeItemStatus.Bubble)
+  host.advance(59 * second)
+  expect(timer(5)).toMatchObject({ total: 60, elapsed: 59, diamonds: 7, videos: 0 })
+  host.advance(second)
+  expect(endTimer(boards, 5)).toMatchObject([{ cell: 5, item: { id: 1101 } }])
+  expect(boards.board.at(5)).toMatchObject({ id: 1101 })
+})
+
+test('an hourglass moves everything that runs by the clock, but no bubble', () => {
+  put(21101, 0)
+  put(1001, 1)
+  put(9001, 2, MergeItemStatus.Bubble)
+  put(1101, 3)
+  put(7001, 4)
+  expect(useHourglass(boards, 0)).toEqual([1, 4])
+  expect(timer(1)!.elapsed).toBe(hour)
+  expect(timer(2)!.elapsed).toBe(0)
+  expect(boards.board.at(0)).toBeNull()
+})
+
+test('time passes twice as fast beside a time machine, once and not again after a restart', () => {
+  put(1001, 8)
+  put(21401, 9)
+  put(21402, 16)
+  host.advance(100 * second)
+  boards.recordAccelerateStartTime(9)
+  host.advance(50 * second)
+  boards.recordAccelerateStartTime(16)
+  host.advance(50 * second)
+  // Two machines help no more than one.
+  expect(timer(8)).toMatchObject({ elapsed: 300, isFast: true })
+
+  host = startBoards(tables, host)
+  boards = MergeManager.Instance
+  expect(timer(8)!.elapsed).toBe(300)
+  host.advance(100 * second)
+  expect(timer(8)!.elapsed).toBe(500)
+
+  // What was won stays when the item leaves, and nothing more is won elsewhere.
+  keepWonTime(boards, 8)
+  boards.moveItemInMain(8, 60)
+  expect(timer(60)).toMatchObject({ elapsed: 500, isFast: false })
+  host.advance(10 * second)
+  expect(timer(60)!.elapsed).toBe(510)
+})
+
+test('a machine that comes to an item helps from then on, and what it gave stays when it goes', () => {
+  put(1001, 0)
+  put(21401, 60)
+  boards.recordAccelerateStartTime(60)
+  host.advance(100 * second)
+  boards.moveItemInMain(60, 1)
+  expect(timer(0)!.elapsed).toBe(100)
+  host.advance(100 * second)
+  expect(timer(0)!.elapsed).toBe(300)
+  keepTimeAround(boards, 1)
+  boards.removeMultipleItemInMain([1])
+  expect(timer(0)!.elapsed).toBe(300)
+})
+
+test('a machine stops after its hours', () => {
+  put(7001, 0)
+  put(21401, 1)
+  boards.recordAccelerateStartTime(1)
+  host.advance(3 * hour * second)
+  expect(timer(0)).toMatchObject({ elapsed: 5 * hour, isFast: false })
+})
+
+test('a self-dropper drops what it owes into cells that touch it, and keeps the rest until there is room', () => {
+  put(7001, 0)
+  expect(dropOwed(boards, 0)).toBeUndefined()
+  put(1001, 1)
+  put(1001, 8)
+  host.advance(1300 * second)
+  expect(dropOwed(boards, 0)!.arrivals).toMatchObject([{ cell: 7, item: { id: 1101 }, from: 0 }])
+  expect(boards.board.at(0)!.autoStorgeCount).toBe(1)
+  expect(dropOwed(boards, 0)).toEqual({ arrivals: [], isGone: false })
+  boards.removeMultipleItemInMain([1])
+  expect(dropOwed(boards, 0)!.arrivals).toMatchObject([{ cell: 1 }])
+  // The period that had begun goes on.
+  expect(timer(0)!.elapsed).toBeCloseTo(100)
+})
+
+test('a long absence owes no more than it can hold; a transforming one changes once all has fallen', () => {
+  put(7001, 24)
+  put(7002, 40)
+  host.advance(24 * hour * second)
+  expect(dropOwed(boards, 24)!.arrivals).toHaveLength(3)
+  const { arrivals } = dropOwed(boards, 40)!
+  expect(arrivals).toHaveLength(3)
+  expect(arrivals.at(-1)).toMatchObject({ cell: 40, item: { id: 1101 } })
+})

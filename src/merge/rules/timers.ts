@@ -1,0 +1,205 @@
+import { ConfigManager } from '../../framework/ConfigManager'
+import { MergeItemStatus, PropType } from '../../framework/LevelUtils'
+import type { Board } from '../Board'
+import type { MergeBoard } from '../boards'
+import type { MergeCellData } from '../types'
+import { neighboursOf } from './cells'
+import { BoosterChain, producerOf, propOf, refillOf } from './kinds'
+import { type Arrival, arrivalsOf } from './produce'
+import { isCooling, stockOf, turnInto } from './tapProducer'
+
+/**
+ * Every countdown of the board is worked out from its record, which holds when it began. So time passes alike on the
+ * screen, in the background and while the game is closed, and is never counted twice.
+ */
+export interface Timer {
+  kind: PropType
+  /** In seconds. */
+  total: number
+  elapsed: number
+  /** What ends it now. Both fall as time passes; 0 for no such offer. */
+  diamonds: number
+  videos: number
+  /** A time machine beside it makes its time pass twice as fast. */
+  isFast: boolean
+}
+
+interface Start {
+  kind: PropType
+  since: number
+  total: number
+  prices?: { diamondSpeed?: number | string; videoSpeed?: number | string }
+}
+
+const machineHours = [2, 2, 4, 8, 16]
+const hourMs = 3_600_000
+const hourglassHours = [0, 1, 2, 4]
+
+/** The countdown of what lies on a cell; none for what only lies there. */
+export function timerAt(board: Board, cell: number, now: number): Timer | undefined {
+  const item = board.at(cell)
+  const start = item && startOf(item, now)
+  if (!start) return undefined
+  const { kind, since, total, prices } = start
+  if (kind === PropType.Bubble) {
+    return { kind, total, elapsed: (now - since) / 1000, isFast: false, ...bubblePrices(item) }
+  }
+  const machines = machinesBeside(board, cell)
+  const elapsed = (now - since + timeWon(item, machines, now)) / 1000
+  return {
+    kind,
+    total,
+    elapsed,
+    diamonds: priceAt(elapsed / total, prices?.diamondSpeed),
+    videos: priceAt(elapsed / total, prices?.videoSpeed),
+    isFast: machines.some(machine => now < endOfMachine(machine)),
+  }
+}
+
+function startOf(item: MergeCellData, now: number): Start | undefined {
+  const row = propOf(item.id)
+  if (item.state === MergeItemStatus.Bubble) {
+    return { kind: PropType.Bubble, since: item.bubbleTime ?? now, total: Number(row?.bubbleTime) || 0 }
+  }
+  const prices = producerOf(item.id)
+  if (item.lockTime) {
+    const total = 60 * (Number(row?.boxUnlockTime) || 0)
+    return { kind: PropType.TreasureChest, since: item.lockTime, total, prices }
+  }
+  if (item.state) return undefined
+  const refill = refillOf(prices)
+  if (prices && refill) {
+    // The record of one that rests holds no charge until its rest is over.
+    if ((item.storgeCount ?? 0) > 0) return undefined
+    const total = Math.ceil((Number(prices.startStorage) || 0) / refill.charges) * refill.seconds
+    return { kind: PropType.UseDrop, since: item.storgeTime ?? now, total, prices }
+  }
+  const dropper = prices ? undefined : ConfigManager.Instance.getDataByID('selfDropProp', item.id)
+  if (!dropper || item.autoStorgeCount) return undefined
+  const total = Number(dropper.selfDropCD) || 0
+  return { kind: PropType.SelfDrop, since: item.autoStorgeTime ?? now, total, prices: dropper }
+}
+
+/** The price of the rest of a countdown: one less for each equal part that has passed, but never nothing. */
+function priceAt(share: number, full?: number | string): number {
+  const price = Number(full) || 0
+  return price > 0 ? Math.min(price, Math.max(1, price - Math.floor(share * price))) : 0
+}
+
+/** A bubble has one price for its whole life, or opens for a video. */
+function bubblePrices({ id }: MergeCellData): { diamonds: number; videos: number } {
+  const diamonds = Math.max(0, Number(propOf(id)?.buyBubbleValue) || 0)
+  return { diamonds, videos: diamonds > 0 ? 0 : 1 }
+}
+
+// What ends
+
+/**
+ * Ends the countdown of an item whose time is up. A bubble bursts, and what is left of it arrives; a producer holds
+ * its charges, a chest is open. A self-dropper drops by itself, see `dropOwed`.
+ */
+export function endTimer(board: MergeBoard, cell: number): Arrival[] {
+  const item = board.board.at(cell)
+  const timer = timerAt(board.board, cell, board.now)
+  if (!item || !timer) return []
+  return board.inOneSave(() => {
+    keepWonTime(board, cell)
+    if (timer.kind === PropType.Bubble) {
+      const rest = turnInto(board, cell, propOf(item.id)?.bubbleBurst)
+      if (!rest) board.removeMultipleItemInMain([cell])
+      return arrivalsOf(rest)
+    }
+    if (timer.kind === PropType.TreasureChest) board.unlockTreasureChest(cell)
+    if (timer.kind === PropType.UseDrop) fill(board, cell)
+    return []
+  })
+}
+
+/** Writes down what has come back to a producer. */
+function fill(board: MergeBoard, cell: number): void {
+  const item = board.board.at(cell)!
+  if (isCooling(item, board.now)) return
+  const { count, since } = stockOf(item, board.now)
+  const total = Number(producerOf(item.id)?.totalStorage) || 0
+  const isOver = count > total
+  const change = (isOver ? total : count) - (item.storgeCount ?? 0)
+  board.updateUseItemData(cell, isOver ? board.now : since, change, true)
+}
+
+/** Brings a countdown on by so many seconds. */
+export function shorten(board: MergeBoard, cell: number, seconds: number): void {
+  board.inOneSave(() => {
+    keepWonTime(board, cell)
+    board.updateitemTime(cell, seconds)
+  })
+}
+
+/** Uses an hourglass: time passes at once for all producers, self-droppers and chests. Tells which cells it hit. */
+export function useHourglass(board: MergeBoard, cell: number): number[] {
+  const level = Number(propOf(board.board.at(cell)?.id ?? 0)?.itemLv)
+  return board.inOneSave(() => {
+    board.removeMultipleItemInMain([cell])
+    const hit = [...board.board.items()].filter(([, item]) => runsByClock(item)).map(([each]) => each)
+    for (const each of hit) shorten(board, each, ((hourglassHours[level] ?? 0) * hourMs) / 1000)
+    return hit
+  })
+}
+
+function runsByClock({ id, state, lockTime, autoStorgeTime }: MergeCellData): boolean {
+  return !state && !!(lockTime || autoStorgeTime || refillOf(producerOf(id)))
+}
+
+// Time machines
+
+export function isMachine({ id }: MergeCellData): boolean {
+  return Number(propOf(id)?.itemGroup) === BoosterChain.TimeMachine
+}
+
+/** When a running time machine stops, in ms. */
+export function endOfMachine({ id, accelerateStartTime = 0 }: MergeCellData): number {
+  return accelerateStartTime + (machineHours[Number(propOf(id)?.itemLv)] ?? 2) * hourMs
+}
+
+/** Time machines that touch this cell and have been started. */
+function machinesBeside(board: Board, cell: number): MergeCellData[] {
+  return neighboursOf(cell).flatMap(neighbour => {
+    const item = board.at(neighbour)
+    return item?.accelerateStartTime ? [item] : []
+  })
+}
+
+/**
+ * The ms that machines have added to an item's time since its record last changed. Several at once help no more than
+ * one.
+ */
+function timeWon(item: MergeCellData, machines: MergeCellData[], now: number): number {
+  const runs = machines
+    .map((machine): [from: number, to: number] => [
+      Math.max(item.timeStamp, machine.timeStamp, machine.accelerateStartTime!),
+      Math.min(now, endOfMachine(machine)),
+    ])
+    .sort(([a], [b]) => a - b)
+  let won = 0
+  let counted = 0
+  for (const [from, to] of runs) {
+    won += Math.max(0, to - Math.max(from, counted))
+    counted = Math.max(counted, to)
+  }
+  return won
+}
+
+/** Writes down what an item has won so far. Must come before it, or a machine beside it, moves or goes. */
+export function keepWonTime(board: MergeBoard, cell: number): void {
+  const timer = timerAt(board.board, cell, board.now)
+  if (!timer || timer.kind === PropType.Bubble) return
+  const won = timeWon(board.board.at(cell)!, machinesBeside(board.board, cell), board.now)
+  if (won > 0) board.updateitemTime(cell, won / 1000)
+}
+
+/** The same for all around a machine. */
+export function keepTimeAround(board: MergeBoard, machine: number): void {
+  if (!board.board.at(machine)?.accelerateStartTime) return
+  board.inOneSave(() => {
+    for (const cell of neighboursOf(machine)) keepWonTime(board, cell)
+  })
+}

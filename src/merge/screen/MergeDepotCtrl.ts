@@ -1,0 +1,189 @@
+import { UserManager } from '../../data/UserManager'
+import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
+import { type Touch, touches } from '../../engine/input/touches'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import type { ScrollView } from '../../engine/widgets/ScrollView'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MergeItemStatus } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
+import { MergeManager } from '../boards'
+import type { MergeBase } from '../view/MergeBase'
+import type { Place } from '../view/places'
+
+const itemPitch = 85
+const leftEdge = 45
+const iconScale = 0.8
+/** So far a finger goes up or down before it takes an item out. */
+const dragDistance = 5
+/** Near the button an item goes to the end of the list. */
+const buttonReach = 40
+const edgeReach = 10
+/** From this step of the main guide on, the warehouse takes things. */
+const storeStep = 32
+
+/** The strip under the board that shows the warehouse. Items go in and out by dragging. */
+export class MergeDepotCtrl extends Component {
+  /** The area in which the strip takes items. */
+  root!: Node
+  mScrollView!: ScrollView
+  depotBtn!: Node
+  content!: Node
+  /** One item; its first child is the picture. */
+  depotItemTemp!: Prefab
+  /** The picture that follows the finger. */
+  depotDragItem!: Sprite
+  /** The layer over the board in which it moves. */
+  fictitiousView!: Node
+  private mergeView!: MergeBase
+  private dragged = -1
+
+  init(_flag: boolean, mergeView: MergeBase): void {
+    this.mergeView = mergeView
+    EventMonitor.Instance.ClearTarget(this)
+    EventMonitor.Instance.on(GameEvent.UpdateMergeDepot, this.show, this)
+    this.show()
+  }
+
+  override onLoad(): void {
+    this.fictitiousView.on('touchmove', this.onDrag, this)
+    this.fictitiousView.on('touchend', this.onDrop, this)
+    this.fictitiousView.on('touchcancel', this.onDrop, this)
+    // It hears only what is handed to it, and lets all other touches through.
+    this.fictitiousView.touchTest = () => false
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  private get items() {
+    return MergeManager.Instance.getData().mergeDepot
+  }
+
+  // What lies there
+
+  private show(): void {
+    const { content, items } = this
+    content.destroyChildren()
+    // The last item can be scrolled into view whole.
+    content.width = Math.max(itemPitch * items.length + leftEdge, 0)
+    for (const [slot, { id }] of items.entries()) this.addItem(slot, id)
+  }
+
+  private addItem(slot: number, id: number): Node {
+    const node = this.depotItemTemp.create()
+    node.setPosition(itemPitch * slot + leftEdge, 0)
+    this.content.addChild(node)
+    const picture = node.children[0]!
+    picture.scale = iconScale
+    ConfigUtils.setImg(id, frame => {
+      if (picture.isValid) picture.getComponent(Sprite)!.frame = frame
+    })
+    node.on('touchmove', touch => this.onItemMove(slot, touch))
+    return node
+  }
+
+  private popIn(slot: number): void {
+    const picture = this.content.children[slot]?.children[0]
+    if (!picture) return
+    picture.scale = 0.3
+    tween(picture).to(0.1, { scale: 1 }, ease.sineOut).to(0.1, { scale: iconScale }).start()
+  }
+
+  // Out of the warehouse
+
+  private onItemMove(slot: number, touch: Touch): void {
+    const up = Math.abs(touch.y - touch.startY)
+    if (this.dragged >= 0 || up <= dragDistance || up < Math.abs(touch.x - touch.startX)) return
+    this.dragged = slot
+    const picture = this.content.children[slot]!.children[0]!
+    this.depotDragItem.frame = picture.getComponent(Sprite)!.frame
+    picture.scale = 0
+    this.depotDragItem.node.active = true
+    touches.claim(touch, this.fictitiousView)
+    this.onDrag(touch)
+  }
+
+  private onDrag({ x, y }: Touch): void {
+    const place = this.fictitiousView.toLocal(x, y)
+    this.depotDragItem.node.setPosition(place.x, place.y)
+  }
+
+  private onDrop(touch: Touch): void {
+    const slot = this.dragged
+    if (slot < 0) return
+    this.dragged = -1
+    this.depotDragItem.node.active = false
+    this.itemMoveEvent(touch, slot)
+    this.show()
+  }
+
+  /** Lays a stored item onto a cell. What lies there free takes its place. */
+  itemMoveEvent(point: Place, slot: number): boolean {
+    const manager = MergeManager.Instance
+    const cell = this.mergeView.judgePosInCheckerboard(point)
+    if (cell < 0) return false
+    const there = manager.board.at(cell)
+    const canGo = !there || (!there.lockTime && (!there.state || there.state === MergeItemStatus.Lock))
+    if (!canGo) return false
+    manager.inOneSave(() => {
+      if (there) manager.pushItemToDepot(cell, slot + 1, true)
+      manager.createItemFromDepot(slot, null, cell)
+    })
+    this.mergeView.createItemFromDepot(cell)
+    return true
+  }
+
+  // Into the warehouse
+
+  /** Offers an item of the board that was let go here. Nothing when it was let go elsewhere. */
+  checkPush(
+    _id: number,
+    cell: number,
+    { x, y }: Place,
+    done: (isTaken: boolean) => void,
+  ): boolean | undefined {
+    if (!this.node.active) return false
+    if (!this.root.contains(x, y)) return undefined
+    if (UserManager.Instance.getGuidStepID() < storeStep) return false
+    const slot = MergeManager.Instance.checkDepotIsFilled() ? -1 : this.slotAt(x, y)
+    if (slot < 0) {
+      done(false)
+      return false
+    }
+    MergeManager.Instance.pushItemToDepot(cell, slot, true)
+    this.show()
+    this.popIn(slot)
+    done(true)
+    return true
+  }
+
+  private slotAt(x: number, y: number): number {
+    const button = this.depotBtn.toWorld()
+    if (Math.hypot(x - button.x, y - button.y) <= buttonReach) {
+      stopTweens(this.depotBtn)
+      tween(this.depotBtn).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).start()
+      return this.items.length
+    }
+    const { x: left, width } = this.mScrollView.node.worldRect
+    if (x < left - edgeReach || x > left + width + edgeReach) return -1
+    const place = this.content.toLocal(x, y)
+    return Math.min(Math.max(0, Math.floor((place.x + leftEdge) / itemPitch)), this.items.length)
+  }
+
+  onDepotClick(): void {
+    this.mergeView.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UIMergeDepotView, undefined, () => {
+      if (GuideManager.Instance.curGuideState !== 'depot') return
+      this.scheduleOnce(() => GuideManager.Instance.show({ system: 'depot', step: 6 }), 0.1)
+    })
+  }
+}

@@ -1,0 +1,171 @@
+import { UserManager } from '../../data/UserManager'
+import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { tween } from '../../engine/Tween'
+import type { ScrollView } from '../../engine/widgets/ScrollView'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MergeType } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { TaskManager } from '../TaskManager'
+import { TaskRowType, taskOf } from '../taskRows'
+import { MergeTaskItemCtrl, TaskProgress } from './MergeTaskItemCtrl'
+
+/** Players of this level and above have seen all orders. */
+const lastOrderLevel = 92
+const guideEnd = 35
+const growSeconds = 0.5
+
+/** The row of orders over a board. Complete ones stand in front, then those that are begun. */
+export class MergeTaskCtrl extends Component {
+  mainScrollView!: ScrollView
+  content!: Node
+  taskItemTemp!: Prefab
+  /** Holds the orders and the buttons beside them. */
+  rootNode!: Node
+  private mTaskList: number[] = []
+  private inFinishAni = false
+
+  init(_flag?: boolean): void {
+    const events = EventMonitor.Instance
+    events.off(GameEvent.OnUpdateLevel, this.refreshByLevel, this)
+    events.off(GameEvent.ChangeItem, this.onChangeItem, this)
+    this.renderAllTaskItem()
+    events.on(GameEvent.OnUpdateLevel, this.refreshByLevel, this)
+    events.on(GameEvent.ChangeItem, this.onChangeItem, this)
+    this.onChangeItem()
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  /** The orders that belong here. */
+  getCurTaskList(): number[] {
+    return TaskManager.Instance.getCurTaskList()
+  }
+
+  // Cards
+
+  private get cards(): MergeTaskItemCtrl[] {
+    return this.content.children.flatMap(node => node.getComponent(MergeTaskItemCtrl) ?? [])
+  }
+
+  private renderAllTaskItem(): void {
+    this.content.destroyChildren()
+    this.mTaskList = [...this.getCurTaskList()]
+    for (const id of this.mTaskList.toSorted((a, b) => b - a)) this.createTaskItem(id)
+    const user = UserManager.Instance
+    const isMain = user.getEnterMergeType() !== MergeType.Activity
+    if (this.cards.length === 0 && isMain && user.getLevel() < lastOrderLevel) {
+      UIManager.Instance.ShowTips('回去升级，刷新新的任务吧')
+    }
+  }
+
+  /** Makes the card of an order; nothing for those that don't stand here, or not yet. */
+  createTaskItem(id: number): Node | undefined {
+    const row = taskOf(id)
+    if (!row || Number(row.type) === TaskRowType.BuildByTicket) return undefined
+    if ((Number(row.needLevel) || 0) > UserManager.Instance.getLevel()) return undefined
+    const node = this.taskItemTemp.create()
+    this.content.addChild(node)
+    const card = node.getComponent(MergeTaskItemCtrl)!
+    card.setCtrl(this)
+    card.init(row)
+    return node
+  }
+
+  getNodeByTaskId(id: number): Node | undefined {
+    return this.cards.find(({ taskId }) => taskId === id)?.node
+  }
+
+  /** Orders the cards anew, once all of them have counted. */
+  private onChangeItem(): void {
+    this.unschedule(this.sort)
+    if (!this.inFinishAni) this.scheduleOnce(this.sort)
+  }
+
+  private readonly sort = () => {
+    const cards = this.cards
+    const inOrder = [TaskProgress.Complete, TaskProgress.Some, TaskProgress.Nothing].flatMap(level =>
+      cards.filter(({ posLevel }) => posLevel === level),
+    )
+    if (inOrder.every((card, n) => card === cards[n])) return
+    for (const [n, { node }] of inOrder.entries()) this.content.insertChild(node, n)
+  }
+
+  /** New levels bring new orders. */
+  private refreshByLevel(_event: string, level: number): void {
+    const brings = ConfigManager.Instance.getDataByField('task', 'needLevel', level)
+    if (brings.some(({ type }) => Number(type) === TaskRowType.MergeOrder)) this.renderAllTaskItem()
+  }
+
+  scrollToFront(): void {
+    this.mainScrollView.scrollTo({ x: 0 }, 0.1)
+  }
+
+  // After a claim
+
+  /** Takes a card away after so many seconds, and lets what follows it grow in. */
+  taskItemFinish(card: Node, id: number, delay: number, done: () => void): void {
+    this.inFinishAni = true
+    const showMask = (isShow: boolean) =>
+      EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'taskItemFinish' })
+    showMask(true)
+    this.scheduleOnce(() => {
+      card.destroy()
+      this.mTaskList = this.mTaskList.filter(other => other !== id)
+      const list = this.getCurTaskList()
+      const added = list.filter(other => !this.mTaskList.includes(other))
+      this.mTaskList = [...list]
+      const nodes = added.flatMap(other => this.createTaskItem(other) ?? [])
+      for (const node of nodes) {
+        this.content.insertChild(node, 0)
+        growIn(node)
+      }
+      this.sort()
+      this.scheduleOnce(
+        () => {
+          showMask(false)
+          this.inFinishAni = false
+          EventMonitor.Instance.Dispach(GameEvent.MergeTaskRefresh)
+          done()
+        },
+        nodes.length > 0 ? growSeconds : 0,
+      )
+    }, delay)
+  }
+
+  // Beside the cards
+
+  /** Lists the building tasks. */
+  lookTaskBtnClick(): void {
+    const user = UserManager.Instance
+    const isGuided = user.getEnterMergeType() === MergeType.Common && user.getGuidStepID() < guideEnd
+    if (!isGuided) UIManager.Instance.ShowWindow(WindowID.UINewMergeTaskView)
+  }
+
+  /** Gives the orders all the room that the buttons beside them leave. */
+  refreshMainScrollView(): void {
+    const { node } = this.mainScrollView
+    const others = node.parent!.children.filter(other => other !== node && other.active)
+    const taken = others.reduce((sum, { width }) => sum + width, 0)
+    node.width = node.parent!.width - taken
+    node.children[0]!.width = node.width
+  }
+
+  /** The button of a season pass. */
+  getMLABtn(_passId: number | string): Node | undefined {
+    return undefined
+  }
+}
+
+function growIn(node: Node): void {
+  const { width, height } = node
+  Object.assign(node, { scale: 0, width: 0, height: 0 })
+  tween(node).to(growSeconds, { scale: 1, width, height }, ease.backOut).start()
+}

@@ -1,0 +1,328 @@
+import { UserManager } from '../../data/UserManager'
+import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import type { Button } from '../../engine/widgets/Button'
+import { Label } from '../../engine/widgets/Label'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { AppUtils } from '../../framework/AppUtils'
+import { AudioManager } from '../../framework/AudioManager'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MergeType } from '../../framework/LevelUtils'
+import { RedManager } from '../../framework/RedManager'
+import { UIManager } from '../../framework/UIManager'
+import type { UIRedTag } from '../../framework/UIRedTag'
+import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
+import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
+import { RankManager } from '../../social/RankManager'
+import type { MergeBoard } from '../boards'
+import { ActivityMergeManager, MergeManager } from '../boards'
+import { TaskManager } from '../TaskManager'
+import { pairsIn, type Task, TaskRowType } from '../taskRows'
+import { tellCardGuide, tellClaimGuide, tellFinishGuide } from './cardGuides'
+import type { MergeTaskCtrl } from './MergeTaskCtrl'
+
+/** How far an order is. */
+export enum TaskProgress {
+  Nothing,
+  Some,
+  Complete,
+}
+
+/** Seconds after the claim: the reward flies, the card is gone. */
+const flightDelay = 1
+const shrinkSeconds = 0.5
+/** From this step of the main guide on, needed items lead to their chains. */
+const chainStep = 31
+const fingerLevel = 3
+const firstItemId = 100
+/** Places of the rewards on cards of passes and activities. */
+const rewardPlaces = [76, 145, 212]
+
+/** Frames of such cards, by their pass or activity. */
+const frames: Record<string, string> = {
+  102: 'merge_kuang_hd1',
+  103: 'merge_kuang_hd2',
+  107: 'merge_kuang_hd_yx',
+  108: 'merge_kuang_hd1',
+  110: 'merge_renwu',
+  201: 'merge_kuang_hd_sd',
+  202: 'merge_kuang_hd_xn',
+  206: 'merge_kuang_hd_ssqy',
+}
+
+/** One order: what it wants, how much of it is there, and what it pays. */
+export class MergeTaskItemCtrl extends Component {
+  /** The frames of an open and of a complete order. */
+  bgFrame!: Node
+  content!: Node
+  /** One needed item: img, label, labelBg, isFinish. */
+  taskSubItemTemp!: Prefab
+  btn_linqu!: Button
+  btn_wancheng!: Button
+  ticket!: Node
+  ticketNum!: Label
+  redNode!: UIRedTag
+  /** What orders of passes and activities pay. */
+  actExpNode!: Node
+  recordFingerPre!: Prefab
+
+  config!: Task
+  posLevel = TaskProgress.Nothing
+  private ctrl!: MergeTaskCtrl
+  private needs: [id: number, count: number][] = []
+  private isUnRegister = true
+  private finger?: UIFingerShow
+
+  get taskId(): number {
+    return Number(this.config.id)
+  }
+
+  get type(): TaskRowType {
+    return Number(this.config.type)
+  }
+
+  setCtrl(strip: MergeTaskCtrl): void {
+    this.ctrl = strip
+  }
+
+  private get board(): MergeBoard {
+    return ActivityMergeManager.Instance.isInActivity ? ActivityMergeManager.Instance : MergeManager.Instance
+  }
+
+  init(row: Task): void {
+    this.config = row
+    this.needs = pairsIn(row.itemList)
+    for (const [id] of this.needs) this.addNeed(id)
+    this.ticket.active = this.type === TaskRowType.MergeOrder
+    this.ticketNum.text = String(row.ticket ?? '')
+    this.actExpNode.active = this.type >= TaskRowType.PassOrder
+    if (this.actExpNode.active) this.showRewards()
+    this.updateInfo()
+    EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
+    this.registerTaskNeedItem()
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+    this.unRegisterTaskNeedItem()
+  }
+
+  private addNeed(id: number): void {
+    const node = this.taskSubItemTemp.create()
+    this.content.addChild(node)
+    const img = node.child('img')!.getComponent(Sprite)!
+    ConfigUtils.setImg(id, picture => {
+      if (img.isValid) img.frame = picture
+    })
+    node.on('touchend', () => {
+      const user = UserManager.Instance
+      const isGuided = user.getEnterMergeType() === MergeType.Common && user.getGuidStepID() < chainStep
+      if (!isGuided) UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: id })
+    })
+  }
+
+  // What is there
+
+  /** Counts again what the board holds. */
+  updateInfo(): void {
+    const met = this.needs.map(([id, need], n) => {
+      const have = Math.min(this.board.checkOneItem(id), need)
+      const cell = this.content.children[n]!
+      cell.child('label')!.getComponent(Label)!.text = `${have}/${need}`
+      for (const name of ['labelBg', 'isFinish']) cell.child(name)!.active = have >= need
+      return have >= need
+    })
+    const isComplete = AppUtils.mapTest || met.every(Boolean)
+    const wasComplete = this.posLevel === TaskProgress.Complete
+    this.posLevel = isComplete
+      ? TaskProgress.Complete
+      : met.some(Boolean)
+        ? TaskProgress.Some
+        : TaskProgress.Nothing
+    this.bgFrame.children[0]!.active = !isComplete
+    this.bgFrame.children[1]!.active = isComplete
+    this.showButton(isComplete)
+    RedManager.Instance.addMergeTask(this.taskId, isComplete)
+    this.redNode.setJump(isComplete && RedManager.Instance.isShowMergeTask(this.taskId))
+    // It is about to move to the front.
+    if (isComplete && !wasComplete) this.ctrl.scrollToFront()
+    tellCardGuide(this.config, isComplete)
+    this.refreshFinger()
+  }
+
+  private showButton(isComplete: boolean): void {
+    const isBuilding = this.type === TaskRowType.BuildByItems
+    for (const [{ node }, isWanted] of [
+      [this.btn_linqu, isComplete && !isBuilding],
+      [this.btn_wancheng, isComplete && isBuilding],
+    ] as const) {
+      if (node.active === isWanted) continue
+      node.active = isWanted
+      stopTweens(node)
+      node.scale = 1
+      if (isWanted) pulse(node)
+    }
+  }
+
+  private showRewards(): void {
+    const { config, type, actExpNode } = this
+    const id = type === TaskRowType.IntegralOrder ? config.actid : config.mlaId
+    const frame = frames[String(id)]
+    if (frame) this.bgFrame.children[0]!.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/taskItem/${frame}`
+    if (type === TaskRowType.RaffleOrder) ConfigUtils.setLuckyDrawPic(config.mlaId!, actExpNode)
+    else {
+      const folder = type === TaskRowType.PassOrder ? 'MLA' : 'IntegralXp'
+      actExpNode.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/${folder}/${id}`
+    }
+    actExpNode.children[0]!.getComponent(Label)!.text = String(config.ticket ?? '')
+    const places = [...rewardPlaces]
+    const show = (name: string, count: number): Node | null => {
+      const node = actExpNode.child(name)
+      if (!node) return null
+      node.active = true
+      node.x = places.shift() ?? rewardPlaces.at(-1)!
+      node.getComponentInChildren(Label)!.text = String(count)
+      return node
+    }
+    if (Number(config.ticket2)) show('ticket', Number(config.ticket2))
+    for (const [n, [reward, count]] of pairsIn(config.rewardList).entries()) {
+      const sprite = show(`extraIcon${n + 1}`, count)?.getComponent(Sprite)
+      if (!sprite) continue
+      const arrive = (picture: Sprite['frame']) => {
+        if (sprite.isValid) sprite.frame = picture
+      }
+      if (reward < firstItemId) ConfigUtils.setCurrencyImg(reward, arrive)
+      else ConfigUtils.setImg(reward, arrive)
+    }
+  }
+
+  /** New players see a finger on what is ready. */
+  private refreshFinger(): void {
+    const isWanted =
+      UserManager.Instance.getLevel() <= fingerLevel &&
+      !GuideManager.Instance.isRunning &&
+      this.redNode.node.active
+    if (isWanted && !this.finger) {
+      const node = this.recordFingerPre.create()
+      node.scale = 0.9
+      this.node.addChild(node)
+      this.finger = node.getComponent(UIFingerShow)!
+    }
+    if (isWanted) this.finger!.shownodeData({ x: -30, y: -30 }, true, FingerShowMode.UpOrDown)
+    else this.finger?.setFingler('', false)
+  }
+
+  // What it wants, for the marks on the board
+
+  registerTaskNeedItem(): void {
+    this.isUnRegister = false
+    for (const id of this.units) TaskManager.Instance.registerTaskNeedItem(id)
+  }
+
+  unRegisterTaskNeedItem(): void {
+    if (this.isUnRegister) return
+    this.isUnRegister = true
+    for (const id of this.units) TaskManager.Instance.unRegisterTaskNeedItem(id)
+  }
+
+  private get units(): number[] {
+    return this.needs.flatMap(([id, count]) => Array<number>(count).fill(id))
+  }
+
+  // Handing in
+
+  /** Hands the order in. A leaderboard that counts it must accept it first. */
+  linquClickEvent(): void {
+    const { config, type } = this
+    if (this.isUnRegister) return
+    this.btn_linqu.interactable = false
+    EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: true })
+    const isRanked = type === TaskRowType.PassOrder || type === TaskRowType.IntegralOrder
+    const owner = type === TaskRowType.PassOrder ? config.mlaId : config.actid
+    const [rank] = isRanked ? ConfigManager.Instance.getDataByField('rank', 'List', owner) : []
+    if (!rank) {
+      this.claim()
+      return
+    }
+    RankManager.Instance.addRankScore(rank.id, Number(config.ticket), ({ code }) => {
+      if (!this.isValid) return
+      if (code === 0) this.claim()
+      else this.release()
+    })
+  }
+
+  private release(): void {
+    EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: false })
+    this.btn_linqu.interactable = true
+  }
+
+  private claim(): void {
+    const { config } = this
+    const wpos = this.btn_linqu.node.toWorld()
+    EventMonitor.Instance.off(GameEvent.ChangeItem, this.updateInfo, this)
+    const options = { wpos, MLAId: config.mlaId, Actid: config.actid }
+    if (!TaskManager.Instance.taskFinish(this.taskId, options)) {
+      EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
+      this.release()
+      this.updateInfo()
+      return
+    }
+    this.unRegisterTaskNeedItem()
+    AudioManager.Instance.playSoundEffectByName('comm/sound_click')
+    this.ctrl.taskItemFinish(this.node, this.taskId, 2, () =>
+      EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: false }),
+    )
+    tween(this.node)
+      .delay(flightDelay)
+      .call(() => this.sendReward())
+      .to(shrinkSeconds, { scale: 0, width: 0, height: 0 }, ease.sineIn)
+      .start()
+    tellFinishGuide(this.taskId)
+  }
+
+  private sendReward(): void {
+    const { type, config, ticket, actExpNode } = this
+    const fly = (effectName: string, node: Node) =>
+      EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName, node, MLAId: config.mlaId })
+    if (type === TaskRowType.MergeOrder) fly('ticket', ticket)
+    else if (type === TaskRowType.IntegralOrder) {
+      fly('integral', actExpNode)
+      tellClaimGuide(config)
+    } else {
+      fly('passAct', actExpNode)
+      const stars = actExpNode.child('ticket')
+      if (Number(config.ticket2) && stars) fly('ticket', stars)
+    }
+  }
+
+  /** A building task is finished on the map. */
+  wanchengClickEvent(): void {
+    this.btn_wancheng.interactable = false
+    RedManager.Instance.clickMergeTask(this.taskId)
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+      preWindows: [WindowID.UIMergeView],
+      nextWindow: WindowID.UIMapView,
+      moveTaskId: this.taskId,
+    })
+    tellFinishGuide(this.taskId)
+  }
+}
+
+/** Two beats and a rest, for ever. */
+function pulse(node: Node): void {
+  tween(node)
+    .to(0.2, { scale: 1.1 })
+    .to(0.2, { scale: 1 })
+    .to(0.2, { scale: 1.1 })
+    .to(0.2, { scale: 1 })
+    .delay(0.4)
+    .repeat()
+    .start()
+}

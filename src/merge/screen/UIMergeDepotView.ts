@@ -1,0 +1,194 @@
+import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
+import { UserManager } from '../../data/UserManager'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { tween } from '../../engine/Tween'
+import type { Button } from '../../engine/widgets/Button'
+import type { Label } from '../../engine/widgets/Label'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { LoaderManager } from '../../framework/LoaderManager'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import { InviteListManager } from '../../social/InviteListManager'
+import { PlayerHeaderManager } from '../../social/PlayerHeaderManager'
+import { MergeManager } from '../boards'
+import type { FreeDepotData, MergeCellData } from '../types'
+
+/** Tiles on each shelf. */
+const shelf = 5
+/** Items go to the free cell nearest to this one, the lower right one. */
+const landingCell = 62
+
+/** The warehouse with all its slots: takes items out, and sells more room. */
+export class UIMergeDepotView extends UIBase {
+  content!: Node
+  /** One slot: img, btn_i, gezi, getType, img_yiguoqi, lock. */
+  itemTemp!: Prefab
+  /** The picture of a shelf. */
+  desk!: Prefab
+  /** The tile that sells the next slot. */
+  itemEnd!: Prefab
+  coinOpen!: Button
+  coinCount!: Label
+  inviteBtn!: Button
+  friendsNode!: Node
+  /** What was taken out while the window is open, by its cell. */
+  private pushToMainCache: Record<string, MergeCellData> = {}
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override Show(data?: unknown): void {
+    super.Show(data)
+    const platform = PlatAdaptorManager.Instance
+    platform.showbox()
+    platform.showbannerinter()
+    this.showFriends()
+    this.showSlots()
+  }
+
+  private get items(): MergeCellData[] {
+    return MergeManager.Instance.getData().mergeDepot
+  }
+
+  /** The price of the next slot; none when all are sold. */
+  private get price(): number | undefined {
+    const row = ConfigManager.Instance.getDataByID('depot', MergeManager.Instance.getBaseDepotNum() + 1)
+    return row && Number(row.CostCoin)
+  }
+
+  // Slots
+
+  private showSlots(): void {
+    const { content, price } = this
+    const manager = MergeManager.Instance
+    const count = manager.getRealDepotNum()
+    const extra = manager.getFreeDepotDataList()
+    content.destroyChildren()
+    for (let slot = 0; slot < count; slot++) {
+      this.addSlot(slot, this.items[slot], extra[slot - manager.getBaseDepotNum()])
+    }
+    if (price !== undefined) this.add(this.itemEnd.create())
+    while (price !== undefined && content.children.length % shelf > 0) {
+      const node = this.add(this.itemTemp.create())
+      node.child('lock')!.active = true
+    }
+    this.coinOpen.node.active = price !== undefined
+    this.coinCount.text = String(price ?? '')
+    if (price === undefined) this.inviteBtn.node.x = 0
+  }
+
+  private add(node: Node): Node {
+    if (this.content.children.length % shelf === 0) {
+      const desk = this.desk.create()
+      node.insertChild(desk, 0)
+    }
+    this.content.addChild(node)
+    return node
+  }
+
+  private addSlot(slot: number, item?: MergeCellData, source?: FreeDepotData): void {
+    const node = this.add(this.itemTemp.create())
+    if (source) this.showSource(node, source)
+    const picture = node.child('img')!
+    node.child('btn_i')!.active = !!item
+    if (!item) return
+    ConfigUtils.setImg(item.id, frame => {
+      if (picture.isValid) picture.getComponent(Sprite)!.frame = frame
+    })
+    node.on('touchstart', () => tween(picture).to(0.1, { scale: 1.2 }).start())
+    node.on('touchcancel', () => tween(picture).to(0.1, { scale: 1 }).start())
+    node.on('touchend', () => this.takeOut(slot, picture))
+    node.child('btn_i')!.on('touchend', touch => {
+      if (GuideManager.Instance.curGuideState === 'depot') return
+      touch.stop()
+      tween(picture).to(0.1, { scale: 1 }).start()
+      UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: item.id })
+    })
+  }
+
+  /** Slots that were given show from where, and when their time is up. */
+  private showSource(node: Node, { id, startTime, depotTime }: FreeDepotData): void {
+    const row = ConfigManager.Instance.getDataByID('house', id)
+    const now = PlatAdaptorManager.Instance.getDateNow()
+    const isOver = depotTime !== -1 && startTime + depotTime * 60_000 < now
+    node.child('getType')!.active = Number(row?.bindType) === 1
+    node.child('img_yiguoqi')!.active = isOver
+    const sprite = node.child('gezi')!.getComponent(Sprite)!
+    if (isOver) sprite.frame = 'atlas:ui/common/img_ck_gezi_time_up'
+    else if (row?.imgGezi) sprite.frame = `atlas:${row.imgGezi}`
+  }
+
+  private takeOut(slot: number, picture: Node): void {
+    const manager = MergeManager.Instance
+    const cell = manager.calcNewIdx(landingCell)
+    const item = cell < 0 ? undefined : manager.pushItemToMainFromDepot(slot, cell)
+    if (!item) {
+      tween(picture).to(0.1, { scale: 1 }).start()
+      return
+    }
+    this.pushToMainCache[cell] = item
+    EventMonitor.Instance.Dispach(GameEvent.UpdateMergeDepot)
+    this.showSlots()
+    if (GuideManager.Instance.curGuideState === 'depot')
+      GuideManager.Instance.show({ system: 'depot', step: 7 })
+  }
+
+  /** Buys one more slot. */
+  itemEndClickEvent(): void {
+    const { price } = this
+    const manager = MergeManager.Instance
+    if (price === undefined || !UserManager.Instance.useCoin(price)) return
+    const data = manager.getData()
+    data.depotNum++
+    manager.saveData()
+    AnalyticsManager.Instance.sendEvent('depot_expand', { num: data.depotNum })
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.GoldCoinOpenDepot, 1)
+    this.showSlots()
+  }
+
+  // Friends, each of whom holds one more slot open
+
+  private showFriends(): void {
+    const friends = InviteListManager.Instance.getDepotFriendsList()
+    for (const [n, head] of this.friendsNode.children.entries()) {
+      const friend = friends[n]
+      for (const name of ['zhezhao', 'jiahao']) head.child(`${name}${n + 1}`)!.active = !friend
+      if (!friend) continue
+      const show = (name: string) => {
+        const sprite = head.child(`${name}${n + 1}`)!.getComponent(Sprite)!
+        return (frame: Sprite['frame']) => {
+          if (sprite.isValid) sprite.frame = frame
+        }
+      }
+      const { headerImg, headFrameId } = friend
+      if (headerImg && headerImg !== 'test') LoaderManager.Instance.loadRemoteAsset(headerImg, show('header'))
+      PlayerHeaderManager.Instance.getHeadFrameSFById(headFrameId - 1, show('headFrame'))
+    }
+  }
+
+  shareBtnClick(): void {
+    this.PlayClickAudio()
+    PlatAdaptorManager.Instance.shareDepot({
+      suc: () => UIManager.Instance.ShowTips('分享成功了，让好友帮你点一下吧'),
+    })
+  }
+
+  onCloseBtnClick(): void {
+    this.PlayClickAudio()
+    EventMonitor.Instance.Dispach(GameEvent.DepotPushToMain, this.pushToMainCache)
+    this.pushToMainCache = {}
+    UIManager.Instance.DestroyWindow(WindowID.UIMergeDepotView)
+    if (GuideManager.Instance.curGuideState === 'depot')
+      GuideManager.Instance.show({ system: 'depot', step: 8 })
+  }
+}

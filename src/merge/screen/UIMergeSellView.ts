@@ -1,0 +1,30 @@
+import type { Button } from '../../engine/widgets/Button'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+
+/** Asks before something rare is sold. */
+export class UIMergeSellView extends UIBase<{ sellCb?: () => void }> {
+  sellBtn!: Button
+  private sellCb?: () => void
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override Init(data?: { sellCb?: () => void }): void {
+    this.sellCb = data?.sellCb
+  }
+
+  onSellBtnClick(): void {
+    // Gone at once: nobody sells twice.
+    this.sellBtn.node.active = false
+    this.sellCb?.()
+    this.onCloseBtnClick()
+  }
+
+  onCloseBtnClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UIMergeSellView)
+  }
+}

@@ -1,0 +1,115 @@
+import { UserManager } from '../../data/UserManager'
+import type { Touch } from '../../engine/input/touches'
+import type { Node } from '../../engine/Node'
+import { Label } from '../../engine/widgets/Label'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MergeType } from '../../framework/LevelUtils'
+import { TimeUtils } from '../../framework/TimeUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import { ShopManager } from '../../shop/ShopManager'
+import { MergeManager } from '../boards'
+import { MergeBase } from '../view/MergeBase'
+import { MergeCacheCtrl } from '../view/MergeCacheCtrl'
+import type { MergeDepotCtrl } from './MergeDepotCtrl'
+import type { MergePropDes } from './MergePropDes'
+import type { mergeMainLineTask } from './mergeMainLineTask'
+
+const guideEnd = 35
+/** Room that the gift button takes beside the warehouse. */
+const giftWidth = 90
+
+/** The screen of the main board. */
+export class UIMergeView extends MergeBase {
+  declare propDes: MergePropDes
+  mergeTaskCtrl!: mergeMainLineTask
+  mergeDepotCtrl!: MergeDepotCtrl
+  mergeCacheCtrl!: Node
+  /** The gift that is on offer now; its first child shows how long. */
+  giftBtn!: Node
+  private screenId = 0
+
+  override onLoad(): void {
+    super.onLoad()
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.refreshGift, this)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    PlatAdaptorManager.Instance.showbox()
+  }
+
+  protected specialInitSelf(): void {
+    const manager = MergeManager.Instance
+    UserManager.Instance.setEnterMergeType(MergeType.Common)
+    this.shopBtn.node.active = opens('shop')
+    this.mergeDepotCtrl.node.active = manager.getData().mergeDepot.length > 0 || opens('depot')
+    this.offerGift()
+    manager.initItemMap()
+    this.propDes.init(this)
+    this.mergeTaskCtrl.mergeMainLineInit()
+    this.mergeDepotCtrl.init(false, this)
+    this.mergeCacheCtrl.getComponent(MergeCacheCtrl)!.init(this)
+    this.checkerboardView.init({ merge: this, mergeType: MergeType.Common })
+  }
+
+  override pushPropEnterDepotCtrl(
+    id: number,
+    cell: number,
+    touch: Touch,
+    done: (isTaken: boolean) => void,
+  ): boolean {
+    return this.mergeDepotCtrl.checkPush(id, cell, touch, done) ?? false
+  }
+
+  // The gift on offer
+
+  private offerGift(): void {
+    const id =
+      UserManager.Instance.getGuidStepID() >= guideEnd ? ShopManager.Instance.getCurScreenShopType(1) : 0
+    this.showGift(id)
+    const icon = ConfigManager.Instance.getDataByID('showLB', id)?.mapIcon
+    if (icon) this.giftBtn.getComponent(Sprite)!.frame = `atlas:showLB/icon/${icon}`
+    this.refreshGift()
+  }
+
+  private showGift(id: number): void {
+    const change = (id ? 1 : 0) - (this.screenId ? 1 : 0)
+    this.screenId = id
+    this.giftBtn.active = !!id
+    this.shopBtn.node.x += giftWidth * change
+    for (
+      let node: Node | undefined = this.mergeDepotCtrl.node, n = 0;
+      node && n < 3;
+      node = node.children[0], n++
+    ) {
+      node.width -= giftWidth * change
+    }
+  }
+
+  private refreshGift(): void {
+    if (!this.screenId) return
+    const seconds = ShopManager.Instance.getShopRefreshTimeByType(this.screenId)
+    if (seconds <= 0) this.showGift(0)
+    else this.giftBtn.getComponentInChildren(Label)!.text = TimeUtils.cdTimeToString2(seconds)
+  }
+
+  onGiftClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: this.screenId })
+  }
+}
+
+/** Whether a part of the screen is open. It opens for good with its first appearance, which a guide must not disturb. */
+function opens(system: 'shop' | 'depot'): boolean {
+  const user = UserManager.Instance
+  if (user.checkSystemHasGuide(system)) return true
+  if (!user.checkSystemIsOpen(system) || GuideManager.Instance.isRunning) return false
+  user.setSystemGuide(system)
+  return true
+}

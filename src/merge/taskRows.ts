@@ -1,0 +1,38 @@
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+
+/** What a row of `task` is. */
+export enum TaskRowType {
+  /** On the map, for items. */
+  BuildByItems = 1,
+  /** On the board, for stars. */
+  MergeOrder = 2,
+  /** On the map, for stars. */
+  BuildByTicket = 3,
+  PassOrder = 5,
+  RaffleOrder = 6,
+  IntegralOrder = 7,
+}
+
+export type Task = RowOf<'task'>
+
+export function taskOf(id: RowId): Task | undefined {
+  return ConfigManager.Instance.getDataByID('task', id)
+}
+
+export function isBuilding({ type }: Pick<Task, 'type'>): boolean {
+  return Number(type) === TaskRowType.BuildByItems || Number(type) === TaskRowType.BuildByTicket
+}
+
+/** A list of ids between commas. */
+export function idsIn(list?: RowId): number[] {
+  return ConfigUtils.splitStr2n(list || '', ',')
+    .filter(id => id !== '')
+    .map(Number)
+}
+
+/** Pairs of an id and a count. */
+export function pairsIn(list?: string): [id: number, count: number][] {
+  if (!list) return []
+  return ConfigUtils.calcTaskItemList(list).map(([id, count]) => [Number(id), Number(count)])
+}

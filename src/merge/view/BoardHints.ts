@@ -1,0 +1,112 @@
+import { UserManager } from '../../data/UserManager'
+import { ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
+import { isTweening, tween } from '../../engine/Tween'
+import { MergeItemStatus, SuperpowerPropType } from '../../framework/LevelUtils'
+import { GuideManager } from '../../guide/GuideManager'
+import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
+import type { MergeTip } from '../boards'
+import { boosterOf, boosterTargets } from '../rules/kinds'
+import type { Checkerboard } from './Checkerboard'
+import type { MergeItemBase } from './MergeItemBase'
+
+/** So long the player does nothing before two items are pointed out. */
+const idleSeconds = 2.5
+/** Up to this level a finger shows how to merge them. */
+const fingerLevel = 3
+const dimmed = 100
+const cards = [SuperpowerPropType.Charge, SuperpowerPropType.Split, SuperpowerPropType.Copy]
+
+/** Shows the player what is possible: where a card can act, and what can be merged. */
+export class BoardHints {
+  private tip?: MergeTip[]
+  private finger?: UIFingerShow
+  private readonly dimmedItems: MergeItemBase[] = []
+
+  constructor(private readonly board: Checkerboard) {}
+
+  reset(): void {
+    this.tip = undefined
+    this.finger = undefined
+    this.board.unschedule(this.check)
+  }
+
+  // Cards
+
+  /** Dims all that the dragged card can't act on. */
+  showTargets(card: MergeItemBase): void {
+    if (!cards.includes(boosterOf(card.record))) return
+    const targets = boosterTargets(this.board.manager.board, card.index)
+    for (const item of this.board.all()) {
+      const isHidden =
+        item.record.state === MergeItemStatus.Trap || item.record.state === MergeItemStatus.Cover
+      if (item === card || isHidden || targets.includes(item.index)) continue
+      item.node.opacity = dimmed
+      this.dimmedItems.push(item)
+    }
+  }
+
+  hideTargets(): void {
+    for (const { node } of this.dimmedItems.splice(0)) node.opacity = 255
+  }
+
+  // Merges
+
+  /** Waits for an idle player, or stops waiting. */
+  setMergeTips(isOn: boolean): void {
+    this.board.unschedule(this.check)
+    this.finger?.setFingler('', false)
+    if (isOn) this.board.schedule(this.check, idleSeconds)
+  }
+
+  private readonly check = () => {
+    const { manager } = this.board
+    if (GuideManager.Instance.isRunning) return
+    const stands = this.tip?.every(([cell, id]) => {
+      const item = manager.board.at(cell)
+      return item?.id === id && !item.accelerateStartTime
+    })
+    if (!stands) this.tip = manager.getItemMergeTips()
+    if (this.tip) this.point(this.tip)
+    else this.setMergeTips(false)
+  }
+
+  private point(tip: MergeTip[]): void {
+    const items = tip.map(([cell]) => this.board.at(cell))
+    if (items.some(item => !item)) return
+    for (const item of items) wobble(item!.node)
+    if (UserManager.Instance.getLevel() > fingerLevel) return
+    // The finger drags what lies free onto what doesn't.
+    const [from, to] = items[1]!.record.state ? items : items.toReversed()
+    this.showFinger(from!.node, to!.node)
+  }
+
+  private showFinger(from: Node, to: Node): void {
+    const { fictitiousView, recordFingerPre } = this.board
+    const placeOf = (node: Node) => {
+      const { x, y } = node.toWorld()
+      return fictitiousView.toLocal(x, y)
+    }
+    if (!this.finger) {
+      const node = recordFingerPre.create()
+      fictitiousView.addChild(node)
+      this.finger = node.getComponent(UIFingerShow)!
+    }
+    this.finger.setNextPos(placeOf(to))
+    this.finger.shownodeData(placeOf(from), false, FingerShowMode.MovePos)
+  }
+}
+
+/** Swings a few times in and out, each time a little less. */
+function wobble(node: Node): void {
+  if (isTweening(node)) return
+  tween(node)
+    .to(0.3, { scale: 1.15 }, ease.sineOut)
+    .to(0.2, { scale: 0.9 }, ease.sineIn)
+    .to(0.15, { scale: 1.1 }, ease.sineOut)
+    .to(0.15, { scale: 0.95 }, ease.sineOut)
+    .to(0.1, { scale: 1.05 }, ease.sineIn)
+    .to(0.1, { scale: 0.95 }, ease.sineIn)
+    .to(0.1, { scale: 1 }, ease.sineOut)
+    .start()
+}

@@ -1,0 +1,392 @@
+import { StrengthManager } from '../../data/StrengthManager'
+import { UserManager } from '../../data/UserManager'
+import { AudioManager } from '../../framework/AudioManager'
+import { EffectType, ExtraType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { type DropOutcome, dropOn } from '../rules/dropOn'
+import { feedPot, settlePot, tapPot } from '../rules/flowerpot'
+import { BoosterChain, producerOf } from '../rules/kinds'
+import { chargeItem, copyItem, feedContainer, feedTrashCan, mergeItems, splitItem } from '../rules/playDrop'
+import { type Arrival, arrivalsOf, type Production } from '../rules/produce'
+import { dropOwed } from '../rules/selfDrop'
+import { tapProducer } from '../rules/tapProducer'
+import { endTimer, keepTimeAround, keepWonTime, useHourglass } from '../rules/timers'
+import type { MergeCellData } from '../types'
+import { afterMerge, guideOf, isHeldBack, runHooks } from './boardGuide'
+import type { Checkerboard } from './Checkerboard'
+import { grantCurrency, usePiece } from './grants'
+import { MergeActivityCommonItem } from './MergeActivityCommonItem'
+import type { MergeCommonItem } from './MergeCommonItem'
+import { MergeFlowerpotItem } from './MergeFlowerpotItem'
+import type { MergeItemBase } from './MergeItemBase'
+import { placeOf } from './places'
+
+/** From this step of the main guide on, the player opens chests alone. */
+const chestStep = 31
+/** There are seven notes; higher levels sound like the seventh. */
+const lastNote = 7
+
+/** Plays what the rules decide: asks them, and lets the board show what has come of it. */
+export class BoardPlays {
+  constructor(private readonly board: Checkerboard) {}
+
+  private get rules() {
+    return this.board.manager
+  }
+
+  /** Spends energy for a tap, which nobody does while a guide explains it. */
+  private readonly pay = () => GuideManager.Instance.isRunning || StrengthManager.Instance.useStrength(1)
+
+  // Taps
+
+  /** The first tap selects an item, the next one uses it. */
+  tap(item: MergeItemBase): void {
+    if (item.isSelect || item.record.state === MergeItemStatus.Cover) {
+      item.use()
+      return
+    }
+    this.board.selectCell(item.index)
+    runHooks('firstTap', this.board, item)
+  }
+
+  use(item: MergeCommonItem): void {
+    const { record } = item
+    if (isHeldBack(item)) return
+    if (record.state !== MergeItemStatus.Bubble && !this.useKind(item, record)) return
+    if (this.board.at(item.index) !== item) return
+    item.nod(0.8, 0.1)
+    runHooks('secondTap', this.board, item)
+  }
+
+  /** Does what this kind of item does. False when nothing more comes of the tap. */
+  private useKind(item: MergeCommonItem, record: MergeCellData): boolean {
+    const { row, index } = item
+    const chain = Number(row?.itemGroup)
+    if (producerOf(record.id)) this.tapProducer(item)
+    else if (chain === BoosterChain.Hourglass) this.useHourglass(index)
+    else if (chain === BoosterChain.TimeMachine) this.startMachine(item)
+    else if (Number(row?.extraType) === ExtraType.Activity) UIManager.Instance.ShowTips('请投入气泡内道具')
+    else return usePiece(item, () => this.remove(index))
+    return true
+  }
+
+  private tapProducer(item: MergeCommonItem): void {
+    const { board, rules } = this
+    const tap = tapProducer(rules, item.index, this.pay)
+    if (tap.kind === 'locked') this.openChest()
+    if (tap.kind === 'cooling') UIManager.Instance.ShowTips('冷却中，快去加速吧')
+    if (tap.kind === 'failed') this.explain(tap.production)
+    if (tap.kind === 'currency') {
+      grantCurrency(tap.type, tap.num, item.icon.node)
+      this.show([])
+    }
+    if (tap.kind !== 'produced') return
+    AudioManager.Instance.playSoundEffectByName('other/sound_merge')
+    const { production, after } = tap
+    const next = after.kind === 'turned' ? arrivalsOf(after.successor) : []
+    runHooks('production', board, item)
+    this.show([...arrivalsOf(production), ...next])
+    if (next[0]) board.selectCell(next[0].cell)
+    if (after.kind === 'gone') this.nudge()
+  }
+
+  /** Tells why nothing came out. The energy offers itself. */
+  private explain({ kind }: Production): void {
+    if (kind !== 'full') return
+    const isMain = this.board.mergeType === MergeType.Common
+    UIManager.Instance.ShowTips(isMain ? '格子已满，拖进下方仓库吧' : '格子已满，先清理棋盘吧')
+  }
+
+  private openChest(): void {
+    const isGuided =
+      this.board.mergeType === MergeType.Common && UserManager.Instance.getGuidStepID() < chestStep
+    if (!isGuided) this.unlockTreasureChest()
+  }
+
+  /** Begins to open the selected chest. Only one opens at a time. */
+  unlockTreasureChest(): boolean {
+    const { board, rules } = this
+    if (rules.board.data.mergeMain.some(item => item?.lockTime)) {
+      UIManager.Instance.ShowTips('不能同时解锁两个宝箱哦')
+      return false
+    }
+    if (board.selected?.record.state !== MergeItemStatus.Lock) return false
+    rules.unlockTreasureChest(board.selectIndex)
+    this.show([])
+    board.showInfo()
+    return true
+  }
+
+  private useHourglass(cell: number): void {
+    const { board } = this
+    const hit = useHourglass(this.rules, cell)
+    this.show([])
+    for (const each of hit) {
+      board.showTopEffect(each, EffectType.SuperProps)
+      board.at(each)?.nod(1.1, 0.2)
+      board.at(each)?.tick()
+    }
+    this.nudge()
+  }
+
+  private startMachine({ index, record }: MergeCommonItem): void {
+    if (record.accelerateStartTime) return
+    this.rules.recordAccelerateStartTime(index)
+    this.show([])
+    this.board.showInfo()
+  }
+
+  // Time
+
+  /** A countdown, or a time machine, has come to its end. */
+  timeIsUp(item: MergeCommonItem): void {
+    const { index, record, isSelect } = item
+    const { board, rules } = this
+    if (record.accelerateStartTime) {
+      keepTimeAround(rules, index)
+      this.remove(index)
+      return
+    }
+    const wasChest = !!record.lockTime
+    const play = dropOwed(rules, index)
+    this.show(play?.arrivals ?? endTimer(rules, index))
+    if (isSelect && board.at(index)) board.selectCell(index)
+    if (wasChest) runHooks('chest', board, item)
+    if (play?.isGone) this.nudge()
+  }
+
+  /** Frees an item from its bubble. */
+  openBubble({ index }: MergeItemBase): void {
+    this.rules.unlockBubble(index)
+    this.show([])
+    this.board.selectCell(index)
+  }
+
+  // Drops
+
+  /** Lets go of a dragged item over a cell. */
+  drop(item: MergeItemBase, to: number): void {
+    const { board, rules } = this
+    const from = item.index
+    const outcome = dropOn(rules.board, from, to, guideOf(board))
+    const isDone = this.play(outcome, item, from, rules.board.headOf(to))
+    if (!isDone) this.goHome(item)
+    if (outcome.kind !== 'copy') this.nudge()
+  }
+
+  private goHome(item: MergeItemBase): void {
+    item.slideTo(item.index)
+    this.board.selectCell(item.index)
+  }
+
+  private play(outcome: DropOutcome, item: MergeItemBase, from: number, to: number): boolean {
+    const { board, rules } = this
+    switch (outcome.kind) {
+      case 'move':
+      case 'swap':
+        return this.move([[from, to]], to)
+      case 'movePot':
+        return this.move(outcome.steps, outcome.steps.find(([cell]) => cell === from)?.[1] ?? from)
+      case 'merge':
+        return this.merge(outcome.dropId, item, from, to)
+      case 'intoContainer':
+        return this.fillContainer(outcome.entry, from, to)
+      case 'intoTrashCan': {
+        const play = feedTrashCan(rules, from, to, outcome.amount)
+        if (!play) return false
+        board.sendOff(from, placeOf(to), 0.15)
+        this.show(arrivalsOf(play.prize))
+        return true
+      }
+      case 'intoPot': {
+        feedPot(rules, from, to)
+        board.sendOff(from, placeOf(to), 0.15)
+        this.show([])
+        const pot = board.at(to)
+        if (pot instanceof MergeFlowerpotItem) pot.flowerpotInputProp()
+        return true
+      }
+      case 'charge':
+        if (!chargeItem(rules, from, to)) return false
+        return this.boost(from, to, [])
+      case 'split': {
+        const halves = splitItem(rules, from, to)
+        return !!halves && this.boost(from, to, halves)
+      }
+      case 'copy':
+        this.askToCopy(item, to)
+        return true
+      default:
+        return false
+    }
+  }
+
+  private move(steps: [from: number, to: number][], target: number): boolean {
+    const { rules, board } = this
+    rules.inOneSave(() => {
+      for (const cell of new Set(steps.flat())) {
+        keepWonTime(rules, cell)
+        keepTimeAround(rules, cell)
+      }
+      for (const [from, to] of steps) rules.moveItemInMain(from, to)
+    })
+    this.show([])
+    board.selectCell(target)
+    return true
+  }
+
+  /** The two pull together, and what comes of them pops up in a flash with a note that rises with the level. */
+  private merge(dropId: number, item: MergeItemBase, from: number, to: number): boolean {
+    const { board, rules } = this
+    const note = Math.min(Number(item.row?.itemLv) || 1, lastNote)
+    const play = mergeItems(rules, from, to, dropId, guideOf(board))
+    if (!play) return false
+    AudioManager.Instance.playSoundEffectByName(`merge/merge${note}`)
+    for (const cell of [from, to]) board.sendOff(cell, placeOf(to), 0.08, 0.7)
+    this.show(play.arrivals)
+    board.at(to)?.pop()
+    board.showTopEffect(to, EffectType.Merge)
+    board.selectCell(to)
+    afterMerge(board)
+    return true
+  }
+
+  private fillContainer(entry: number, from: number, to: number): boolean {
+    const { board, rules } = this
+    const play = feedContainer(rules, from, to, entry)
+    if (!play) return false
+    board.sendOff(from, placeOf(to), 0.15)
+    this.show(arrivalsOf(play.prize))
+    const container = board.at(to)
+    if (play.isFull) board.showTopEffect(to, EffectType.Merge)
+    else if (container instanceof MergeActivityCommonItem) {
+      container.capacityAdd()
+      UIManager.Instance.ShowTips('投入成功')
+    }
+    return true
+  }
+
+  private boost(card: number, target: number, arrivals: Arrival[]): boolean {
+    const { board } = this
+    board.sendOff(card, placeOf(target), 0.15)
+    this.show(arrivals)
+    board.showTopEffect(target, EffectType.SuperProps)
+    board.at(target)?.nod(1.2, 0.2)
+    board.selectCell(target)
+    return true
+  }
+
+  /** A copy card waits where it lies until the player has answered. */
+  private askToCopy(card: MergeItemBase, target: number): void {
+    const { board, rules } = this
+    const { record } = card
+    const copied = rules.board.at(target)
+    const cancelCb = () => board.at(card.index) === card && this.goHome(card)
+    UIManager.Instance.ShowWindow(WindowID.UIComTipsView, {
+      desc: '确定要使用复制卡，增加一个此道具吗？',
+      propId: copied?.id,
+      isSingleBtn: false,
+      cancelCb,
+      okCb: () => {
+        // Either may have changed while the question stood there.
+        const isSame = rules.board.at(card.index) === record && rules.board.at(target) === copied
+        const production = isSame ? copyItem(rules, card.index, target) : undefined
+        if (!production) return cancelCb()
+        board.sendOff(card.index, placeOf(target), 0.15)
+        this.show(arrivalsOf(production))
+        this.nudge()
+      },
+    })
+  }
+
+  // Flowerpots
+
+  growPot(pot: MergeFlowerpotItem): void {
+    const arrivals = settlePot(this.rules, pot.index)
+    if (!arrivals) UIManager.Instance.ShowTips('没有两个空格无法掉出')
+    this.showPot(pot, arrivals)
+  }
+
+  /** Gives back what has waited in a pot for room. */
+  emptyPot(pot: MergeFlowerpotItem): void {
+    this.showPot(pot, settlePot(this.rules, pot.index))
+  }
+
+  private showPot({ index }: MergeFlowerpotItem, arrivals?: Arrival[]): void {
+    if (!arrivals) return
+    this.show(arrivals)
+    if (arrivals[0]?.cell === index) this.board.selectCell(index)
+  }
+
+  harvestPot({ index }: MergeFlowerpotItem): void {
+    const production = tapPot(this.rules, index, this.pay)
+    if (!production) return
+    this.explain(production)
+    this.show(arrivalsOf(production))
+    this.board.selectCell(index)
+  }
+
+  // Selling
+
+  private sold?: { cell: number; record: MergeCellData }
+
+  /** Sells the selected item. The bar that asked pays for it. */
+  sellItem(then?: () => void): void {
+    const { board, rules } = this
+    const cell = board.selectIndex
+    const record = board.selected?.record
+    if (!record) return
+    this.sold = { cell, record }
+    keepWonTime(rules, cell)
+    rules.removeMultipleItemInMain([cell])
+    board.sendOff(cell, placeOf(cell), 0.15)
+    board.selectIndex = -1
+    this.board.sync()
+    then?.()
+    AnalyticsManager.Instance.sendEvent('item_sells', { propId: record.id })
+    this.nudge()
+  }
+
+  /** Takes the last sale back. 1 when the item has to wait for room. */
+  withdrawSell(): 1 | undefined {
+    const { board, rules, sold } = this
+    if (!sold) return undefined
+    this.sold = undefined
+    const [cell] = board.getAllEmptyIndex(sold.cell, 1, true)
+    if (cell === undefined || !rules.recoveryItemToMain(cell, sold.record)) {
+      rules.createItemToCache(sold.record.id, false, board.activityId || undefined)
+      return 1
+    }
+    this.show([])
+    board.selectCell(cell)
+    return undefined
+  }
+
+  // All of them
+
+  /** After anything has changed: what waits for room looks for it again. */
+  nudge(): void {
+    const arrivals: Arrival[] = []
+    for (const item of this.board.all()) {
+      if (item.isMove) continue
+      if (item instanceof MergeFlowerpotItem) item.flowerpotClear()
+      else arrivals.push(...(dropOwed(this.rules, item.index)?.arrivals ?? []))
+    }
+    if (arrivals.length > 0) this.show(arrivals)
+  }
+
+  remove(cell: number): void {
+    this.rules.removeMultipleItemInMain([cell])
+    this.board.sendOff(cell, placeOf(cell), 0.15)
+    this.show([])
+    this.nudge()
+  }
+
+  private show(arrivals: Arrival[]): void {
+    this.board.sync(arrivals)
+    this.board.checkSelection()
+  }
+}

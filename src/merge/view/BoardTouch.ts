@@ -1,0 +1,108 @@
+import type { Touch } from '../../engine/input/touches'
+import { MergeItemStatus, MergeType } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { canBeStored } from '../rules/dropOn'
+import type { Checkerboard } from './Checkerboard'
+import type { MergeItemBase } from './MergeItemBase'
+import { cellAt, type Place, placeOf } from './places'
+
+/** So far a finger may wander before a tap becomes a drag. */
+const dragDistance = 10
+const areaWidth = 726
+const areaHeight = 930
+
+/** Turns touches on the board into taps and drags, one finger at a time. */
+export class BoardTouch {
+  private touch?: Touch
+  private item?: MergeItemBase
+  private isDragging = false
+
+  constructor(private readonly board: Checkerboard) {}
+
+  listen(): void {
+    const { node } = this.board
+    node.setSize(areaWidth, areaHeight)
+    node.on('touchstart', this.start, this)
+    node.on('touchmove', this.move, this)
+    node.on('touchend', this.end, this)
+    node.on('touchcancel', this.end, this)
+  }
+
+  private start(touch: Touch): void {
+    if (this.touch) return
+    const cell = cellAt(this.placeOf(touch))
+    const item = cell < 0 ? undefined : this.board.at(cell)
+    if (!item) return
+    this.touch = touch
+    this.item = item
+    this.isDragging = false
+    this.board.hints.setMergeTips(false)
+  }
+
+  private move(touch: Touch): void {
+    const { item, board } = this
+    if (touch !== this.touch || !item) return
+    // The item may have gone while the finger lay on it.
+    if (board.at(item.index) !== item) {
+      this.reset()
+      return
+    }
+    const { x, y } = this.placeOf(touch)
+    if (this.isDragging) {
+      item.node.setPosition(x, y)
+      return
+    }
+    const isFixed = item.record.state === MergeItemStatus.Trap || item.record.state === MergeItemStatus.Cover
+    if (isFixed || touch.distance < dragDistance) return
+    this.isDragging = true
+    board.selected?.deselect()
+    board.selectIndex = item.index
+    item.pickUp(x, y)
+    board.showInfo(item)
+    board.hints.showTargets(item)
+  }
+
+  private end(touch: Touch): void {
+    const { item, isDragging, board } = this
+    if (touch !== this.touch) return
+    this.reset()
+    board.hints.hideTargets()
+    board.hints.setMergeTips(true)
+    if (!item || board.at(item.index) !== item) return
+    if (!isDragging) {
+      board.plays.tap(item)
+      return
+    }
+    item.letGo()
+    if (this.isStored(item, touch)) return
+    // A flowerpot is held by its middle; what counts is the cell below its head.
+    const head = placeOf(item.index)
+    const { x, y } = this.placeOf(touch)
+    board.plays.drop(item, cellAt({ x: x + head.x - item.place.x, y: y + head.y - item.place.y }))
+  }
+
+  private reset(): void {
+    this.touch = undefined
+    this.item = undefined
+    this.isDragging = false
+  }
+
+  /** Beside the main board the warehouse takes items. */
+  private isStored({ itemId, index, record }: MergeItemBase, touch: Touch): boolean {
+    const { board } = this
+    if (board.mergeType !== MergeType.Common || !canBeStored(record)) return false
+    if (cellAt(this.placeOf(touch)) >= 0) return false
+    const isTaken = board.mergeView.pushPropEnterDepotCtrl(itemId, index, touch, wasTaken => {
+      if (!wasTaken) UIManager.Instance.ShowTips('仓库已满，快去增加位置')
+    })
+    if (!isTaken) return false
+    board.sync()
+    board.checkSelection()
+    board.plays.nudge()
+    return true
+  }
+
+  private placeOf({ x, y }: Touch): Place {
+    return this.board.node.toLocal(x, y)
+  }
+}

@@ -1,0 +1,368 @@
+import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { NodePool } from '../../engine/NodePool'
+import { tween } from '../../engine/Tween'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { type EffectType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import type { MergeBoard } from '../boards'
+import { ActivityMergeManager, MergeManager } from '../boards'
+import { columns, findFreeCells, rows } from '../rules/cells'
+import { type Arrival, place } from '../rules/produce'
+import type { MergeCellData } from '../types'
+import { BoardHints } from './BoardHints'
+import { BoardPlays } from './BoardPlays'
+import { BoardTouch } from './BoardTouch'
+import { resumeGuide, runHooks } from './boardGuide'
+import type { MergeBase } from './MergeBase'
+import { MergeItemBase } from './MergeItemBase'
+import { cellAt, type Place, placeOf } from './places'
+
+/** The warehouse button and the holding area, from where items come onto the board. */
+const depotPlace: Place = { x: 327, y: -522 }
+const cachePlace: Place = { x: -194, y: -520 }
+
+/** A cell as others see it. */
+export interface CheckerboardEntry {
+  Node: Node
+  Data: MergeCellData
+}
+
+/**
+ * Draws a board: 63 cells in 7 columns. The rules change the record; `sync` then brings the items on the screen in
+ * line with it, and lets them fly, slide or spring up on the way.
+ */
+export class Checkerboard extends Component {
+  // Templates, one for each kind of cell. The first name is part of the layouts.
+  itme_box!: Prefab
+  item_cobweb!: Prefab
+  item_common!: Prefab
+  item_activity!: Prefab
+  item_flowerpot!: Prefab
+  /** The layer above all items. */
+  fictitiousView!: Node
+  recordFingerPre!: Prefab
+
+  mergeView!: MergeBase
+  manager: MergeBoard = MergeManager.Instance
+  mergeType = MergeType.Common
+  /** The activity that the board belongs to; 0 for the main one. */
+  activityId = 0
+  /** The selected cell, or -1. */
+  selectIndex = -1
+  /** A guide has begun on this board since it was opened. */
+  isInGuid = false
+
+  readonly plays = new BoardPlays(this)
+  readonly hints = new BoardHints(this)
+  private readonly touch = new BoardTouch(this)
+  private readonly items = new Map<number, MergeItemBase>()
+  private readonly pools = new Map<Prefab, NodePool>()
+
+  override onLoad(): void {
+    this.touch.listen()
+    const events = EventMonitor.Instance
+    events.on(GameEvent.DepotPushToMain, this.onDepotPush, this)
+    events.on(GameEvent.MergeTaskRefresh, this.refreshMarks, this)
+    events.on(GameEvent.TaskFinish, this.refreshMarks, this)
+    events.on(GameEvent.AppEnterForeground, this.tick, this)
+    events.on(GameEvent.CreatorBubbleToTest, this.onBubbleTest, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+    for (const pool of this.pools.values()) pool.clear()
+  }
+
+  // Opening
+
+  /** Shows a board from its record, one row a frame. */
+  init({ merge, mergeType }: { merge: MergeBase; mergeType: MergeType }): void {
+    this.unscheduleAll()
+    this.clear()
+    this.mergeView = merge
+    this.mergeType = mergeType
+    const isActivity = mergeType === MergeType.Activity
+    this.manager = isActivity ? ActivityMergeManager.Instance : MergeManager.Instance
+    this.activityId = (isActivity && ActivityMergeManager.Instance.actId) || 0
+    this.selectIndex = -1
+    this.isInGuid = false
+    this.showMask(true)
+    let row = 0
+    const build = () => {
+      const last = columns * ++row
+      this.sync([], last)
+      if (row < rows) return
+      this.unschedule(build)
+      this.showMask(false)
+      this.begin()
+    }
+    this.schedule(build)
+  }
+
+  private clear(): void {
+    for (const [cell, item] of [...this.items]) this.discard(cell, item)
+    this.fictitiousView.destroyChildren()
+    this.hints.reset()
+  }
+
+  private begin(): void {
+    this.schedule(() => this.tick(), 1)
+    this.tick()
+    this.hints.setMergeTips(true)
+    resumeGuide(this)
+  }
+
+  showMask(isShow: boolean): void {
+    EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow })
+  }
+
+  // The items on the screen
+
+  /** Brings the screen in line with the record. Arrivals fly in from where they come, others spring up. */
+  sync(arrivals: Arrival[] = [], end = columns * rows): void {
+    const from = new Map(arrivals.filter(({ cell, from }) => cell !== from).map(one => [one.cell, one.from]))
+    this.follow(end)
+    for (const [cell, record] of this.manager.board.items()) {
+      if (cell >= end || this.items.has(cell)) continue
+      const item = this.create(cell, record)
+      const source = from.get(cell)
+      if (source === undefined) item.appear()
+      else item.flyIn(placeOf(source))
+      runHooks('build', this, item)
+    }
+  }
+
+  /** Lets items go where their records are now, and takes away those that have gone or are another kind of thing. */
+  private follow(end: number): void {
+    const cells = new Map<MergeCellData, number>()
+    for (const [cell, record] of this.manager.board.items()) if (cell < end) cells.set(record, cell)
+    const before = [...this.items]
+    this.items.clear()
+    for (const [cell, item] of before) {
+      const now = cells.get(item.record)
+      if (now === undefined || this.templateOf(item.record) !== this.templates.get(item)) {
+        this.discard(cell, item)
+        continue
+      }
+      this.items.set(now, item)
+      if (now !== cell) item.slideTo(now)
+      else item.refresh()
+    }
+  }
+
+  private readonly templates = new WeakMap<MergeItemBase, Prefab>()
+
+  private templateOf({ state }: MergeCellData): Prefab {
+    if (state === MergeItemStatus.Trap) return this.item_cobweb
+    if (state === MergeItemStatus.Cover) return this.itme_box
+    if (state === MergeItemStatus.Activity) return this.item_activity
+    if (state === MergeItemStatus.Flowerpot) return this.item_flowerpot
+    return this.item_common
+  }
+
+  private create(cell: number, record: MergeCellData): MergeItemBase {
+    const template = this.templateOf(record)
+    const node = this.pools.get(template)?.get() ?? template.create()
+    const item = node.getComponent(MergeItemBase)!
+    this.templates.set(item, template)
+    this.items.set(cell, item)
+    this.node.addChild(node, cell)
+    item.put(this, cell)
+    return item
+  }
+
+  private discard(cell: number, item: MergeItemBase): void {
+    if (this.items.get(cell) === item) this.items.delete(cell)
+    item.reset()
+    const template = this.templates.get(item)!
+    const pool = this.pools.get(template) ?? new NodePool()
+    this.pools.set(template, pool)
+    pool.put(item.node)
+  }
+
+  /**
+   * Takes an item out of the game and lets it shrink away at a place: at another cell, where it has gone into
+   * something, or on the screen, where an order wants it.
+   */
+  sendOff(cell: number, place: Place, seconds: number, scale = 0): void {
+    const item = this.items.get(cell)
+    if (!item) return
+    this.items.delete(cell)
+    item.deselect()
+    const { node } = item
+    const { x, y } = node.toWorld()
+    this.fictitiousView.addChild(node)
+    node.setPosition(...toPair(this.fictitiousView.toLocal(x, y)))
+    tween(node)
+      .to(seconds, { ...place, scale }, ease.sineOut)
+      .call(() => this.discard(cell, item))
+      .start()
+  }
+
+  /** An order takes the item: it flies there, or vanishes on the spot. */
+  flyToTask(cell: number, target?: Place): void {
+    const place = target ? this.fictitiousView.toLocal(target.x, target.y) : placeOf(cell)
+    this.sendOff(cell, place, target ? 0.8 : 0.3)
+  }
+
+  at(cell: number): MergeItemBase | undefined {
+    return this.items.get(this.manager.board.headOf(cell))
+  }
+
+  all(): MergeItemBase[] {
+    return [...this.items.values()]
+  }
+
+  private tick(): void {
+    for (const item of this.all()) if (item.node.isLive) item.tick()
+  }
+
+  private refreshMarks(): void {
+    for (const item of this.all()) item.refreshTaskBg()
+  }
+
+  // Selecting
+
+  get selected(): MergeItemBase | undefined {
+    return this.items.get(this.selectIndex)
+  }
+
+  selectCell(cell: number): void {
+    if (cell !== this.selectIndex) this.selected?.deselect()
+    this.selectIndex = cell
+    this.selected?.select()
+    this.showInfo()
+  }
+
+  /** Tells the info bar about the selected item. */
+  showInfo(item = this.selected): void {
+    if (item) this.mergeView.changePropDesView111(item.index, item.itemId, item.info)
+    else this.mergeView.changePropDesView111(-1, 0, {})
+  }
+
+  /** Ends the selection when its item has gone. */
+  checkSelection(): void {
+    if (this.selectIndex === -1 || this.selected) return
+    this.selectIndex = -1
+    this.showInfo()
+  }
+
+  /** Selects the first free item of a kind. */
+  forceSelect(id: number): void {
+    const cell = this.getAppointidGetIndex(id)
+    if (cell >= 0) this.selectCell(cell)
+    this.plays.nudge()
+  }
+
+  /** The chest that the guide speaks of. */
+  selectFirstChest(): void {
+    const chest = this.all().find(({ record }) => record.state === MergeItemStatus.Lock || record.lockTime)
+    if (chest) this.selectCell(chest.index)
+  }
+
+  // Arrivals from outside. Their records lie on the board already.
+
+  /** An item of the warehouse was laid onto a cell. */
+  createItemFromDepot(cell: number): void {
+    const wasSelected = this.selectIndex === cell
+    this.sync()
+    if (wasSelected) this.selectCell(cell)
+    this.checkSelection()
+  }
+
+  /** Items that were taken out in the warehouse window. */
+  private onDepotPush(_event: string, cells: Record<string, unknown>): void {
+    for (const cell of Object.keys(cells)) this.arriveFrom(Number(cell), depotPlace)
+  }
+
+  /** An item that has waited for room. */
+  cretorItemFromCacheCtrl(cell: number): void {
+    this.arriveFrom(cell, cachePlace)
+  }
+
+  private arriveFrom(cell: number, from: Place): void {
+    this.sync()
+    this.items.get(cell)?.flyIn(from)
+  }
+
+  private onBubbleTest(_event: string, id: number): void {
+    const [cell] = this.getAllEmptyIndex(1, 1, true)
+    if (cell === undefined) return
+    place(this.manager, { id, state: MergeItemStatus.Bubble }, cell)
+    this.sync()
+  }
+
+  // What others ask
+
+  getAllEmptyIndex(centre: number, count = 1, withCentre = false): number[] {
+    return findFreeCells(this.manager.board.isFree, centre, count, true, withCentre)
+  }
+
+  /** The first free cell with a free one below it; -1 when there is none. */
+  getPotEmptyIndex(): number {
+    const { isFree } = this.manager.board
+    for (let cell = 0; cell < columns * (rows - 1); cell++) {
+      if (isFree(cell) && isFree(cell + columns)) return cell
+    }
+    return -1
+  }
+
+  /** The cell at a point of the screen, or -1. */
+  judgePosInCheckerboard({ x, y }: Place): number {
+    return cellAt(this.node.toLocal(x, y))
+  }
+
+  getData(cell: number): CheckerboardEntry | undefined {
+    const item = this.at(cell)
+    return item && { Node: item.node, Data: item.record }
+  }
+
+  getAppointidGetIndex(id: number, state = MergeItemStatus.Normal): number {
+    const matches = ({ record }: MergeItemBase) => record.id === id && (record.state ?? 0) === state
+    const cells = this.all().flatMap(item => (matches(item) ? [item.index] : []))
+    return cells.length > 0 ? Math.min(...cells) : -1
+  }
+
+  /** Where the first such item is on the screen. */
+  getAppointidPos(id: number, state = MergeItemStatus.Normal): Place {
+    return this.getAppointidPosByIndex(this.getAppointidGetIndex(id, state)) ?? { x: 0, y: 0 }
+  }
+
+  getAppointidPosByIndex(cell: number): Place | undefined {
+    if (!this.at(cell)) return undefined
+    const { x, y } = placeOf(cell)
+    return this.node.toWorld(x, y)
+  }
+
+  getCoolSurplusTime(cell: number): number {
+    return this.at(cell)?.getCoolSurplusTime() ?? 0
+  }
+
+  showTopEffect(cell: number, type: EffectType): void {
+    this.mergeView.showTopEffect(cell, type)
+  }
+
+  setInGuid(): void {
+    this.isInGuid = true
+  }
+
+  /** Opens a talk, and goes on once it is over. */
+  openWith(talkId: number, then: () => void): void {
+    const onClose = (_event: string, { node }: Component) => {
+      if (node.name !== 'UINewDialogPanel') return
+      EventMonitor.Instance.off(GameEvent.CloseUI, onClose, this)
+      then()
+    }
+    EventMonitor.Instance.on(GameEvent.CloseUI, onClose, this)
+    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, talkId)
+  }
+}
+
+function toPair({ x, y }: Place): [number, number] {
+  return [x, y]
+}

@@ -1,0 +1,67 @@
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { Label } from '../../engine/widgets/Label'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { PackMode } from '../../framework/LevelUtils'
+import type { PackNeed } from '../types'
+import { MergeCommonItem } from './MergeCommonItem'
+
+/** A container: it wants some things, and turns into another once it has them all. */
+export class MergeActivityCommonItem extends MergeCommonItem {
+  /** The speech bubble with what it wants. */
+  inputPropsBubble!: Sprite
+  smallBubble = ''
+  bigBubble = ''
+  /** One thing in the bubble: its picture, a tick as the first child, and a label. */
+  item!: Prefab
+  private entries: Node[] = []
+
+  protected override draw(): void {
+    super.draw()
+    const { needs } = this
+    const bubble = this.inputPropsBubble
+    bubble.frame = needs.length > 1 ? this.bigBubble : this.smallBubble
+    bubble.node.active = true
+    bubble.node.setPosition(needs.length > 1 ? 30 : 24, 33)
+    this.clearEntries()
+    this.entries = needs.map(([id], n) => {
+      const node = this.item.create()
+      node.setPosition(40 * n - 20 * (needs.length - 1), 6)
+      bubble.node.addChild(node)
+      this.loadIcon(Number(id), node.getComponent(Sprite)!)
+      return node
+    })
+    this.showNeeds()
+  }
+
+  private get needs(): PackNeed[] {
+    const pack = this.record.extra?.pack
+    return pack?.[0] === PackMode.Single ? pack[1] : []
+  }
+
+  private showNeeds(): void {
+    for (const [n, [, need, have]] of this.needs.entries()) {
+      const entry = this.entries[n]!
+      entry.children[0]!.active = have >= Number(need)
+      entry.getComponentInChildren(Label)!.text = `${have}/${need}`
+    }
+  }
+
+  /** Something was put in. */
+  capacityAdd(): void {
+    this.showNeeds()
+    this.nod(0.8, 0.2)
+    if (this.isSelect) this.board.showInfo()
+  }
+
+  private clearEntries(): void {
+    for (const node of this.entries) node.destroy()
+    this.entries = []
+  }
+
+  override reset(): void {
+    super.reset()
+    this.clearEntries()
+    this.inputPropsBubble.node.active = false
+  }
+}

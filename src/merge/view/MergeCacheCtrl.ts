@@ -1,0 +1,177 @@
+import { UserManager } from '../../data/UserManager'
+import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { AudioManager } from '../../framework/AudioManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { ExtraType, MergeType } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { GuideManager } from '../../guide/GuideManager'
+import type { MergeBoard } from '../boards'
+import { ActivityMergeManager, MergeManager } from '../boards'
+import { propOf } from '../rules/kinds'
+import type { MergeBase } from './MergeBase'
+
+interface Arrival {
+  itemId: number
+  actId?: number | string
+}
+
+/** The holding area: granted items wait here, and each tap lays one onto the board. */
+export class MergeCacheCtrl extends Component {
+  /** The next item. */
+  content!: Sprite
+  cacheNum!: Label
+  /** Shines behind the item. */
+  spine!: Node
+  private mergeView!: MergeBase
+  private manager: MergeBoard = MergeManager.Instance
+  private mergeType = MergeType.Common
+  private shownId = -1
+
+  override onLoad(): void {
+    EventMonitor.Instance.on(GameEvent.CreateItemToCache, this.onCreateItemToCache, this)
+    this.content.node.on('touchend', this.pushToMainClick, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  /** Shows the queue of a board. True when nothing waits. */
+  init(mergeView: MergeBase, mergeType = MergeType.Common): boolean {
+    this.mergeView = mergeView
+    this.mergeType = mergeType
+    this.manager = mergeType === MergeType.Activity ? ActivityMergeManager.Instance : MergeManager.Instance
+    return this.initView()
+  }
+
+  private get queue(): number[] {
+    return this.manager.getMergeCache()
+  }
+
+  private initView(): boolean {
+    const isEmpty = this.queue.length === 0
+    this.content.node.active = !isEmpty
+    this.spine.active = !isEmpty
+    this.cacheNum.node.parent!.active = this.queue.length > 1
+    this.cacheNum.text = String(this.queue.length)
+    if (isEmpty) this.shownId = -1
+    else this.setFGItem(this.queue[0]!)
+    return isEmpty
+  }
+
+  private setFGItem(id: number): void {
+    if (id !== this.shownId) this.content.frame = null
+    this.shownId = id
+    ConfigUtils.setImg(id, picture => {
+      if (this.isValid && this.shownId === id) this.content.frame = picture
+    })
+    const { node } = this.content
+    stopTweens(node)
+    node.scale = 1
+    const pulse = tween(node).to(0.4, { scale: 1.25 }, ease.sineInOut).to(0.4, { scale: 1 }, ease.sineInOut)
+    tween(node).include(pulse.repeat(3)).delay(0.8).repeat(5).start()
+  }
+
+  private onCreateItemToCache(_event: string, { itemId, actId }: Arrival): void {
+    const shownAct = this.mergeType === MergeType.Activity ? ActivityMergeManager.Instance.actId : 0
+    if (Number(actId ?? 0) !== (shownAct ?? 0)) return
+    const wasHidden = !this.content.node.active
+    this.initView()
+    if (this.queue.length === 1) EventMonitor.Instance.Dispach(GameEvent.ChangeMergeCache, true)
+    if (wasHidden) {
+      const { node } = this.content
+      stopTweens(node)
+      node.scale = 0
+      tween(node).delay(0.5).to(0.1, { scale: 1 }, ease.sineOut).start()
+    }
+    if (GuideManager.Instance.curGuideState === 'shop')
+      GuideManager.Instance.show({ system: 'shop', step: 5 })
+    if (itemId === 43201 && shownAct === 206) this.pointAfterRewards()
+  }
+
+  /** The sushi board explains its photo pieces once the reward has been taken. */
+  private pointAfterRewards(): void {
+    if (UserManager.Instance.getActivityGuidStep(206, 6)) return
+    const onClose = (_event: string, { node }: Component) => {
+      if (node.name !== 'UINewGetAwardView') return
+      EventMonitor.Instance.off(GameEvent.CloseUI, onClose, this)
+      GuideManager.Instance.show({ step: 9, system: 'sushiActs' })
+    }
+    EventMonitor.Instance.on(GameEvent.CloseUI, onClose, this)
+  }
+
+  /** Lays the next item onto the board. */
+  private pushToMainClick(): void {
+    const [id] = this.queue
+    if (id === undefined) return
+    const isPot = Number(propOf(id)?.extraType) === ExtraType.Flowerpot
+    const cell = isPot
+      ? this.mergeView.getPotEmptyIndex()
+      : (this.mergeView.getAllEmptyIndex(0, 1, true)[0] ?? -1)
+    if (cell < 0) {
+      UIManager.Instance.ShowTips(isPot ? '无上下相连的两个空格子,无法取出' : '没有空格，无法取出')
+      return
+    }
+    if (!this.manager.pushItemToMainFromCache(cell)) return
+    AudioManager.Instance.playSoundEffectByName('other/yx_diao')
+    EventMonitor.Instance.Dispach(GameEvent.UpdateMergeInfo)
+    this.mergeView.cretorItemFromCacheCtrl(cell)
+    afterPlacing(id, this.mergeType === MergeType.Common)
+    if (this.initView()) EventMonitor.Instance.Dispach(GameEvent.ChangeMergeCache, false)
+  }
+}
+
+const user = () => UserManager.Instance
+const guide = () => GuideManager.Instance
+
+/** A guide that counts its steps, and goes on when it is at this one. */
+const next = (step: number) => () => {
+  if (Number(user().getActivityGuidStepID()) !== step) return
+  user().setActivityGuidStepID(step + 1)
+  guide().show({ step: step + 1, system: 'christmasActivity' })
+}
+/** A guide that marks what it has shown, and ends there. */
+const endMark = (mark: number) => () => {
+  if (user().getActivityMultipleGuidStepIDIsExistExt(mark)) return
+  user().setActivityMultipleGuidStepID(mark)
+  guide().hide()
+}
+/** A hint that is shown once. */
+const once = (act: number, sub: number, step: number, system: string) => () => {
+  if (user().getActivityGuidStep(act, sub)) return
+  user().setActivityGuidStep(act, sub)
+  guide().show({ step, system })
+}
+
+/** What guides say about items that come out of the holding area. */
+const onMain: Record<number, () => void> = {
+  40201: once(110, 3, 7, 'dream'),
+  40401: once(110, 4, 10, 'dream'),
+}
+const onActivity: Record<number, () => void> = {
+  32401: next(5),
+  32501: next(9),
+  33805: endMark(2),
+  34401: endMark(5),
+  37901: once(204, 2, 5, 'springSong'),
+  38901: once(204, 3, 8, 'springSong'),
+  39101: once(204, 4, 11, 'springSong'),
+  43201: once(206, 6, 12, 'sushiActs'),
+}
+
+function afterPlacing(id: number, isMain: boolean): void {
+  if (isMain && user().getGuidStepID() === 24) {
+    user().setGuidStepID(25)
+    guide().show({ step: 25 })
+    return
+  }
+  if (id === 35001 && guide().isRunning) guide().hide()
+  ;(isMain ? onMain : onActivity)[id]?.()
+}

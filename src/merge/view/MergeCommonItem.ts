@@ -1,0 +1,205 @@
+import { ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
+import { isTweening, stopTweens, tween } from '../../engine/Tween'
+import type { ProgressBar } from '../../engine/widgets/ProgressBar'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { EffectType, MergeItemStatus, PropType, RewardType } from '../../framework/LevelUtils'
+import { producerOf } from '../rules/kinds'
+import { endOfMachine, isMachine, shorten, type Timer, timerAt } from '../rules/timers'
+import { TaskManager } from '../TaskManager'
+import type { PropDesData } from '../types'
+import { MergeItemBase } from './MergeItemBase'
+import { hideFrame, showFrame } from './selectFrame'
+
+/** An item that lies free: plain things, producers, self-droppers, chests, bubbles, boosters and the trash can. */
+export class MergeCommonItem extends MergeItemBase {
+  greenBg!: Node
+  taskReady!: Node
+  selectNode!: Sprite
+  bubble!: Node
+  /** Its first child shows how much time is left. */
+  cooldown!: Node
+  lock!: Node
+  progress!: ProgressBar
+  /** The frames around what merges, and around what merges into nothing more. */
+  selectSp = ''
+  greySelectSp = ''
+
+  /** When its countdown was stopped for a video, in ms. */
+  private pausedAt = 0
+  private shownInfo = ''
+
+  get timer(): Timer | undefined {
+    const { manager } = this.board
+    return timerAt(manager.board, this.index, this.pausedAt || manager.now)
+  }
+
+  private get isRunningMachine(): boolean {
+    return !!this.record.accelerateStartTime && isMachine(this.record)
+  }
+
+  override get info(): PropDesData {
+    const { record, row, timer } = this
+    const runs = !!timer && timer.kind !== PropType.Bubble
+    return {
+      Type: runs ? MergeItemStatus.Normal : record.state,
+      IsCool: !!timer,
+      SellCount: record.accelerateStartTime ? 0 : Math.max(0, Number(row?.sellCoin) || 0),
+      CoolFinishNeedDiamondCount: timer?.diamonds ?? 0,
+      CoolFinishNeedVideoCount: timer?.videos ?? 0,
+      sellTip: !!row?.sellTips,
+      pack: record.extra?.pack?.[1],
+      isContinueAccelerateCoolDown: timer?.isFast ?? false,
+    }
+  }
+
+  // What it shows
+
+  override refresh(): void {
+    const { record, row } = this
+    this.selectNode.frame = Number(row?.mergeDropId) ? this.selectSp : this.greySelectSp
+    this.lock.active = record.state === MergeItemStatus.Lock
+    this.showBubble(record.state === MergeItemStatus.Bubble)
+    this.trashCanAddPutProgress()
+    this.refreshTaskBg()
+    this.showTime()
+    this.setEffect(this.standingEffect)
+  }
+
+  private get standingEffect(): EffectType {
+    const { record } = this
+    if (this.isRunningMachine) return EffectType.ContinueAccelerate
+    if (record.state || this.timer) return EffectType.None
+    const isPurse = Number(this.row?.itemGroup) in RewardType
+    if (producerOf(record.id)) return isPurse ? EffectType.None : EffectType.CanProduction
+    return record.autoStorgeCount ? EffectType.CanSelpDrop : EffectType.None
+  }
+
+  /** Covers the part of the item that its countdown has still to go. */
+  private showTime(): void {
+    const { timer, record } = this
+    const { now } = this.board.manager
+    let left = timer ? 1 - timer.elapsed / timer.total : 0
+    if (this.isRunningMachine) {
+      const end = endOfMachine(record)
+      left = (end - now) / (end - record.accelerateStartTime!)
+    }
+    this.cooldown.active = left > 0
+    this.cooldown.children[0]!.getComponent(Sprite)!.fillRange = Math.min(Math.max(left, 0), 1)
+    const { node } = this.icon
+    if (!timer?.isFast || isTweening(node)) return
+    tween(node).to(0.5, { scale: 1.1 }, ease.sineOut).to(0.5, { scale: 1 }, ease.sineOut).start()
+  }
+
+  private showBubble(isIn: boolean): void {
+    const { bubble } = this
+    if (bubble.active === isIn) return
+    bubble.active = isIn
+    stopTweens(bubble)
+    bubble.scale = 1
+    if (!isIn) return
+    tween(bubble).by(1, { angle: 10 }).repeat().start()
+    tween(bubble)
+      .to(0.5, { scaleX: 1.02, scaleY: 0.98 }, ease.sineInOut)
+      .to(0.5, { scaleX: 0.98, scaleY: 1.02 }, ease.sineInOut)
+      .repeat()
+      .start()
+  }
+
+  /** Shows how full a trash can is. */
+  trashCanAddPutProgress(): void {
+    const { record, row, progress } = this
+    progress.node.active = record.state === MergeItemStatus.TrashCan
+    progress.ratio = (record.extra?.putProgress ?? 0) / (Number.parseInt(String(row?.extraValue), 10) || 1)
+  }
+
+  override refreshTaskBg(): void {
+    const isBubble = this.record.state === MergeItemStatus.Bubble
+    const isWanted = !isBubble && !this.isMove && TaskManager.Instance.checkTaskNeedItem(this.itemId) !== 0
+    this.greenBg.active = isWanted
+    this.taskReady.active = isWanted
+  }
+
+  override reset(): void {
+    super.reset()
+    this.pausedAt = 0
+    this.shownInfo = ''
+    this.showBubble(false)
+  }
+
+  // Time
+
+  override tick(): void {
+    if (this.pausedAt || this.isMove) return
+    const { board, timer } = this
+    const isOver = this.isRunningMachine
+      ? board.manager.now >= endOfMachine(this.record)
+      : !!timer && timer.elapsed >= timer.total
+    if (isOver) {
+      board.plays.timeIsUp(this)
+      return
+    }
+    this.showTime()
+    const info = JSON.stringify(this.info)
+    if (this.isSelect && info !== this.shownInfo) board.showInfo()
+    this.shownInfo = info
+  }
+
+  /** Seconds until its countdown ends. */
+  override getCoolSurplusTime(): number {
+    const { timer } = this
+    return timer ? Math.max(0, timer.total - timer.elapsed) : 0
+  }
+
+  /** Ends the countdown now. A bubble that was paid for sets its item free. */
+  override acceleratedCooling(): void {
+    const { timer } = this
+    this.pausedAt = 0
+    if (timer?.kind === PropType.Bubble) {
+      this.board.plays.openBubble(this)
+    } else if (timer) {
+      shorten(this.board.manager, this.index, Math.ceil(Math.max(0, timer.total - timer.elapsed)))
+      this.tick()
+    }
+  }
+
+  /** Holds the countdown while the player watches a video. */
+  override stopCoolDown(): void {
+    this.pausedAt = this.board.manager.now
+  }
+
+  /** Lets it go on as if no time had passed, or so many seconds further. */
+  override recoveryCoolDown(seconds = 0): void {
+    const { manager } = this.board
+    const away = this.pausedAt ? (manager.now - this.pausedAt) / 1000 : 0
+    this.pausedAt = 0
+    shorten(manager, this.index, seconds - away)
+    this.tick()
+  }
+
+  /** Gives what one video is worth. */
+  override shortenCoolDown(): void {
+    const { timer } = this
+    const prices = producerOf(this.itemId) ?? ConfigManager.Instance.getDataByID('selfDropProp', this.itemId)
+    if (!timer || timer.videos <= 1) this.acceleratedCooling()
+    else this.recoveryCoolDown(timer.total / Number(prices?.videoSpeed))
+  }
+
+  // Selecting
+
+  override select(): void {
+    super.select()
+    this.nod()
+    showFrame(this.selectNode.node)
+  }
+
+  override deselect(): void {
+    super.deselect()
+    hideFrame(this.selectNode.node)
+  }
+
+  override use(): void {
+    this.board.plays.use(this)
+  }
+}

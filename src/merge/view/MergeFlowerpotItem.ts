@@ -1,0 +1,58 @@
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { MergeItemBase } from './MergeItemBase'
+import { type Place, placeOf } from './places'
+
+/** So long the player sees both things in the pot before something comes of them. */
+const growSeconds = 0.2
+
+/** A flowerpot. It covers two cells, takes two things and lets them grow together. */
+export class MergeFlowerpotItem extends MergeItemBase {
+  icon1!: Sprite
+  icon2!: Sprite
+  /** The picture of an empty place. */
+  normalIcon = ''
+  private isGrowing = false
+
+  override get place(): Place {
+    const [width = 1, height = 2] = String(this.row?.extraValue ?? '1|2')
+      .split('|')
+      .map(Number)
+    return placeOf(this.index, width, height)
+  }
+
+  override refresh(): void {
+    const { inputProp = [], dropPropId } = this.record.extra ?? {}
+    for (const [n, sprite] of [this.icon1, this.icon2].entries()) {
+      const input = inputProp[n]
+      sprite.frame = dropPropId ? null : this.normalIcon
+      if (input) this.loadIcon(input.data.id, sprite)
+    }
+  }
+
+  /** Something was put in. */
+  flowerpotInputProp(): void {
+    this.refresh()
+    this.nod(0.9)
+    if ((this.record.extra?.inputProp?.length ?? 0) < 2) return
+    this.isGrowing = true
+    this.scheduleOnce(() => {
+      this.isGrowing = false
+      this.board.plays.growPot(this)
+    }, growSeconds)
+  }
+
+  /** Two things that don't go together come out as soon as there is room. */
+  flowerpotClear(): void {
+    if (!this.isGrowing) this.board.plays.emptyPot(this)
+  }
+
+  override use(): void {
+    this.board.plays.harvestPot(this)
+  }
+
+  override reset(): void {
+    super.reset()
+    this.unscheduleAll()
+    this.isGrowing = false
+  }
+}
