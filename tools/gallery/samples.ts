@@ -16,10 +16,10 @@ import { UIManager } from '../../src/framework/UIManager'
 import type { UITopView } from '../../src/framework/UITopView'
 import { WindowID } from '../../src/framework/WindowID'
 import { MapManager } from '../../src/map/MapManager'
-import { MergeManager } from '../../src/merge/boards'
 import { CommerceType } from '../../src/platform/channels'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
 import { lists } from './lists'
+import { showOrders } from './orders'
 
 /** Opens something that is worth a look, as players will see it. */
 type Sample = () => void
@@ -64,11 +64,9 @@ const layout = (name: string, show?: (node: Node) => void) => () =>
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
   ...lists,
-  UIMergeView: () => {
-    MergeManager.Instance.init(null)
-    ui().ShowWindow(WindowID.UITopView)
-    ui().ShowWindow(WindowID.UIMergeView)
-  },
+  UIMergeView: showOrders(0),
+  UIMergeView_1: showOrders(1),
+  UIMergeView_3: showOrders(3),
   UILoading: () =>
     ui().ShowWindow<UILoading>(WindowID.UILoading, null, window => {
       window.m_tipsLabel.node.active = false

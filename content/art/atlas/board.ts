@@ -3,7 +3,7 @@ import { penned, white, wood } from '../look'
 
 const pitch = 104
 const [columns, rows] = [7, 9]
-const rim = 14
+const rim = 10
 
 /** The tray with its 63 cells, light and dark in turn. */
 const cells = Array.from({ length: columns * rows }, (_, cell) => {
@@ -17,8 +17,8 @@ const tray = panel({
   ...size,
   radius: 30,
   fill: ['#ecd09a', '#e5c48a'],
-  rim: [7, white],
-  edge: [10, '#b97b3c'],
+  rim: [6, white],
+  edge: [8, '#b97b3c'],
   shadow: 14,
 })
 
@@ -128,6 +128,9 @@ export const pictures: Pictures = {
   ),
 
   'merge/board/plate': panel({ width: 86, height: 86, radius: 18, fill: ['#ffffff', '#fff8e8'], shadow: 4 }),
+  'merge/board/count': panel({ radius: 14, height: 28, fill: ['#a5826a', '#8f6d56'], rim: [2.5, white] }),
+  'merge/board/count_met': panel({ radius: 14, height: 28, fill: ['#8fe04f', '#4fae2a'], rim: [2.5, white] }),
+  'merge/board/tick': penned(26, white, 'M2 5.2 4.2 7.4 8.2 2.8', 1.7).shaded(1, '#2f6f17', 0.6),
   'merge/board/card_ready': panel({
     radius: 26,
     fill: ['#f4ffe2', '#d3f2a6'],

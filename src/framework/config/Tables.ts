@@ -199,6 +199,8 @@ export interface TaskRow {
   title?: string
   des?: string
   icon?: string
+  /** Who asks for an order: one of the portraits of the people. */
+  who?: string
   /** What the building changes on the map. */
   mapShowId?: List
   mapHideId?: List

@@ -3,6 +3,7 @@ import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
+import { screen } from '../../engine/screen'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import { Label } from '../../engine/widgets/Label'
@@ -18,6 +19,7 @@ import { RedManager } from '../../framework/RedManager'
 import { UIManager } from '../../framework/UIManager'
 import type { UIRedTag } from '../../framework/UIRedTag'
 import { WindowID } from '../../framework/WindowID'
+import { ink } from '../../framework/widgets/look'
 import { GuideManager } from '../../guide/GuideManager'
 import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
 import { RankManager } from '../../social/RankManager'
@@ -25,6 +27,7 @@ import type { MergeBoard } from '../boards'
 import { ActivityMergeManager, MergeManager } from '../boards'
 import { TaskManager } from '../TaskManager'
 import { pairsIn, type Task, TaskRowType } from '../taskRows'
+import { roomAboveBoard } from './BoardRows'
 import { tellCardGuide, tellClaimGuide, tellFinishGuide } from './cardGuides'
 import type { MergeTaskCtrl } from './MergeTaskCtrl'
 
@@ -43,7 +46,21 @@ const chainStep = 31
 const fingerLevel = 3
 const firstItemId = 100
 /** Places of the rewards on cards of passes and activities. */
-const rewardPlaces = [76, 145, 212]
+const rewardPlaces = [76.469, 144.709, 212]
+
+/** A card is as wide as the items in it and what stands below them: what it pays, and the button. */
+const cellPitch = 96
+const sideRoom = 18
+const leastWidth = 222
+const buttonRoom = 128
+/** The card, and as much of those who ask as may look over it. */
+const cardTop = 76
+const mostPeek = 108
+/** Under the board's edge and over the portraits. */
+const cardRoom = 163
+
+/** Those who ask where the order doesn't say it. */
+const people = ['grandma', 'cook', 'farmer', 'student', 'girl', 'painter', 'grandpa', 'mechanic', 'baker']
 
 /** Frames of such cards, by their pass or activity. */
 const frames: Record<string, string> = {
@@ -59,6 +76,10 @@ const frames: Record<string, string> = {
 
 /** One order: what it wants, how much of it is there, and what it pays. */
 export class MergeTaskItemCtrl extends Component {
+  /** All that is seen of the card, which may be on its way to another place in the row. */
+  body!: Node
+  /** Who asks. */
+  asker!: Sprite
   /** The frames of an open and of a complete order. */
   bgFrame!: Node
   content!: Node
@@ -68,6 +89,8 @@ export class MergeTaskItemCtrl extends Component {
   btn_wancheng!: Button
   ticket!: Node
   ticketNum!: Label
+  /** What building pays. */
+  exp!: Node
   redNode!: UIRedTag
   /** What orders of passes and activities pay. */
   actExpNode!: Node
@@ -100,10 +123,14 @@ export class MergeTaskItemCtrl extends Component {
     this.config = row
     this.needs = pairsIn(row.itemList)
     for (const [id] of this.needs) this.addNeed(id)
+    this.asker.frame = `atlas:merge/people/${row.who ?? people[this.taskId % people.length]}`
     this.ticket.active = this.type === TaskRowType.MergeOrder
     this.ticketNum.text = String(row.ticket ?? '')
+    this.exp.active = this.type === TaskRowType.BuildByItems
+    this.exp.getComponentInChildren(Label)!.text = `+${row.rewardExp ?? 0}`
     this.actExpNode.active = this.type >= TaskRowType.PassOrder
-    if (this.actExpNode.active) this.showRewards()
+    const rewardsEnd = this.actExpNode.active ? this.showRewards() : 0
+    this.arrange(Math.max(leastWidth, cellPitch * this.needs.length + sideRoom, rewardsEnd + buttonRoom))
     this.updateInfo()
     EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
     this.registerTaskNeedItem()
@@ -112,6 +139,29 @@ export class MergeTaskItemCtrl extends Component {
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
     this.unRegisterTaskNeedItem()
+  }
+
+  private arrange(width: number): void {
+    const { node, bgFrame, ticket, exp, actExpNode, btn_linqu, redNode } = this
+    for (const one of [node, ...bgFrame.children]) one.width = width
+    for (const one of [ticket, exp, actExpNode]) one.x = 36 - width / 2
+    btn_linqu.node.x = width / 2 - 54
+    redNode.node.x = width / 2 - 8
+  }
+
+  override onEnable(): void {
+    screen.onChange(this.placeAsker)
+    this.placeAsker()
+  }
+
+  override onDisable(): void {
+    screen.offChange(this.placeAsker)
+  }
+
+  /** On higher screens more of a person is seen. */
+  private readonly placeAsker = () => {
+    this.asker.node.anchorY = 1
+    this.asker.node.y = cardTop + Math.min(roomAboveBoard() - cardRoom, mostPeek)
   }
 
   private addNeed(id: number): void {
@@ -135,7 +185,9 @@ export class MergeTaskItemCtrl extends Component {
     const met = this.needs.map(([id, need], n) => {
       const have = Math.min(this.board.checkOneItem(id), need)
       const cell = this.content.children[n]!
-      cell.child('label')!.getComponent(Label)!.text = `${have}/${need}`
+      const label = cell.child('label')!.getComponent(Label)!
+      label.text = `${have}/${need}`
+      label.outline = have >= need ? null : ink
       for (const name of ['labelBg', 'isFinish']) cell.child(name)!.active = have >= need
       return have >= need
     })
@@ -171,7 +223,8 @@ export class MergeTaskItemCtrl extends Component {
     }
   }
 
-  private showRewards(): void {
+  /** Shows what a pass or an activity pays, and tells where that ends. */
+  private showRewards(): number {
     const { config, type, actExpNode } = this
     const id = type === TaskRowType.IntegralOrder ? config.actid : config.mlaId
     const frame = frames[String(id)]
@@ -179,7 +232,8 @@ export class MergeTaskItemCtrl extends Component {
     if (type === TaskRowType.RaffleOrder) ConfigUtils.setLuckyDrawPic(config.mlaId!, actExpNode)
     else {
       const folder = type === TaskRowType.PassOrder ? 'MLA' : 'IntegralXp'
-      actExpNode.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/${folder}/${id}`
+      const picture = id ? `${folder}/${id}` : 'img_lingdang'
+      actExpNode.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/${picture}`
     }
     actExpNode.children[0]!.getComponent(Label)!.text = String(config.ticket ?? '')
     const places = [...rewardPlaces]
@@ -201,6 +255,7 @@ export class MergeTaskItemCtrl extends Component {
       if (reward < firstItemId) ConfigUtils.setCurrencyImg(reward, arrive)
       else ConfigUtils.setImg(reward, arrive)
     }
+    return rewardPlaces[rewardPlaces.length - places.length] ?? rewardPlaces.at(-1)!
   }
 
   /** New players see a finger on what is ready. */
@@ -208,7 +263,7 @@ export class MergeTaskItemCtrl extends Component {
     const isWanted =
       UserManager.Instance.getLevel() <= fingerLevel &&
       !GuideManager.Instance.isRunning &&
-      this.redNode.node.active
+      this.redNode.hot.active
     if (isWanted && !this.finger) {
       const node = this.recordFingerPre.create()
       node.scale = 0.9

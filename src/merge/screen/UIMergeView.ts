@@ -36,6 +36,8 @@ export class UIMergeView extends MergeBase {
 
   override onLoad(): void {
     super.onLoad()
+    // What is dragged out of the warehouse goes over the board.
+    this.mergeDepotCtrl.fictitiousView.moveTo(this.node, 1)
     EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.refreshGift, this)
   }
 

@@ -1,0 +1,48 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import { screen } from '../../engine/screen'
+
+/** Where the tray of a board begins and ends, counted from the middle of the screen. */
+const trayTop = 398
+const trayBottom = -566
+const heights = { bar: 86, foot: 104 }
+/** The foot gives way before the rows touch each other. */
+const leastGap = 3
+
+/** The room between the top bar, which stands a little lower on higher screens, and the board. */
+export function roomAboveBoard(): number {
+  return screen.height / 2 - 130 - 0.1 * (screen.height - 1500) - trayTop
+}
+
+/**
+ * The rows above and below a board, which keeps its place on every screen: the orders, the info bar and the foot.
+ * They share the room that the screen leaves them.
+ */
+export class BoardRows extends Component {
+  /** Stands on the board, and is as high as its room. */
+  strip!: Node
+  bar!: Node
+  foot!: Node
+
+  override onEnable(): void {
+    screen.onChange(this.place)
+    this.place()
+  }
+
+  override onDisable(): void {
+    screen.offChange(this.place)
+  }
+
+  private readonly place = () => {
+    const { strip, bar, foot } = this
+    strip.y = trayTop
+
+    const half = screen.height / 2
+    const room = half + trayBottom
+    foot.scale = Math.min((room - heights.bar - 3 * leastGap) / heights.foot, 1)
+    const footHeight = heights.foot * foot.scale
+    const gap = (room - heights.bar - footHeight) / 3
+    bar.y = trayBottom - gap - heights.bar / 2
+    foot.y = -half + gap + footHeight / 2
+  }
+}

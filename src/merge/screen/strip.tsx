@@ -1,0 +1,111 @@
+import { UIRedTag } from '../../framework/UIRedTag'
+import { ink } from '../../framework/widgets/look'
+import Finger from '../../guide/UIFingerShow.layout'
+import { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
+import { mergeMainLineTask } from './mergeMainLineTask'
+
+const art = (name: string) => `atlas:merge/board/${name}`
+const star = 'atlas:ui/mergeItem/star'
+
+/** The cards, and the whole row with the people who look over them. It stands on the board. */
+const cardHeight = 152
+const height = 272
+const cardY = 9 + (cardHeight - height) / 2
+/** What a card pays, and its button. Guides find the row by the height of its buttons. */
+const row = -50
+const stripY = height / 2 + cardY + row
+
+const outlined = { size: 20, color: 0xffffff, outline: ink, outlineWidth: 3 }
+
+const Claim = (props: { field: string; text: string; onClick: string }) => (
+  <button
+    ref={props.field}
+    y={row - 4}
+    width={112}
+    height={54}
+    look="green"
+    text={props.text}
+    active={false}
+    onClick={props.onClick}
+  />
+)
+
+/** One more thing that orders of passes and activities pay. */
+const Extra = (props: { name: string; frame?: string }) => (
+  <sprite name={props.name} frame={props.frame} fit={40} active={false}>
+    <label x={12} y={-13} {...outlined} />
+  </sprite>
+)
+
+/** An order. It is as wide as what it holds. */
+const Card = () => (
+  <node component={MergeTaskItemCtrl} height={cardHeight}>
+    <node nodeRef="body" y={cardY}>
+      <sprite ref="asker" />
+      <node ref="bgFrame">
+        <sprite name="open" frame="ui/common/card" height={cardHeight} />
+        <sprite name="complete" frame={art('card_ready')} height={cardHeight} active={false} />
+      </node>
+      <layout nodeRef="content" type="row" spacing={8} y={24} />
+      <template ref="taskSubItemTemp">
+        <node width={88} height={88}>
+          <sprite name="plate" frame={art('plate')} />
+          <sprite name="img" fit={70} y={4} />
+          <sprite name="count" frame={art('count')} x={18} y={-30} width={52} />
+          <label name="label" x={18} y={-30} size={20} color={0xffffff} outlineWidth={2} />
+          {/* It covers the count. */}
+          <sprite name="labelBg" frame={art('count_met')} x={18} y={-30} width={52} active={false} />
+          <sprite name="isFinish" frame={art('tick')} x={18} y={-29} active={false} />
+        </node>
+      </template>
+      <node ref="ticket" y={row}>
+        <sprite frame={star} width={40} />
+        <label ref="ticketNum" x={24} anchorX={0} size={30} color={ink} />
+      </node>
+      <node nodeRef="exp" y={row} active={false}>
+        <sprite frame="atlas:ui/common/img_dengji" width={40} />
+        <label x={24} anchorX={0} size={28} color={ink} />
+      </node>
+      <sprite nodeRef="actExpNode" y={row} fit={42} active={false}>
+        <label name="num" x={24} anchorX={0} size={26} color={ink} />
+        <Extra name="ticket" frame={star} />
+        <Extra name="extraIcon1" />
+        <Extra name="extraIcon2" />
+      </sprite>
+      <Claim field="btn_linqu" text="领取" onClick="linquClickEvent" />
+      <Claim field="btn_wancheng" text="完成" onClick="wanchengClickEvent" />
+      <node ref="redNode" component={UIRedTag} with={{ isInRedManamger: false }} y={cardHeight / 2 - 4}>
+        <sprite nodeRef="hot" frame="ui/common/badge" width={26} height={26} active={false} />
+      </node>
+    </node>
+    <template ref="recordFingerPre">
+      <Finger />
+    </template>
+  </node>
+)
+
+export const Strip = () => (
+  <node ref="mergeTaskCtrl" component={mergeMainLineTask} y={stripY}>
+    <layout nodeRef="rootNode" type="row" y={height / 2 - stripY} width={738} height={height} resizes={false}>
+      <tap
+        nodeRef="ticketBtn"
+        frame="ui/common/card"
+        y={cardY}
+        width={106}
+        height={cardHeight}
+        onClick="lookTaskBtnClick"
+      >
+        <label ref="ticketNum" y={-42} size={36} color={ink} maxWidth={88} />
+        <sprite name="star" frame={star} y={22} width={70} />
+      </tap>
+      <scroll ref="mainScrollView" horizontal vertical={false} height={height}>
+        <node name="view" height={height}>
+          <layout nodeRef="content" type="row" spacing={6} padding={4} height={height} />
+        </node>
+      </scroll>
+    </layout>
+    <template ref="taskItemTemp">
+      <Card />
+    </template>
+  </node>
+)

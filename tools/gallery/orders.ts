@@ -1,0 +1,36 @@
+import { UserManager } from '../../src/data/UserManager'
+import { ConfigManager } from '../../src/framework/ConfigManager'
+import { UIManager } from '../../src/framework/UIManager'
+import { WindowID } from '../../src/framework/WindowID'
+import { MergeManager } from '../../src/merge/boards'
+import { TaskManager } from '../../src/merge/TaskManager'
+
+/** Orders of all sizes. The first ones can be handed in once the items of `board` lie there. */
+const orders = {
+  9001: { type: 2, itemList: '1103|1,1104|2', ticket: 12, who: 'cook' },
+  9002: { type: 2, itemList: '1102|1', ticket: 3, who: 'girl' },
+  9003: { type: 1, itemList: '1101|2,1002|1', rewardExp: 15, who: 'farmer' },
+  9004: { type: 2, itemList: '1403|1,1205|1', ticket: 6, who: 'grandpa' },
+  9005: { type: 2, itemList: '1302|1,1206|1,1104|4', ticket: 24, who: 'painter' },
+}
+const board = { 9: 1103, 10: 1104, 16: 1104, 17: 1104, 18: 1102, 23: 1101, 45: 1101 }
+
+/** The main board with so many complete orders. */
+export const showOrders = (complete: number) => () => {
+  const ready = Object.keys(orders).slice(0, complete)
+  const table = ConfigManager.Instance.getDataList('task')!
+  for (const id of Object.keys(table)) delete table[id]
+  for (const [id, row] of Object.entries(orders)) {
+    const itemList =
+      ready.includes(id) || Number(id) > 9003 ? row.itemList : row.itemList.replace(/110/g, '120')
+    table[id] = { needId: '', ...row, itemList, id: Number(id) }
+  }
+  Object.assign(UserManager.Instance.getData(), { level: 12, ticket: 15, lastGuidStepID: 99 })
+  MergeManager.Instance.init(null)
+  const { mergeMain } = MergeManager.Instance.getData()
+  for (const [cell, id] of Object.entries(board)) mergeMain[Number(cell)] = { id, timeStamp: 0 }
+  MergeManager.Instance.init(MergeManager.Instance.getData())
+  TaskManager.Instance.init(null)
+  UIManager.Instance.ShowWindow(WindowID.UITopView)
+  UIManager.Instance.ShowWindow(WindowID.UIMergeView)
+}
