@@ -4,6 +4,7 @@ import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
+import { Layout } from '../../engine/widgets/Layout'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { ConfigManager } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
@@ -42,6 +43,7 @@ export class MergeTaskCtrl extends Component {
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
+    if (this.inFinishAni) showGameMask(false)
   }
 
   /** The orders that belong here. */
@@ -59,6 +61,7 @@ export class MergeTaskCtrl extends Component {
     this.content.destroyChildren()
     this.mTaskList = [...this.getCurTaskList()]
     for (const id of this.mTaskList.toSorted((a, b) => b - a)) this.createTaskItem(id)
+    this.place(false)
     const user = UserManager.Instance
     const isMain = user.getEnterMergeType() !== MergeType.Activity
     if (this.cards.length === 0 && isMain && user.getLevel() < lastOrderLevel) {
@@ -89,19 +92,39 @@ export class MergeTaskCtrl extends Component {
     if (!this.inFinishAni) this.scheduleOnce(this.sort)
   }
 
-  private readonly sort = () => {
+  private readonly sort = () => this.place(true)
+
+  /** Brings the cards in order. Those that have been seen slide to their new places. */
+  private place(isSeen: boolean): void {
     const cards = this.cards
     const inOrder = [TaskProgress.Complete, TaskProgress.Some, TaskProgress.Nothing].flatMap(level =>
       cards.filter(({ posLevel }) => posLevel === level),
     )
     if (inOrder.every((card, n) => card === cards[n])) return
+    const layout = this.content.getComponent(Layout)!
+    layout.update()
+    const places = cards.map(({ node }) => node.x)
     for (const [n, { node }] of inOrder.entries()) this.content.insertChild(node, n)
+    layout.arrange()
+    if (isSeen) for (const [n, card] of cards.entries()) card.slideFrom(places[n]!)
   }
 
   /** New levels bring new orders. */
   private refreshByLevel(_event: string, level: number): void {
     const brings = ConfigManager.Instance.getDataByField('task', 'needLevel', level)
-    if (brings.some(({ type }) => Number(type) === TaskRowType.MergeOrder)) this.renderAllTaskItem()
+    if (!brings.some(({ type }) => Number(type) === TaskRowType.MergeOrder)) return
+    this.renderAllTaskItem()
+    this.onChangeItem()
+  }
+
+  /** The board lacks something after all, or the order is none any more. */
+  onRefused(card: MergeTaskItemCtrl): void {
+    if (this.getCurTaskList().includes(card.taskId)) {
+      card.updateInfo()
+      return
+    }
+    UIManager.Instance.ShowTips('活动已结束')
+    this.renderAllTaskItem()
   }
 
   scrollToFront(): void {
@@ -113,14 +136,13 @@ export class MergeTaskCtrl extends Component {
   /** Takes a card away after so many seconds, and lets what follows it grow in. */
   taskItemFinish(card: Node, id: number, delay: number, done: () => void): void {
     this.inFinishAni = true
-    const showMask = (isShow: boolean) =>
-      EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'taskItemFinish' })
-    showMask(true)
+    this.unschedule(this.sort)
+    showGameMask(true)
     this.scheduleOnce(() => {
       card.destroy()
       this.mTaskList = this.mTaskList.filter(other => other !== id)
       const list = this.getCurTaskList()
-      const added = list.filter(other => !this.mTaskList.includes(other))
+      const added = this.calcOffsetArr(this.mTaskList, list)
       this.mTaskList = [...list]
       const nodes = added.flatMap(other => this.createTaskItem(other) ?? [])
       for (const node of nodes) {
@@ -130,7 +152,7 @@ export class MergeTaskCtrl extends Component {
       this.sort()
       this.scheduleOnce(
         () => {
-          showMask(false)
+          showGameMask(false)
           this.inFinishAni = false
           EventMonitor.Instance.Dispach(GameEvent.MergeTaskRefresh)
           done()
@@ -138,6 +160,11 @@ export class MergeTaskCtrl extends Component {
         nodes.length > 0 ? growSeconds : 0,
       )
     }, delay)
+  }
+
+  /** What a list has gained. */
+  calcOffsetArr(before: number[], after: number[]): number[] {
+    return after.filter(id => !before.includes(id))
   }
 
   // Beside the cards
@@ -162,6 +189,11 @@ export class MergeTaskCtrl extends Component {
   getMLABtn(_passId: number | string): Node | undefined {
     return undefined
   }
+}
+
+/** Nothing else may be touched while the cards change. */
+function showGameMask(isShow: boolean): void {
+  EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'taskItemFinish' })
 }
 
 function growIn(node: Node): void {

@@ -10,7 +10,7 @@ import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
-import { ConfigManager } from '../../framework/ConfigManager'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
@@ -41,6 +41,8 @@ export enum TaskProgress {
 /** Seconds after the claim: the reward flies, the card is gone. */
 const flightDelay = 1
 const shrinkSeconds = 0.5
+/** So long the items fly to the card. */
+const arrivalSeconds = 0.4
 /** From this step of the main guide on, needed items lead to their chains. */
 const chainStep = 31
 const fingerLevel = 3
@@ -99,15 +101,28 @@ export class MergeTaskItemCtrl extends Component {
   config!: Task
   posLevel = TaskProgress.Nothing
   private ctrl!: MergeTaskCtrl
-  private needs: [id: number, count: number][] = []
+  /** The items that it takes, and how many of each. */
+  private itemList: [id: number, count: number][] = []
   private isUnRegister = true
+  /** It was tapped, and its button has done its work. */
+  private isTapped = false
   private finger?: UIFingerShow
 
   get taskId(): number {
     return Number(this.config.id)
   }
 
-  get type(): TaskRowType {
+  /** The season pass that it belongs to. */
+  get MLAId(): RowId | undefined {
+    return this.config.mlaId
+  }
+
+  /** The activity on whose board it stands. */
+  get Actid(): RowId | undefined {
+    return this.config.actid
+  }
+
+  private get type(): TaskRowType {
     return Number(this.config.type)
   }
 
@@ -121,8 +136,8 @@ export class MergeTaskItemCtrl extends Component {
 
   init(row: Task): void {
     this.config = row
-    this.needs = pairsIn(row.itemList)
-    for (const [id] of this.needs) this.addNeed(id)
+    this.itemList = pairsIn(row.itemList)
+    for (const [id] of this.itemList) this.addNeed(id)
     this.asker.frame = `atlas:merge/people/${row.who ?? people[this.taskId % people.length]}`
     this.ticket.active = this.type === TaskRowType.MergeOrder
     this.ticketNum.text = String(row.ticket ?? '')
@@ -130,7 +145,7 @@ export class MergeTaskItemCtrl extends Component {
     this.exp.getComponentInChildren(Label)!.text = `+${row.rewardExp ?? 0}`
     this.actExpNode.active = this.type >= TaskRowType.PassOrder
     const rewardsEnd = this.actExpNode.active ? this.showRewards() : 0
-    this.arrange(Math.max(leastWidth, cellPitch * this.needs.length + sideRoom, rewardsEnd + buttonRoom))
+    this.arrange(Math.max(leastWidth, cellPitch * this.itemList.length + sideRoom, rewardsEnd + buttonRoom))
     this.updateInfo()
     EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
     this.registerTaskNeedItem()
@@ -164,6 +179,30 @@ export class MergeTaskItemCtrl extends Component {
     this.asker.node.y = cardTop + Math.min(roomAboveBoard() - cardRoom, mostPeek)
   }
 
+  /** Those who get what they want are glad. */
+  private hop(delay = 0): void {
+    const { node } = this.asker
+    stopTweens(node)
+    this.placeAsker()
+    const { y } = node
+    tween(node)
+      .delay(delay)
+      .to(0.14, { y: y + 18 }, ease.sineOut)
+      .to(0.14, { y }, ease.sineIn)
+      .to(0.1, { y: y + 8 }, ease.sineOut)
+      .to(0.1, { y }, ease.sineIn)
+      .start()
+  }
+
+  /** Goes from where it stood in the row to where it stands now. */
+  slideFrom(x: number): void {
+    const { body, node } = this
+    if (x === node.x) return
+    stopTweens(body)
+    body.x += x - node.x
+    tween(body).to(0.3, { x: 0 }, ease.sineOut).start()
+  }
+
   private addNeed(id: number): void {
     const node = this.taskSubItemTemp.create()
     this.content.addChild(node)
@@ -182,7 +221,7 @@ export class MergeTaskItemCtrl extends Component {
 
   /** Counts again what the board holds. */
   updateInfo(): void {
-    const met = this.needs.map(([id, need], n) => {
+    const met = this.itemList.map(([id, need], n) => {
       const have = Math.min(this.board.checkOneItem(id), need)
       const cell = this.content.children[n]!
       const label = cell.child('label')!.getComponent(Label)!
@@ -204,7 +243,10 @@ export class MergeTaskItemCtrl extends Component {
     RedManager.Instance.addMergeTask(this.taskId, isComplete)
     this.redNode.setJump(isComplete && RedManager.Instance.isShowMergeTask(this.taskId))
     // It is about to move to the front.
-    if (isComplete && !wasComplete) this.ctrl.scrollToFront()
+    if (isComplete && !wasComplete) {
+      this.ctrl.scrollToFront()
+      this.hop()
+    }
     tellCardGuide(this.config, isComplete)
     this.refreshFinger()
   }
@@ -288,20 +330,20 @@ export class MergeTaskItemCtrl extends Component {
   }
 
   private get units(): number[] {
-    return this.needs.flatMap(([id, count]) => Array<number>(count).fill(id))
+    return this.itemList.flatMap(([id, count]) => Array<number>(count).fill(id))
   }
 
   // Handing in
 
   /** Hands the order in. A leaderboard that counts it must accept it first. */
   linquClickEvent(): void {
-    const { config, type } = this
-    if (this.isUnRegister) return
-    this.btn_linqu.interactable = false
+    if (this.isTapped) return
+    this.isTapped = true
     EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: true })
+    const { type, config } = this
     const isRanked = type === TaskRowType.PassOrder || type === TaskRowType.IntegralOrder
-    const owner = type === TaskRowType.PassOrder ? config.mlaId : config.actid
-    const [rank] = isRanked ? ConfigManager.Instance.getDataByField('rank', 'List', owner) : []
+    const owner = isRanked && (type === TaskRowType.PassOrder ? this.MLAId : this.Actid)
+    const [rank] = owner ? ConfigManager.Instance.getDataByField('rank', 'List', owner) : []
     if (!rank) {
       this.claim()
       return
@@ -313,33 +355,36 @@ export class MergeTaskItemCtrl extends Component {
     })
   }
 
+  /** Nothing was handed in. */
   private release(): void {
     EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: false })
-    this.btn_linqu.interactable = true
+    this.isTapped = false
   }
 
   private claim(): void {
-    const { config } = this
-    const wpos = this.btn_linqu.node.toWorld()
+    const { node, taskId, MLAId, Actid } = this
+    const button = this.btn_linqu.node
     EventMonitor.Instance.off(GameEvent.ChangeItem, this.updateInfo, this)
-    const options = { wpos, MLAId: config.mlaId, Actid: config.actid }
-    if (!TaskManager.Instance.taskFinish(this.taskId, options)) {
+    if (!TaskManager.Instance.taskFinish(taskId, { wpos: button.toWorld(), MLAId, Actid })) {
       EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
       this.release()
-      this.updateInfo()
+      this.ctrl.onRefused(this)
       return
     }
     this.unRegisterTaskNeedItem()
     AudioManager.Instance.playSoundEffectByName('comm/sound_click')
-    this.ctrl.taskItemFinish(this.node, this.taskId, 2, () =>
+    this.ctrl.taskItemFinish(node, taskId, 2, () =>
       EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: false }),
     )
-    tween(this.node)
+    stopTweens(button)
+    tween(button).delay(arrivalSeconds).to(0.15, { scale: 0 }, ease.sineIn).start()
+    this.hop(arrivalSeconds)
+    tween(node)
       .delay(flightDelay)
       .call(() => this.sendReward())
       .to(shrinkSeconds, { scale: 0, width: 0, height: 0 }, ease.sineIn)
       .start()
-    tellFinishGuide(this.taskId)
+    tellFinishGuide(taskId)
   }
 
   private sendReward(): void {
@@ -359,7 +404,8 @@ export class MergeTaskItemCtrl extends Component {
 
   /** A building task is finished on the map. */
   wanchengClickEvent(): void {
-    this.btn_wancheng.interactable = false
+    if (this.isTapped) return
+    this.isTapped = true
     RedManager.Instance.clickMergeTask(this.taskId)
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIMergeView],

@@ -17,10 +17,8 @@ export function tellCardGuide({ id, actid }: Task, isComplete: boolean): void {
   if (isMain && Number(id) === firstChainOrder) {
     const seen = Number(user.getActivityGuidStep(1, 1) ?? 0)
     if (isComplete && seen < 2) user.setActivityGuidStep(1, 1, 2)
-    if (!isComplete && seen === 0) {
-      user.setActivityGuidStep(1, 1, 1)
-      GuideManager.Instance.show({ step: 36 })
-    }
+    if (!isComplete && seen < 1) user.setActivityGuidStep(1, 1, 1)
+    if (!isComplete && seen < 2) GuideManager.Instance.show({ step: 36 })
   }
   if (!isComplete || Number(id) !== newYearOrder || Number(actid) !== 202) return
   if (!user.getActivityMultipleGuidStepIDIsExistExt(1)) {

@@ -27,7 +27,7 @@ export class mergeMainLineTask extends MergeTaskCtrl {
     if (UserManager.Instance.getLevel() < fingerLevel) {
       RedManager.Instance.showFinger(this.ticketBtn, fingerTag, RedManager.Instance.isShowTaskRed())
     }
-    this.scheduleOnce(() => this.refreshMainScrollView())
+    this.refreshMainScrollView()
   }
 
   /** Stars that fly count once they have arrived. */

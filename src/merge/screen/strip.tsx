@@ -58,14 +58,12 @@ const Card = () => (
           <sprite name="isFinish" frame={art('tick')} x={18} y={-29} active={false} />
         </node>
       </template>
-      <node ref="ticket" y={row}>
-        <sprite frame={star} width={40} />
+      <sprite nodeRef="ticket" frame={star} y={row} width={40}>
         <label ref="ticketNum" x={24} anchorX={0} size={30} color={ink} />
-      </node>
-      <node nodeRef="exp" y={row} active={false}>
-        <sprite frame="atlas:ui/common/img_dengji" width={40} />
+      </sprite>
+      <sprite nodeRef="exp" frame="atlas:ui/common/img_dengji" y={row} width={40} active={false}>
         <label x={24} anchorX={0} size={28} color={ink} />
-      </node>
+      </sprite>
       <sprite nodeRef="actExpNode" y={row} fit={42} active={false}>
         <label name="num" x={24} anchorX={0} size={26} color={ink} />
         <Extra name="ticket" frame={star} />

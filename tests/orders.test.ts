@@ -1,0 +1,185 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import type { Node } from '../src/engine/Node'
+import { screen } from '../src/engine/screen'
+import { Label } from '../src/engine/widgets/Label'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import { EventMonitor } from '../src/framework/EventMonitor'
+import { GameEvent } from '../src/framework/GameEvent'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { GuideManager } from '../src/guide/GuideManager'
+import { MergeManager } from '../src/merge/boards'
+import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
+import { TaskManager } from '../src/merge/TaskManager'
+import { RankManager } from '../src/social/RankManager'
+import { BoardPlayer } from './board'
+import { Game } from './play'
+
+type Rows = Record<number, Record<string, unknown>>
+
+const [building, order, forStars, ofPass] = [1, 2, 3, 5]
+let game: Game
+let player: BoardPlayer
+
+const user = () => UserManager.Instance
+const tasks = () => TaskManager.Instance
+const strip = () => player.view.mergeTaskCtrl
+const card = (id: number) => strip().getNodeByTaskId(id)!.getComponent(MergeTaskItemCtrl)!
+const cards = () => strip().content.children.map(node => node.getComponent(MergeTaskItemCtrl)!.taskId)
+const cellsWith = (id: number) =>
+  MergeManager.Instance.getData().mergeMain.flatMap((item, cell) => (item?.id === id ? cell : []))
+
+/** Starts the game, whose save may hold something already, with an empty board and no guide. */
+async function start(again?: Game): Promise<void> {
+  vi.restoreAllMocks()
+  game = again ?? (await Game.start())
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  if (!again) MergeManager.Instance.getData().mergeMain = []
+  Object.assign(user().getData(), { level: 11, lastGuidStepID: 35 })
+}
+
+/** Opens the board with these orders and items, and perhaps other tables. */
+async function open(task: Rows, items: Record<number, number> = {}, more: Record<string, Rows> = {}) {
+  const tables: Record<string, Rows> = { ...more, task }
+  for (const rows of Object.values(tables)) {
+    for (const [id, row] of Object.entries(rows)) Object.assign(row, { id: Number(id) })
+  }
+  const config = ConfigManager.Instance
+  const real = config.getDataList.bind(config)
+  vi.spyOn(config, 'getDataList').mockImplementation(name => (tables[name] ?? real(name)) as never)
+  tasks().init(tasks().getData())
+  await game.until(() => tasks().checkIsInit())
+  const data = MergeManager.Instance.getData()
+  for (const [cell, id] of Object.entries(items)) data.mergeMain[Number(cell)] = { id, timeStamp: 0 }
+  player = await BoardPlayer.open(game)
+}
+
+beforeEach(async () => {
+  screen.fit(750, 1624)
+  await start()
+})
+
+test('an order takes what it needs once, its stars fly and count, and what follows grows in', async () => {
+  const rows: Rows = {
+    9001: { type: order, needId: '', itemList: '1103|1,1104|2', ticket: 12 },
+    9002: { type: order, needId: '9001', itemList: '1101|1', ticket: 1 },
+    9003: { type: order, needId: '9001', itemList: '1102|1', ticket: 1 },
+  }
+  await open(rows, { 40: 1104, 8: 1103, 30: 1104, 12: 1104, 50: 1101 })
+  expect(cards()).toEqual([9001])
+  const button = card(9001).btn_linqu.node
+  game.tap(button)
+  await game.run(1)
+  game.tap(button)
+  expect([cellsWith(1103), cellsWith(1104), user().getTicket()]).toEqual([[], [40], 12])
+  expect(strip().ticketNum.text).toBe('0')
+  await game.run(0.7)
+  expect([strip().ticketNum.text, cards()]).toEqual(['12', [9001]])
+  await game.run(0.4)
+  // What can be handed in at once comes first.
+  expect(cards()).toEqual([9002, 9003])
+  expect(card(9002).node.scale).toBeLessThan(1)
+  await game.run(0.6)
+  game.tap(card(9002).btn_linqu.node)
+  await game.run(0.1)
+  expect(user().getTicket()).toBe(13)
+
+  // The game may be closed while the card is still on its way.
+  await start(await game.restart(1000))
+  await open(rows)
+  expect([cards(), user().getTicket(), strip().ticketNum.text]).toEqual([[9003], 13, '13'])
+  expect([cellsWith(1101), cellsWith(1104)]).toEqual([[], [40]])
+})
+
+test('complete orders stand in front, then those that are begun; those of higher levels come with them', async () => {
+  const rows: Rows = {
+    1003: { type: order, itemList: '1101|1', ticket: 1 },
+    1004: { type: order, itemList: '1203|1', ticket: 1 },
+    1010: { type: order, itemList: '1101|1,1204|1', ticket: 1 },
+    1011: { type: forStars, ticket: 1 },
+    1012: { type: order, itemList: '1205|2', ticket: 1, needLevel: 12 },
+  }
+  await open(rows, { 8: 1101, 9: 1205 })
+  expect(cards()).toEqual([1003, 1010, 1004])
+  expect([1101, 1205].map(id => tasks().checkTaskNeedItem(id))).toEqual([2, 0])
+
+  user().getData().level = 12
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 12)
+  await game.run(0.1)
+  expect(cards()).toEqual([1003, 1010, 1012, 1004])
+  expect([1101, 1205].map(id => tasks().checkTaskNeedItem(id))).toEqual([2, 2])
+  const texts = card(1012).content.children.map(({ children }) =>
+    children.map(part => part.getComponent(Label)?.text),
+  )
+  expect(texts.flat()).toContain('1/2')
+})
+
+test('the first order for a new chain is pointed at until it is complete, and that is saved once', async () => {
+  const show = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
+  const save = vi.spyOn(user(), 'setActivityGuidStep')
+  await open({ 1005: { type: order, itemList: '1402|1', ticket: 1 } })
+  const changed = () => EventMonitor.Instance.Dispach(GameEvent.ChangeItem)
+  changed()
+  expect([show.mock.calls, save.mock.calls]).toEqual([[[{ step: 36 }], [{ step: 36 }]], [[1, 1, 1]]])
+  MergeManager.Instance.pushItemToMain(1402, 8)
+  changed()
+  changed()
+  expect([show.mock.calls.length, save.mock.calls.slice(1)]).toEqual([2, [[1, 1, 2]]])
+})
+
+test('nothing is taken for an order that can no longer be handed in', async () => {
+  const pass = { startTime: '2020|1|1', endTime: '2090|1|1' }
+  const itemList = '1101|1'
+  await open(
+    { 1: { type: ofPass, itemList, ticket: 3, mlaId: 102 }, 2: { type: order, itemList, ticket: 1 } },
+    { 8: 1101 },
+    { MainlineActivity: { 102: pass }, rank: { 7: { List: 102 } } },
+  )
+  // The leaderboard of the pass doesn't accept it.
+  const rank = vi.spyOn(RankManager.Instance, 'addRankScore')
+  rank.mockImplementation((_rank, _score, done) => done({ code: -999 }))
+  game.tap(card(1).btn_linqu.node)
+  await game.run(0.1)
+  expect([rank.mock.calls.length, cellsWith(1101), player.view.mask!.active]).toEqual([1, [8], false])
+
+  // It has ended since the strip was made.
+  rank.mockImplementation((_rank, _score, done) => done({ code: 0 }))
+  pass.endTime = '2021|1|1'
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  game.tap(card(1).btn_linqu.node)
+  await game.run(0.1)
+  expect([cellsWith(1101), tips.mock.calls[0], cards()]).toEqual([[8], ['活动已结束'], [2]])
+})
+
+test('the card of a building task leads to its place on the map', async () => {
+  const show = vi.spyOn(UIManager.Instance, 'ShowWindow')
+  await open({ 2001: { type: building, itemList: '1103|1', rewardExp: 10 } }, { 8: 1103 })
+  game.tap(card(2001).btn_wancheng.node)
+  expect(show).toHaveBeenLastCalledWith(WindowID.UICrossingView, {
+    preWindows: [WindowID.UIMergeView],
+    nextWindow: WindowID.UIMapView,
+    moveTaskId: 2001,
+  })
+  expect(cellsWith(1103)).toEqual([8])
+})
+
+test.each([1500, 1624, 1700])('nothing overlaps or is cut on a screen %i units high', async height => {
+  screen.fit(750, height)
+  await start()
+  await open({ 1: { type: order, itemList: '1101|1', ticket: 1 } })
+  UIManager.Instance.ShowWindow(WindowID.UITopView)
+  await game.run(0.5)
+  const { view } = player
+  const topBar = UIManager.Instance.FindWindow(WindowID.UITopView)!.node.children[0]!.children[0]!
+  const tray = view.checkerboardView.node.parent!.child('tray')!
+  const rows: Node[] = [topBar, card(1).asker.node, tray, view.propDes.node, view.backBtn]
+  const edges = rows.flatMap(node => {
+    const { y, height } = node.worldRect
+    return [y + height, y]
+  })
+  // The portrait reaches down behind its card.
+  edges[3] = card(1).bgFrame.children[0]!.worldRect.y
+  expect(edges).toEqual(edges.toSorted((a, b) => b - a))
+  expect([edges[0]! <= height, edges.at(-1)! >= 0]).toEqual([true, true])
+})
