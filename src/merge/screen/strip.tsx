@@ -61,8 +61,8 @@ const Card = () => (
       <sprite nodeRef="ticket" frame={star} y={row} width={40}>
         <label ref="ticketNum" x={24} anchorX={0} size={30} color={ink} />
       </sprite>
-      <sprite nodeRef="exp" frame="atlas:ui/common/img_dengji" y={row} width={40} active={false}>
-        <label x={24} anchorX={0} size={28} color={ink} />
+      <sprite nodeRef="exp" frame="atlas:ui/common/img_dengji" y={row} width={34} active={false}>
+        <label x={18} anchorX={0} width={42} height={30} size={25} align="left" color={ink} />
       </sprite>
       <sprite nodeRef="actExpNode" y={row} fit={42} active={false}>
         <label name="num" x={24} anchorX={0} size={26} color={ink} />
