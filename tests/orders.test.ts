@@ -155,7 +155,13 @@ test('nothing is taken for an order that can no longer be handed in', async () =
 test('the card of a building task leads to its place on the map', async () => {
   const show = vi.spyOn(UIManager.Instance, 'ShowWindow')
   await open({ 2001: { type: building, itemList: '1103|1', rewardExp: 10 } }, { 8: 1103 })
-  game.tap(card(2001).btn_wancheng.node)
+  const button = card(2001).btn_wancheng.node
+  // The main guide leaves a hole there, 188 wide and 111 high.
+  const { x, y } = button.toWorld()
+  const hole = strip().node.toWorld(-158)
+  expect(Math.abs(x - hole.x)).toBeLessThanOrEqual(94 - button.width / 2)
+  expect(Math.abs(y - hole.y)).toBeLessThanOrEqual(55 - button.height / 2)
+  game.tap(button)
   expect(show).toHaveBeenLastCalledWith(WindowID.UICrossingView, {
     preWindows: [WindowID.UIMergeView],
     nextWindow: WindowID.UIMapView,

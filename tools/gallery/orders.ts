@@ -17,21 +17,25 @@ const orders = {
 const board = { 9: 1103, 10: 1104, 16: 1104, 17: 1104, 18: 1102, 23: 1101, 45: 1101 }
 
 /** The main board with so many complete orders. */
-export const showOrders = (complete: number) => () => {
-  const ready = Object.keys(orders).slice(0, complete)
-  const table = ConfigManager.Instance.getDataList('task')!
-  for (const id of Object.keys(table)) delete table[id]
-  for (const [id, row] of Object.entries(orders)) {
-    const itemList =
-      ready.includes(id) || Number(id) > 9003 ? row.itemList : row.itemList.replace(/110/g, '120')
-    table[id] = { needId: '', ...row, itemList, id: Number(id) }
+export const showOrders =
+  (complete: number, level = 12) =>
+  () => {
+    const ready = Object.keys(orders).slice(0, complete)
+    const table = ConfigManager.Instance.getDataList('task')!
+    for (const id of Object.keys(table)) delete table[id]
+    for (const [id, row] of Object.entries(orders)) {
+      const itemList =
+        ready.includes(id) || Number(id) > 9003 ? row.itemList : row.itemList.replace(/110/g, '120')
+      table[id] = { needId: '', ...row, itemList, id: Number(id) }
+    }
+    Object.assign(UserManager.Instance.getData(), { level, ticket: 15, lastGuidStepID: 99 })
+    MergeManager.Instance.init(null)
+    const { mergeMain, mergeDepot, mergeCache } = MergeManager.Instance.getData()
+    for (const id of [1303, 1205, 1402]) mergeDepot.push({ id, timeStamp: 0 })
+    mergeCache.push(4801, 1101)
+    for (const [cell, id] of Object.entries(board)) mergeMain[Number(cell)] = { id, timeStamp: 0 }
+    MergeManager.Instance.init(MergeManager.Instance.getData())
+    TaskManager.Instance.init(null)
+    UIManager.Instance.ShowWindow(WindowID.UITopView)
+    UIManager.Instance.ShowWindow(WindowID.UIMergeView)
   }
-  Object.assign(UserManager.Instance.getData(), { level: 12, ticket: 15, lastGuidStepID: 99 })
-  MergeManager.Instance.init(null)
-  const { mergeMain } = MergeManager.Instance.getData()
-  for (const [cell, id] of Object.entries(board)) mergeMain[Number(cell)] = { id, timeStamp: 0 }
-  MergeManager.Instance.init(MergeManager.Instance.getData())
-  TaskManager.Instance.init(null)
-  UIManager.Instance.ShowWindow(WindowID.UITopView)
-  UIManager.Instance.ShowWindow(WindowID.UIMergeView)
-}

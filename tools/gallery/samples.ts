@@ -18,6 +18,7 @@ import { WindowID } from '../../src/framework/WindowID'
 import { MapManager } from '../../src/map/MapManager'
 import { CommerceType } from '../../src/platform/channels'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
+import { ShopManager } from '../../src/shop/ShopManager'
 import { lists } from './lists'
 import { showOrders } from './orders'
 
@@ -67,6 +68,14 @@ export const samples: Record<string, Sample> = {
   UIMergeView: showOrders(0),
   UIMergeView_1: showOrders(1),
   UIMergeView_3: showOrders(3),
+  UIMergeView_finger: showOrders(1, 3),
+  UIMergeView_gift: () => {
+    Object.assign(ShopManager.Instance, {
+      getCurScreenShopType: () => 1,
+      getShopRefreshTimeByType: () => 5000,
+    })
+    showOrders(2)()
+  },
   UILoading: () =>
     ui().ShowWindow<UILoading>(WindowID.UILoading, null, window => {
       window.m_tipsLabel.node.active = false

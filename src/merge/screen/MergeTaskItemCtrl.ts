@@ -58,6 +58,7 @@ const buttonRoom = 128
 /** The card, and as much of those who ask as may look over it. */
 const cardTop = 76
 const mostPeek = 108
+const faceHeight = 70
 /** Under the board's edge and over the portraits. */
 const cardRoom = 163
 
@@ -163,7 +164,7 @@ export class MergeTaskItemCtrl extends Component {
     exp.x = 28 - width / 2
     btn_linqu.node.x = width / 2 - 54
     // Where the guide of the first days points.
-    btn_wancheng.node.x = 140 - width / 2
+    btn_wancheng.node.x = 138 - width / 2
     redNode.node.x = width / 2 - 8
   }
 
@@ -176,10 +177,13 @@ export class MergeTaskItemCtrl extends Component {
     screen.offChange(this.placeAsker)
   }
 
-  /** On higher screens more of a person is seen. */
+  /** On higher screens more of a person is seen, and at least the face on all. */
   private readonly placeAsker = () => {
-    this.asker.node.anchorY = 1
-    this.asker.node.y = cardTop + Math.min(roomAboveBoard() - cardRoom, mostPeek)
+    const { node } = this.asker
+    const room = roomAboveBoard() - cardRoom
+    node.anchorY = 1
+    node.y = cardTop + Math.min(room, mostPeek)
+    node.scale = Math.min(room / faceHeight, 1)
   }
 
   /** Those who get what they want are glad. */
@@ -312,11 +316,17 @@ export class MergeTaskItemCtrl extends Component {
     if (isWanted && !this.finger) {
       const node = this.recordFingerPre.create()
       node.scale = 0.9
-      this.node.addChild(node)
+      // The hand comes from above: the board begins right below the button.
+      node.angle = 180
+      this.body.addChild(node)
       this.finger = node.getComponent(UIFingerShow)!
     }
-    if (isWanted) this.finger!.shownodeData({ x: -30, y: -30 }, true, FingerShowMode.UpOrDown)
-    else this.finger?.setFingler('', false)
+    if (!isWanted) {
+      this.finger?.setFingler('', false)
+      return
+    }
+    const { x, y } = (this.btn_linqu.node.active ? this.btn_linqu : this.btn_wancheng).node
+    this.finger!.shownodeData({ x, y: y + 16 }, true, FingerShowMode.UpOrDown)
   }
 
   // What it wants, for the marks on the board
@@ -375,6 +385,7 @@ export class MergeTaskItemCtrl extends Component {
       return
     }
     this.unRegisterTaskNeedItem()
+    this.finger?.setFingler('', false)
     AudioManager.Instance.playSoundEffectByName('comm/sound_click')
     this.ctrl.taskItemFinish(node, taskId, 2, () =>
       EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: false }),

@@ -70,14 +70,14 @@ const InfoBar = () => (
 )
 
 const Depot = () => (
-  <node ref="mergeDepotCtrl" component={MergeDepotCtrl} x={54} width={370} height={100}>
-    <sprite nodeRef="root" frame="atlas:merge/board/shelf" width={370} height={100}>
-      <scroll ref="mScrollView" x={46} horizontal vertical={false} width={270} height={92}>
-        <node name="view" width={270} height={92}>
+  <node ref="mergeDepotCtrl" component={MergeDepotCtrl} x={164} width={408} height={100}>
+    <sprite nodeRef="root" frame="atlas:merge/board/shelf" width={408} height={100}>
+      <scroll ref="mScrollView" x={46} horizontal vertical={false} width={308} height={92}>
+        <edges name="view" left={0} right={0} height={92}>
           <node nodeRef="content" height={92} />
-        </node>
+        </edges>
       </scroll>
-      <tap nodeRef="depotBtn" x={-136} width={92} height={92} onClick="onDepotClick">
+      <tap nodeRef="depotBtn" x={-155} width={92} height={92} onClick="onDepotClick">
         <sprite frame="atlas:merge/board/depot" width={78} />
       </tap>
     </sprite>
@@ -113,15 +113,22 @@ export default () => (
         <InfoBar />
       </node>
       <node nodeRef="foot">
-        <node nodeRef="backBtn" x={-316} width={100} height={100}>
+        <node nodeRef="backBtn" x={-318} width={100} height={100}>
           <sprite frame="ui/common/card" width={98} height={98} />
           <sprite frame="town/house" width={76} />
         </node>
-        <CachePart x={-206} y={0} />
+        <CachePart x={-210} y={0} />
         <Depot />
-        <FootButton field="shopBtn" x={316} icon="atlas:merge/board/shop" onClick="onShopClick" />
-        <tap nodeRef="giftBtn" x={226} width={90} height={100} onClick="onGiftClick" active={false}>
-          <label y={-38} size={20} color={0xffffff} outline={edges.orange} outlineWidth={3} />
+        <FootButton field="shopBtn" x={-102} icon="atlas:merge/board/shop" onClick="onShopClick" />
+        <tap
+          nodeRef="giftBtn"
+          frame="atlas:showLB/icon/gift"
+          x={-104}
+          fit={80}
+          onClick="onGiftClick"
+          active={false}
+        >
+          <label y={-36} size={20} color={0xffffff} outline={edges.orange} outlineWidth={3} />
         </tap>
       </node>
     </node>

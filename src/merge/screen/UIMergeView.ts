@@ -21,7 +21,7 @@ import type { MergePropDes } from './MergePropDes'
 import type { mergeMainLineTask } from './mergeMainLineTask'
 
 const guideEnd = 35
-/** Room that the gift button takes beside the warehouse. */
+/** Room that the gift button takes from the warehouse. */
 const giftWidth = 90
 
 /** The screen of the main board. */
@@ -81,17 +81,17 @@ export class UIMergeView extends MergeBase {
   }
 
   private showGift(id: number): void {
-    const change = (id ? 1 : 0) - (this.screenId ? 1 : 0)
+    const room = giftWidth * ((id ? 1 : 0) - (this.screenId ? 1 : 0))
     this.screenId = id
     this.giftBtn.active = !!id
-    this.shopBtn.node.x += giftWidth * change
-    for (
-      let node: Node | undefined = this.mergeDepotCtrl.node, n = 0;
-      node && n < 3;
-      node = node.children[0], n++
-    ) {
-      node.width -= giftWidth * change
-    }
+    this.shopBtn.node.x += room
+    const { node, depotBtn, mScrollView } = this.mergeDepotCtrl
+    const [shelf] = node.children as [Node]
+    for (const one of [node, shelf, shelf.children[0]!]) one.width -= room
+    // Its right end stays where it is, and the button at the left one.
+    node.x += room / 2
+    depotBtn.x += room / 2
+    this.scheduleOnce(() => mScrollView.scrollTo({ x: 0 }))
   }
 
   private refreshGift(): void {
