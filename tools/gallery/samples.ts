@@ -21,6 +21,7 @@ import type { UINewSettingView } from '../../src/platform/views/UINewSettingView
 import { ShopManager } from '../../src/shop/ShopManager'
 import { lists } from './lists'
 import { showOrders } from './orders'
+import { selected } from './selected'
 
 /** Opens something that is worth a look, as players will see it. */
 type Sample = () => void
@@ -65,6 +66,7 @@ const layout = (name: string, show?: (node: Node) => void) => () =>
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
   ...lists,
+  ...selected,
   UIMergeView: showOrders(0),
   UIMergeView_1: showOrders(1),
   UIMergeView_3: showOrders(3),

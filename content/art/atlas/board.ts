@@ -148,6 +148,16 @@ export const pictures: Pictures = {
     ),
     penned(28, white, 'M5 4.8V7M5 3V3.1', 1.4),
   ),
+  'merge/board/clock': stack(
+    34,
+    34,
+    svg(
+      34,
+      34,
+      `<circle cx="17" cy="17" r="14" fill="${down('#fffdf5', '#fdeccb')}" stroke="#f08a2c" stroke-width="4"/>`,
+    ),
+    penned(34, '#f08a2c', 'M5 3V5.1L6.4 6', 1),
+  ),
   'merge/board/shelf': panel({
     width: 370,
     height: 100,

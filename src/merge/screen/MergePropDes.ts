@@ -3,11 +3,10 @@ import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyMana
 import { CurrencyNumChangeManager } from '../../data/CurrencyNumChangeManager'
 import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
-import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
-import { tween } from '../../engine/Tween'
 import { Label } from '../../engine/widgets/Label'
+import { Layout } from '../../engine/widgets/Layout'
 import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/ConfigUtils'
@@ -32,8 +31,14 @@ import { ActivityMergeManager, MergeManager } from '../boards'
 import { propOf } from '../rules/kinds'
 import type { MergeCellData, PackNeed, PropDesData } from '../types'
 import type { MergeBase, PropDes } from '../view/MergeBase'
+import { bob } from './bob'
 
 const emptyText = '点击道具查看详情'
+const emptyX = -88
+const textX = -220
+/** Where the buttons end on the right, and how far they stand apart. */
+const buttonsEnd = 343.5
+const gap = 8
 const chestStep = 26
 /** The main guide speaks of the bar itself in this step. */
 const barStep = 30
@@ -41,17 +46,18 @@ const guideEnd = 35
 /** The best piece of these chains stays with the player. */
 const shieldArr = [10, 13, 20, 21, 36, 74, 339]
 
-/** What can stand on the right of the bar. */
-type Slot =
-  | 'countdown'
-  | 'inputPropTipView'
-  | 'unlockBtn'
-  | 'accDiamondBtn'
-  | 'accVideoBtn'
-  | 'bubbleVideoBtn'
-  | 'bubbleDiamondBtn'
-  | 'sellBtn'
-  | 'cancelBtn'
+/** What can stand on the right of the bar, in the order of `btnView`. */
+enum Slot {
+  Countdown,
+  Needs,
+  Unlock,
+  AccDiamond,
+  AccVideo,
+  BubbleVideo,
+  BubbleDiamond,
+  Sell,
+}
+const timed = [Slot.Countdown, Slot.BubbleVideo, Slot.BubbleDiamond]
 
 /** Tells about the selected item, and offers what can be done with it. */
 export class MergePropDes extends Component implements PropDes {
@@ -59,6 +65,7 @@ export class MergePropDes extends Component implements PropDes {
   icon!: Sprite
   /** A mark that there is more to see. */
   chakan!: Node
+  btnView!: Node
   countdown!: Label
   /** The time left on the buttons that open a bubble. */
   bubbleTimes: Label[] = []
@@ -68,19 +75,22 @@ export class MergePropDes extends Component implements PropDes {
   bubbleVideoBtn!: TextButton
   bubbleDiamondBtn!: TextButton
   sellBtn!: TextButton
+  /** Takes a sale back. It has no slot: only a sale shows it. */
   cancelBtn!: TextButton
   inputPropTipView!: Node
   /** One thing that a container wants: its picture, "num" and "ready". */
   inputPropTipItem!: Prefab
 
-  private mergeView!: MergeBase
-  private mergeType = MergeType.Common
-  private index = -1
-  private data: PropDesData = {}
-  private shownId = -1
-  private isFree = false
+  mergeView!: MergeBase
+  mergeType = MergeType.Common
+  /** The selected cell and the item on it; -1 for none. */
+  index = -1
+  selectId = -1
+  data: PropDesData = {}
+  btnType: Slot[] = []
+  isFree = false
   /** This bar has explained what ends a wait. */
-  private isShowGuid = false
+  isShowGuid = false
 
   init(screen: MergeBase, mergeType = MergeType.Common): void {
     this.mergeView = screen
@@ -101,46 +111,37 @@ export class MergePropDes extends Component implements PropDes {
   // What it shows
 
   show(cell: number, itemId: number, data: PropDesData): void {
-    this.unschedule(this.refreshTime)
     const row = propOf(itemId)
     if (cell === -1 || !row) {
       if (cell !== -1) log.error('该配置表不存在 表名:prop, id:', itemId)
       this.clear()
       return
     }
-    this.index = cell
-    this.data = data
-    this.isFree = false
-    this.showItem(itemId)
+    const isOther = this.selectId !== itemId
+    Object.assign(this, { index: cell, selectId: itemId, data, isFree: false })
+    if (isOther) this.showPicture(itemId)
+    this.btnType = this.slotsFor(data)
+    this.resetBtn()
     const rounds = this.roundsLeft(itemId)
     const more = rounds === null ? '' : `还能生产${rounds}轮`
+    this.dec.node.x = textX
     this.dec.text = `<color=#c9561f>${row.name}(等级${row.itemLv})</color>\n${row.des}${more}`
-    const slots = this.slotsFor(data)
-    this.showSlots(slots)
-    if (slots.includes('countdown') || slots.some(slot => slot.startsWith('bubble'))) {
-      this.refreshTime()
-      this.schedule(this.refreshTime, 0.25)
-    }
   }
 
   private clear(): void {
-    this.unschedule(this.refreshTime)
-    this.index = -1
-    this.shownId = -1
-    this.data = {}
+    Object.assign(this, { index: -1, selectId: -1, data: {}, btnType: [] })
     this.icon.frame = null
     this.chakan.active = false
+    this.resetBtn()
+    this.dec.node.x = emptyX
     this.dec.text = emptyText
-    this.showSlots([])
   }
 
-  private showItem(id: number): void {
+  private showPicture(id: number): void {
     this.chakan.active = true
-    if (id === this.shownId) return
-    this.shownId = id
     this.icon.frame = null
     ConfigUtils.setImg(id, picture => {
-      if (this.isValid && this.shownId === id) this.icon.frame = picture
+      if (this.isValid && this.selectId === id) this.icon.frame = picture
     })
   }
 
@@ -154,17 +155,18 @@ export class MergePropDes extends Component implements PropDes {
   private slotsFor({ Type, IsCool, SellCount = 0, pack }: PropDesData): Slot[] {
     const slots: Slot[] = []
     const isForSale = SellCount > 0 && this.judgeIsCanSell()
-    if (Type === MergeItemStatus.Lock) slots.push('unlockBtn')
+    if (Type === MergeItemStatus.Lock) slots.push(Slot.Unlock)
     else if (IsCool && Type === MergeItemStatus.Bubble) slots.push(...this.bubbleSlots())
     else if (IsCool) slots.push(...this.waitSlots(isForSale))
-    else if (isForSale) slots.push('sellBtn')
+    else if (isForSale) slots.push(Slot.Sell)
     if (Type === MergeItemStatus.Activity) {
-      slots.push('inputPropTipView')
-      this.showNeeds((pack ?? []) as PackNeed[])
+      slots.push(Slot.Needs)
+      this.showNeeds(pack ?? [])
     }
     const isOwn = !Type || Type === MergeItemStatus.Activity
-    const isLeftOver = isOwn && !slots.includes('sellBtn') && MLAManager.Instance.judgeIsCanSell(this.shownId)
-    if (isLeftOver) slots.push('sellBtn')
+    const isLeftOver =
+      isOwn && !slots.includes(Slot.Sell) && MLAManager.Instance.judgeIsCanSell(this.selectId)
+    if (isLeftOver) slots.push(Slot.Sell)
     this.sellBtn.text = `+${SellCount}`
     this.cancelBtn.text = `-${SellCount}`
     return slots
@@ -172,52 +174,73 @@ export class MergePropDes extends Component implements PropDes {
 
   private bubbleSlots(): Slot[] {
     const { CoolFinishNeedDiamondCount: diamonds = 0, CoolFinishNeedVideoCount: videos = 0 } = this.data
-    if (diamonds > 0) {
-      this.bubbleDiamondBtn.text = String(diamonds)
-      return ['bubbleDiamondBtn']
-    }
-    return videos > 0 ? ['bubbleVideoBtn'] : []
+    this.bubbleDiamondBtn.text = String(diamonds)
+    this.bubbleVideoBtn.text = `${videos}次`
+    if (diamonds > 0) return [Slot.BubbleDiamond]
+    return videos > 0 ? [Slot.BubbleVideo] : []
   }
 
   /** What ends a wait: nothing to pay for the first times, then diamonds or videos. */
   private waitSlots(isForSale: boolean): Slot[] {
     this.explainWait()
     const user = UserManager.Instance
-    const group = Number(propOf(this.shownId)?.itemGroup)
+    const group = Number(propOf(this.selectId)?.itemGroup)
     this.isFree = this.record?.lockTime ? user.getUnlockBoxFree(group) : user.getUnlockFreeCount() > 0
-    if (this.isFree) {
-      this.accDiamondBtn.text = '免费'
-      return ['accDiamondBtn']
-    }
     const { CoolFinishNeedDiamondCount: diamonds = 0, CoolFinishNeedVideoCount: videos = 0 } = this.data
-    const offers: Slot[] = []
-    if (diamonds > 0) offers.push('accDiamondBtn')
-    if (videos > 0) offers.push('accVideoBtn')
-    this.accDiamondBtn.text = String(diamonds)
+    this.accDiamondBtn.text = this.isFree ? '免费' : String(diamonds)
+    this.accDiamondBtn.node.child('icon')!.active = !this.isFree
     this.accVideoBtn.text = `${videos}次`
-    if (offers.length === 0) return isForSale ? ['sellBtn'] : []
-    return ['countdown', ...offers, ...(offers.length === 1 && isForSale ? (['sellBtn'] as const) : [])]
+    if (this.isFree) return [Slot.AccDiamond]
+    const offers: Slot[] = []
+    if (diamonds > 0) offers.push(Slot.AccDiamond)
+    if (videos > 0) offers.push(Slot.AccVideo)
+    if (offers.length === 0) return []
+    return [Slot.Countdown, ...offers, ...(offers.length === 1 && isForSale ? [Slot.Sell] : [])]
   }
 
-  private showSlots(slots: Slot[]): void {
-    for (const slot of ['unlockBtn', 'accDiamondBtn', 'accVideoBtn', 'bubbleVideoBtn'] as const) {
-      this[slot].node.active = slots.includes(slot)
+  /** Shows the slots of `btnType` and no others. */
+  resetBtn(): void {
+    for (const [slot, node] of this.btnView.children.entries()) node.active = this.btnType.includes(slot)
+    this.cancelBtn.node.active = false
+    this.unschedule(this.refreshTime)
+    if (this.btnType.some(slot => timed.includes(slot))) {
+      this.refreshTime()
+      this.schedule(this.refreshTime, 0.25)
     }
-    for (const slot of ['bubbleDiamondBtn', 'sellBtn', 'cancelBtn', 'countdown'] as const) {
-      this[slot].node.active = slots.includes(slot)
+    this.lineUp()
+  }
+
+  /** Stands the buttons in a row that begins on the right, and what belongs to them before it. The text gets the rest. */
+  private lineUp(): void {
+    const [countdown, needs, ...buttons] = this.btnView.children as [Node, Node, ...Node[]]
+    needs.getComponent(Layout)!.arrange()
+    let end = buttonsEnd
+    for (const node of [this.cancelBtn.node, ...buttons, needs, countdown]) {
+      if (!node.active) continue
+      node.x = end - node.width / 2
+      end -= node.width + gap
     }
-    this.inputPropTipView.active = slots.includes('inputPropTipView')
+    this.dec.node.width = end - textX
   }
 
   private readonly refreshTime = () => {
     const seconds = Math.ceil(this.mergeView.getCoolSurplusTime(this.index))
     this.countdown.text = clock(seconds)
     for (const label of this.bubbleTimes) label.text = `${seconds}秒`
+    if (seconds > 0) return
+    this.btnView.children[Slot.Countdown]!.active = false
+    this.unschedule(this.refreshTime)
   }
 
-  private showNeeds(needs: PackNeed[]): void {
+  /** Things that are named by a group only are not counted. */
+  private showNeeds(pack: PackNeed[] | string[]): void {
+    const needs = pack.filter(need => typeof need !== 'string')
     this.inputPropTipView.destroyChildren()
     for (const [id, need, have] of needs) {
+      if (!propOf(Number(id))) {
+        log.error('该图标不存在,路径为', `merge/${propOf(this.selectId)?.imgPath}`)
+        continue
+      }
       const node = this.inputPropTipItem.create()
       this.inputPropTipView.addChild(node)
       const icon = node.child('icon')!
@@ -236,11 +259,11 @@ export class MergePropDes extends Component implements PropDes {
 
   /** Whether the item may go: not the only piece of the highest level in a chain that the player should keep. */
   judgeIsCanSell(): boolean {
-    const row = propOf(this.shownId)
+    const row = propOf(this.selectId)
     const group = Number(row?.itemGroup)
     if (!row || !shieldArr.includes(group)) return !!row
     const free = [...this.manager.board.items()].flatMap(([, item]) => (isPlain(item) ? [item] : []))
-    if (free.filter(({ id }) => id === this.shownId).length >= 2) return true
+    if (free.filter(({ id }) => id === this.selectId).length >= 2) return true
     return free.some(({ id }) => {
       const other = propOf(id)
       return Number(other?.itemGroup) === group && Number(other?.itemLv) > Number(row.itemLv)
@@ -262,40 +285,40 @@ export class MergePropDes extends Component implements PropDes {
   /** Ends the wait now, for diamonds or for one of the free times. */
   OnAccDiamondBtnClicked(): void {
     this.mergeView.PlayClickAudio()
-    const { record, shownId: itemId, isFree } = this
+    const { record, selectId: itemId, isFree } = this
     if (!record) return
+    // The end of the wait changes the record.
+    const before = { ...record }
     const count = Math.max(0, this.data.CoolFinishNeedDiamondCount ?? 0)
-    const finish = () => {
-      this.reportSpeedUp(record)
-      this.mergeView.acceleratedCooling(record)
-    }
     if (isFree) {
-      if (record.lockTime) UserManager.Instance.setUnlockBoxFree(Number(propOf(itemId)?.itemGroup))
+      if (before.lockTime) UserManager.Instance.setUnlockBoxFree(Number(propOf(itemId)?.itemGroup))
       else UserManager.Instance.setUnlockFreeCount()
-      finish()
+      this.mergeView.acceleratedCooling(record)
+      this.reportSpeedUp(before)
       this.track('boost', { itemId, type: 'free', eventType: 'click', count })
     } else {
       this.payDiamonds(record, count, 'accBtnClick', CurrencyChangeChannel.PropAcc, () => {
-        finish()
+        this.reportSpeedUp(before)
         this.track('boost', { itemId, type: 'diamond', eventType: 'suc', count })
       })
     }
-    this.endExplanation(record)
+    this.endExplanation(before)
   }
 
   OnAccVideoBtnClicked(): void {
-    const { record, shownId: itemId } = this
+    const { record, selectId: itemId } = this
     if (!record) return
+    const before = { ...record }
     this.track('boost', { itemId, type: 'video', eventType: 'click' })
     this.watchVideo(record, () => {
-      this.reportSpeedUp(record)
+      this.reportSpeedUp(before)
       this.track('boost', { itemId, type: 'video', eventType: 'suc' })
     })
-    this.endExplanation(record)
+    this.endExplanation(before)
   }
 
   OnBubbleVideoBtnClicked(): void {
-    const { record, shownId: itemId } = this
+    const { record, selectId: itemId } = this
     if (!record) return
     this.track('bubble', { itemId, btnType: 'video', eventType: 'click' })
     this.watchVideo(record, () => this.track('bubble', { itemId, btnType: 'video', eventType: 'suc' }))
@@ -303,17 +326,16 @@ export class MergePropDes extends Component implements PropDes {
 
   OnBubbleDiamondBtnClicked(): void {
     this.mergeView.PlayClickAudio()
-    const { record, shownId: itemId } = this
+    const { record, selectId: itemId } = this
     if (!record) return
     const count = Math.max(0, this.data.CoolFinishNeedDiamondCount ?? 0)
     this.track('bubble', { itemId, btnType: 'diamond', eventType: 'click', count })
-    this.payDiamonds(record, count, 'accBubbleClick', CurrencyChangeChannel.UnlockBubble, () => {
-      this.mergeView.acceleratedCooling(record)
-      this.track('bubble', { itemId, type: 'diamond', eventType: 'suc', count })
-    })
+    this.payDiamonds(record, count, 'accBubbleClick', CurrencyChangeChannel.UnlockBubble, () =>
+      this.track('bubble', { itemId, type: 'diamond', eventType: 'suc', count }),
+    )
   }
 
-  /** The item's time stands still until the payment is settled, so that it is there to be paid for. */
+  /** Ends the item's time, which stands still until the payment is settled so that it is there to be paid for. */
   private payDiamonds(
     record: MergeCellData,
     count: number,
@@ -321,10 +343,16 @@ export class MergePropDes extends Component implements PropDes {
     channnal: CurrencyChangeChannel,
     done: () => void,
   ): void {
-    this.mergeView.stopCoolDown(record)
+    const { mergeView } = this
+    mergeView.stopCoolDown(record)
     UserManager.Instance.useDiamond(count, false, reason, isPaid => {
       if (!isPaid) {
-        this.mergeView.recoveryCoolDown(record)
+        mergeView.recoveryCoolDown(record)
+        return
+      }
+      if (!mergeView.isValid || !mergeView.acceleratedCooling(record)) {
+        // The item has gone all the same, and nobody pays for nothing.
+        UserManager.Instance.addDiamond(count, false, reason, true)
         return
       }
       CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.UseDiamond, channnal, count })
@@ -333,13 +361,16 @@ export class MergePropDes extends Component implements PropDes {
   }
 
   private watchVideo(record: MergeCellData, done: () => void): void {
-    this.mergeView.PlayClickAudio()
-    this.mergeView.stopCoolDown(record)
+    const { mergeView } = this
+    mergeView.PlayClickAudio()
+    mergeView.stopCoolDown(record)
     PlatAdaptorManager.Instance.showVideoAd(AdVideoType.Bubble, isWatched => {
-      if (isWatched) {
-        done()
-        this.mergeView.shortenCoolDown(record)
-      } else this.mergeView.recoveryCoolDown(record)
+      if (!isWatched) {
+        mergeView.recoveryCoolDown(record)
+        return
+      }
+      mergeView.shortenCoolDown(record)
+      done()
     })
   }
 
@@ -358,16 +389,25 @@ export class MergePropDes extends Component implements PropDes {
 
   OnSellBtnClicked(): void {
     this.mergeView.PlayClickAudio()
-    if (this.data.sellTip)
-      UIManager.Instance.ShowWindow(WindowID.UIMergeSellView, { sellCb: () => this.sell() })
-    else this.sell()
+    if (!this.data.sellTip) {
+      this.sell()
+      return
+    }
+    const { record } = this
+    // Time goes on behind the question, and may have put something else in the item's place.
+    const sellCb = () => record === this.record && this.sell()
+    UIManager.Instance.ShowWindow(WindowID.UIMergeSellView, { sellCb })
   }
 
   private sell(): void {
     const count = this.data.SellCount ?? 0
     this.mergeView.sellItemInMain(() => {
       UserManager.Instance.addCoin(count)
-      this.showSlots(['cancelBtn'])
+      this.index = -1
+      this.btnType = []
+      this.resetBtn()
+      this.cancelBtn.node.active = true
+      this.lineUp()
       CurrencyNumChangeManager.Instance.recordChange({
         type: CurrencyChangeType.GetGoldCoin,
         channnal: CurrencyChangeChannel.MergeSell,
@@ -421,18 +461,4 @@ function openChain(propId: number): void {
 function clock(seconds: number): string {
   const part = (value: number) => String(Math.floor(value)).padStart(2, '0')
   return `${Math.floor(seconds / 3600)}:${part((seconds / 60) % 60)}:${part(seconds % 60)}`
-}
-
-/** Lets a picture hop, rest, and hop again. */
-function bob(node: Node): void {
-  const { scale } = node
-  const squash = (by: number) => ({ scaleX: scale + by, scaleY: scale - by })
-  tween(node)
-    .to(0.1, squash(0.1), ease.sineOut)
-    .together(tween(node).to(0.3, squash(-0.1), ease.sineIn), tween(node).by(0.3, { y: 5 }, ease.sineIn))
-    .together(tween(node).to(0.3, squash(0.05), ease.sineOut), tween(node).by(0.3, { y: -5 }, ease.sineOut))
-    .to(0.3, { scaleX: scale, scaleY: scale }, ease.sineOut)
-    .delay(1.5)
-    .repeat()
-    .start()
 }

@@ -1,73 +1,13 @@
-import { edges, ink } from '../../framework/widgets/look'
+import { edges } from '../../framework/widgets/look'
 import { BoardParts, CachePart } from '../view/board'
 import { BoardRows } from './BoardRows'
+import { InfoBar } from './InfoBar'
 import { MergeDepotCtrl } from './MergeDepotCtrl'
-import { MergePropDes } from './MergePropDes'
 import { Strip } from './strip'
 import { UIMergeView } from './UIMergeView'
 
 /** The middle of the board. */
 const boardY = -80
-
-const action = { x: 288, width: 130, height: 70 }
-
-const InfoBar = () => (
-  <sprite ref="propDes" component={MergePropDes} frame="ui/common/card" width={722} height={80}>
-    <sprite ref="icon" x={-312} fit={74} />
-    <sprite nodeRef="chakan" frame="atlas:merge/board/info" x={-282} y={-26} width={26} active={false} />
-    <richtext ref="dec" x={-262} anchorX={0} width={370} height={84} size={25} color={ink} align="left" />
-    <label ref="countdown" x={138} y={34} size={22} color={ink} active={false} />
-    <button ref="unlockBtn" {...action} text="解锁" onClick="OnUnlockBtnClicked" active={false} />
-    <button
-      ref="accDiamondBtn"
-      {...action}
-      look="green"
-      icon="ui/common/icon_diamond"
-      onClick="OnAccDiamondBtnClicked"
-      active={false}
-    />
-    <button
-      ref="accVideoBtn"
-      {...action}
-      x={150}
-      icon="atlas:common/adIcon"
-      onClick="OnAccVideoBtnClicked"
-      active={false}
-    />
-    <button
-      ref="bubbleVideoBtn"
-      {...action}
-      icon="atlas:common/adIcon"
-      onClick="OnBubbleVideoBtnClicked"
-      active={false}
-    />
-    <button
-      ref="bubbleDiamondBtn"
-      {...action}
-      look="green"
-      icon="ui/common/icon_diamond"
-      onClick="OnBubbleDiamondBtnClicked"
-      active={false}
-    />
-    <button ref="sellBtn" {...action} icon="ui/common/icon_coin" onClick="OnSellBtnClicked" active={false} />
-    <button
-      ref="cancelBtn"
-      {...action}
-      look="grey"
-      icon="ui/common/icon_coin"
-      onClick="OnCancelBtnClicked"
-      active={false}
-    />
-    <layout nodeRef="inputPropTipView" type="row" spacing={6} x={190} active={false} />
-    <template ref="inputPropTipItem">
-      <node width={72} height={80}>
-        <sprite name="icon" fit={54} />
-        <label name="num" y={-28} size={22} color={0xffffff} outline={ink} outlineWidth={4} />
-        <sprite name="ready" frame="atlas:merge/board/ready" x={22} y={20} width={26} active={false} />
-      </node>
-    </template>
-  </sprite>
-)
 
 const Depot = () => (
   <node ref="mergeDepotCtrl" component={MergeDepotCtrl} x={164} width={408} height={100}>

@@ -99,8 +99,9 @@ export abstract class MergeBase extends UIBase {
 
   // What was paid for acts on the item of that record, wherever it lies by now, and on no other.
 
-  acceleratedCooling(record?: MergeCellData): void {
-    this.itemOf(record)?.acceleratedCooling()
+  /** False when the item has gone or has nothing left to wait for. */
+  acceleratedCooling(record?: MergeCellData): boolean {
+    return this.itemOf(record)?.acceleratedCooling() ?? false
   }
 
   stopCoolDown(record?: MergeCellData): void {

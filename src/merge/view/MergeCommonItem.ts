@@ -153,7 +153,7 @@ export class MergeCommonItem extends MergeItemBase {
   }
 
   /** Ends the countdown now. A bubble that was paid for sets its item free. */
-  override acceleratedCooling(): void {
+  override acceleratedCooling(): boolean {
     const { timer } = this
     this.pausedAt = 0
     if (timer?.kind === PropType.Bubble) {
@@ -162,6 +162,7 @@ export class MergeCommonItem extends MergeItemBase {
       shorten(this.board.manager, this.index, Math.ceil(Math.max(0, timer.total - timer.elapsed)))
       this.tick()
     }
+    return !!timer
   }
 
   /** Holds the countdown while the player watches a video. */

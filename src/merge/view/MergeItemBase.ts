@@ -177,7 +177,9 @@ export class MergeItemBase extends Component {
   getCoolSurplusTime(): number {
     return 0
   }
-  acceleratedCooling(): void {}
+  acceleratedCooling(): boolean {
+    return false
+  }
   stopCoolDown(): void {}
   recoveryCoolDown(_seconds?: number): void {}
   shortenCoolDown(): void {}
