@@ -19,6 +19,7 @@ import { MapManager } from '../../src/map/MapManager'
 import { CommerceType } from '../../src/platform/channels'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
 import { ShopManager } from '../../src/shop/ShopManager'
+import { chains } from './chains'
 import { lists } from './lists'
 import { showOrders } from './orders'
 import { selected } from './selected'
@@ -67,6 +68,7 @@ const layout = (name: string, show?: (node: Node) => void) => () =>
 export const samples: Record<string, Sample> = {
   ...lists,
   ...selected,
+  ...chains,
   UIMergeView: showOrders(0),
   UIMergeView_1: showOrders(1),
   UIMergeView_3: showOrders(3),

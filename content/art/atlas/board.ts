@@ -158,6 +158,15 @@ export const pictures: Pictures = {
     ),
     penned(34, '#f08a2c', 'M5 3V5.1L6.4 6', 1),
   ),
+  'merge/board/unknown': penned(
+    64,
+    '#e2c79a',
+    'M3.2 3.4Q3.2 1.6 5 1.6 6.9 1.6 6.9 3.3 6.9 4.4 5.8 5 5 5.4 5 6.3M5 8.4V8.5',
+    1.3,
+  ),
+  'merge/board/next': penned(26, '#f5a04a', 'M3.6 2.2 6.8 5 3.6 7.8', 2.2).shaded(1),
+  'merge/board/source_gift': emoji('wrapped-gift', 84).shaded(2),
+  'merge/board/source_event': emoji('party-popper', 84).shaded(2),
   'merge/board/shelf': panel({
     width: 370,
     height: 100,

@@ -1,0 +1,149 @@
+import type { Children } from '../../engine/jsx/elements'
+import { Edges } from '../../engine/widgets/Edges'
+import { DCList } from '../../framework/list/DCList'
+import { ink, white } from '../../framework/widgets/look'
+import { UINewMergePathView } from './UINewMergePathView'
+
+const art = (name: string) => `atlas:merge/board/${name}`
+const width = 640
+/** Of a source or a drop. */
+const tile = 118
+const level = { width: 124, height: 130 }
+
+/** A part of the window with its heading. */
+const Section = (props: { text: string; field: string; height: number; children: Children }) => (
+  <node nodeRef={props.field} width={width} height={props.height + 40}>
+    <label text={props.text} x={-width / 2 + 16} y={props.height / 2} anchorX={0} size={30} color={ink} />
+    <sprite frame="ui/common/inset" y={-20} width={width} height={props.height} />
+    {props.children}
+  </node>
+)
+
+/** One side of a recipe, or what comes of it. */
+const Part = ({ n, x, children }: { n: number; x: number; children?: Children }) => (
+  <sprite name={`pathTemp${n}`} frame={art('plate')} x={x} width={112} height={112}>
+    <sprite name="icon" fit={90} />
+    {children}
+  </sprite>
+)
+
+export default () => (
+  <node
+    component={UINewMergePathView}
+    with={{ gainIcon: [art('shop'), 'atlas:ui/common/img_dengji', art('source_gift'), art('source_event')] }}
+  >
+    <backdrop />
+    <sprite nodeRef="uiNode" frame="ui/common/paper" width={700} height={800}>
+      <blocker />
+      <node height={86} component={Edges} with={{ top: -35 }}>
+        <title ref="title" text="" />
+      </node>
+      <closeButton ref="closeBtn" onClick="onCloseBtnClicked" />
+      <layout nodeRef="body" type="column" spacing={14}>
+        <scroll
+          ref="pathScrollList"
+          vertical={false}
+          width={width}
+          height={level.height}
+          component={DCList}
+          with={{ itemRenderEvent: 'onPathListRender' }}
+        >
+          <node name="content" />
+          <template ref="tmpPrefab">
+            <node {...level}>
+              <tap name="bg" frame={art('plate')} y={8} width={112} height={112} />
+              <sprite name="frame" frame={art('select')} y={8} width={122} height={122} />
+              <sprite name="icon" y={8} fit={[90, 90]} />
+              <sprite name="lock" frame={art('unknown')} y={8} />
+              <sprite name="hasDrop" frame="atlas:merge/effect/bolt" x={38} y={-27} width={32} />
+              <label name="lv" x={-42} y={46} size={24} color={white} outline={ink} outlineWidth={4} />
+              <sprite name="hasNext" frame={art('next')} x={level.width / 2} y={8} />
+            </node>
+          </template>
+        </scroll>
+        <Section text="产自" field="gainSection" height={136}>
+          <scroll
+            ref="gainScrollList"
+            horizontal
+            vertical={false}
+            y={-20}
+            width={width - 24}
+            height={tile}
+            component={DCList}
+            with={{ itemRenderEvent: 'onGainListRender' }}
+          >
+            <node name="content" />
+            <template ref="tmpPrefab">
+              <node width={tile} height={tile}>
+                <tap name="bg" frame={art('plate')} width={108} height={108} />
+                <sprite name="icon" fit={[90, 90]} />
+                <sprite name="btn_i" frame={art('info')} x={36} y={-36} width={30} />
+              </node>
+            </template>
+          </scroll>
+        </Section>
+        <Section text="可能掉落" field="dropContainer" height={2 * tile + 24}>
+          <scroll
+            ref="dropScrollList"
+            y={-20}
+            width={width - 24}
+            height={2 * tile + 8}
+            component={DCList}
+            with={{ itemRenderEvent: 'onDropListRender', NumberOfCols: 5 }}
+          >
+            <node name="content" />
+            <template ref="tmpPrefab">
+              <node width={tile} height={tile}>
+                <tap name="bg" frame={art('plate')} width={108} height={108} />
+                <sprite name="icon" fit={[90, 90]} />
+              </node>
+            </template>
+          </scroll>
+          <label nodeRef="noDrops" text="这一级不会掉落道具" y={-20} size={28} color={ink} />
+        </Section>
+        <node nodeRef="extraScrollView" width={width} height={124}>
+          <Part n={1} x={-190} />
+          <label text="+" x={-95} size={60} color={ink} />
+          <Part n={2} x={0} />
+          <label text="=" x={95} size={60} color={ink} />
+          <Part n={3} x={190}>
+            <sprite name="frame" frame={art('unknown')} />
+          </Part>
+        </node>
+      </layout>
+      <tap nodeRef="dropFloatingClose" width={1000} height={2000} onClick="closeFloating" active={false} />
+      <node nodeRef="dropFloating" active={false}>
+        <sprite name="bg" frame="ui/common/card" anchorY={1} width={660} height={347} />
+        <sprite name="imgFrame" frame={art('plate')} x={-245} y={-84} width={116} height={116}>
+          <sprite name="img" fit={[90, 90]} />
+        </sprite>
+        <label name="title" x={-165} y={-46} anchorX={0} size={32} color={0xc9561f} />
+        <label
+          name="des"
+          x={-165}
+          y={-106}
+          anchorX={0}
+          width={460}
+          height={74}
+          size={28}
+          color={ink}
+          align="left"
+        />
+        <node nodeRef="dfGainContainer" y={-250}>
+          <label text="可能掉落" x={-300} y={66} anchorX={0} size={28} color={ink} />
+          <sprite frame="ui/common/inset" y={-10} width={620} height={118} />
+          <scroll ref="dfGainScroll" horizontal vertical={false} y={-10} width={600} height={106}>
+            <node name="view" width={600} height={106}>
+              <layout nodeRef="dfGainContent" type="row" spacing={8} padding={4} height={106} />
+            </node>
+          </scroll>
+        </node>
+        <template ref="dropTemp">
+          <sprite frame={art('plate')} width={100} height={100}>
+            <sprite name="img" fit={[84, 84]} />
+          </sprite>
+        </template>
+      </node>
+    </sprite>
+  </node>
+)

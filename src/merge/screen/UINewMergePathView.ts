@@ -1,0 +1,295 @@
+import { UserManager } from '../../data/UserManager'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import { Button } from '../../engine/widgets/Button'
+import { Label } from '../../engine/widgets/Label'
+import { Layout } from '../../engine/widgets/Layout'
+import { ScrollView } from '../../engine/widgets/ScrollView'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { DropTpye, MergeType } from '../../framework/LevelUtils'
+import type { DCList } from '../../framework/list/DCList'
+import { log } from '../../framework/log'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
+import { MergeManager } from '../boards'
+import { propOf } from '../rules/kinds'
+import { idsIn } from '../taskRows'
+
+/** What the opened item's chain tells besides its levels. */
+enum PathType {
+  Sources,
+  Drops,
+}
+
+/** Smaller ids in a list of sources are no items but places: the shop, the level dialog and so on. */
+const firstItemId = 100
+/** Producers that don't tell what they drop. */
+const secretive = [43, 44]
+const guidedItem = 1402
+const guideStep = 37
+/** The one item that shows what it goes into, and not what it comes from. */
+const fixedRecipe = { item: 42801, partner: 42704, dropId: 17152 }
+const mostColumns = 5
+/** The rows of the levels end in some air, of which the last one needs none. */
+const airBelowLevels = 30
+/** The paper above and below what stands on it. */
+const head = 74
+const foot = 34
+
+/** All levels of an item's chain, and where they come from or what they drop. */
+export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
+  title!: Label
+  closeBtn!: Button
+  uiNode!: Node
+  gainSection!: Node
+  /** What stands on the paper, from top to bottom. */
+  body!: Node
+  pathScrollList!: DCList
+  gainScrollList!: DCList
+  dropContainer!: Node
+  dropScrollList!: DCList
+  /** Stands in for an empty list of drops. */
+  noDrops!: Node
+  /** Two items, and what comes of them. */
+  extraScrollView!: Node
+  /** Tells more about one level, and closes at a touch anywhere else. */
+  dropFloating!: Node
+  dropFloatingClose!: Node
+  dfGainContainer!: Node
+  dfGainScroll!: ScrollView
+  dfGainContent!: Node
+  dropTemp!: Prefab
+  /** The pictures of the sources that are no items. */
+  gainIcon: string[] = []
+
+  propId = 0
+  type = PathType.Sources
+  /** Item ids, and for sources also those of places. */
+  pathList: number[] = []
+  gainList: number[] = []
+  dropList: number[] = []
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog + 100
+    this.isPlayAnim = true
+  }
+
+  override Show(data?: { propId?: RowId }): void {
+    super.Show(data)
+    if (!data?.propId) {
+      this.close()
+      return
+    }
+    this.propId = Number(data.propId)
+    this.closeFloating()
+    const row = propOf(this.propId)
+    if (!row) log.error(`该item表中的${data.propId}不存在`)
+    this.fill(Number(row?.itemGroup))
+    if (row) this.showGuide()
+  }
+
+  private fill(group: number): void {
+    const config = ConfigManager.Instance
+    const chain = config.getDataByID('propGroup', group)
+    this.title.text = chain?.groupName ?? ''
+    this.gainList = idsIn(chain?.gainList)
+    this.type = this.gainList.length > 0 ? PathType.Sources : PathType.Drops
+    this.pathList = config
+      .getDataByField('prop', 'itemGroup', group)
+      .sort((a, b) => Number(a.itemLv) - Number(b.itemLv))
+      .map(({ id }) => Number(id))
+    this.showLevels()
+    this.gainSection.active = this.type === PathType.Sources
+    this.gainScrollList.NumberOfCols = this.gainList.length
+    refill(this.gainScrollList, this.gainList.length)
+    this.dropContainer.active = this.type === PathType.Drops && this.pathList.length > 0
+    this.showDrops(this.propId)
+    this.showRecipe()
+    this.body.getComponent(Layout)!.arrange()
+    this.body.y = (foot - head) / 2
+    this.uiNode.height = this.body.height + head + foot
+  }
+
+  // Levels
+
+  private showLevels(): void {
+    const { pathScrollList: list, pathList } = this
+    // Lines of about the same length.
+    const lines = Math.ceil(pathList.length / mostColumns)
+    list.NumberOfCols = Math.ceil(pathList.length / lines) || 1
+    refill(list, pathList.length)
+    const scroll = list.getComponent(ScrollView)!
+    list.node.height = scroll.content.height - airBelowLevels
+    scroll.scrollTo({ y: 0 })
+  }
+
+  onPathListRender(index: number, _group: number, list: DCList): void {
+    const id = this.pathList[index]!
+    const part = (name: string) => list.getItemChild(name, index)!
+    const isKnown = id === this.propId || !!MergeManager.Instance.getCartographyState(id)
+    part('frame').active = id === this.propId
+    part('hasNext').active = Number(propOf(id)?.mergeDropId) !== 0 && index < this.pathList.length - 1
+    part('lv').getComponent(Label)!.text = String(propOf(id)?.itemLv)
+    part('lock').active = !isKnown
+    part('hasDrop').active = isKnown && tellsDrops(id)
+    showItem(part('icon'), isKnown ? id : 0)
+    part('bg').getComponent(Button)!.onClick = isKnown ? () => this.onLevelClick(index) : null
+  }
+
+  onLevelClick(index: number): void {
+    this.PlayClickAudio()
+    if (this.type === PathType.Sources) {
+      this.openFloating(index)
+      return
+    }
+    for (const each of this.pathList.keys()) {
+      this.pathScrollList.getItemChild('frame', each)!.active = each === index
+    }
+    this.showDrops(this.pathList[index]!)
+  }
+
+  // Sources and drops
+
+  onGainListRender(index: number, _group: number, list: DCList): void {
+    const id = this.gainList[index]!
+    const isItem = id >= firstItemId
+    const icon = list.getItemChild('icon', index)!
+    if (isItem) showItem(icon, id)
+    else icon.getComponent(Sprite)!.frame = this.gainIcon[id - 1] ?? null
+    list.getItemChild('btn_i', index)!.active = isItem
+    list.getItemChild('bg', index)!.getComponent(Button)!.onClick = isItem ? () => this.openChain(id) : null
+  }
+
+  private showDrops(id: number): void {
+    this.dropList = this.type === PathType.Drops ? calcDropIdList(id) : []
+    this.noDrops.active = this.dropList.length === 0
+    refill(this.dropScrollList, this.dropList.length)
+  }
+
+  onDropListRender(index: number, _group: number, list: DCList): void {
+    const id = this.dropList[index]!
+    showItem(list.getItemChild('icon', index)!, id)
+    list.getItemChild('bg', index)!.getComponent(Button)!.onClick = () => this.openChain(id)
+  }
+
+  private openChain(propId: number): void {
+    this.onCloseBtnClicked()
+    UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId })
+  }
+
+  // More about a level
+
+  private openFloating(index: number): void {
+    const { dropFloating: panel, dfGainContent: content } = this
+    const id = this.pathList[index]!
+    const row = propOf(id)!
+    const hasDrops = tellsDrops(id)
+    panel.child('title')!.getComponent(Label)!.text = `${row.name}   ${row.itemLv}级`
+    panel.child('des')!.getComponent(Label)!.text = row.des ?? ''
+    showItem(panel.find('imgFrame/img')!, id)
+    panel.child('bg')!.height = hasDrops ? 347 : 177
+    this.dfGainContainer.active = hasDrops
+    for (const drop of hasDrops ? calcDropIdList(id) : []) {
+      const node = this.dropTemp.create()
+      content.addChild(node)
+      showItem(node.child('img')!, drop)
+    }
+    this.dfGainScroll.scrollTo({ x: 0 })
+
+    const { x, y } = this.pathScrollList.getItemChild('bg', index)!.toWorld()
+    panel.y = panel.parent!.toLocal(x, y).y - 50
+    panel.active = true
+    this.dropFloatingClose.active = true
+    stopTweens(panel)
+    panel.scale = 0.9
+    tween(panel).to(0.1, { scale: 1 }).start()
+  }
+
+  closeFloating(): void {
+    this.dropFloating.active = false
+    this.dropFloatingClose.active = false
+    this.dfGainContent.destroyChildren()
+  }
+
+  // Recipe
+
+  private showRecipe(): void {
+    const recipe = recipeOf(this.propId)
+    this.extraScrollView.active = !!recipe
+    const [first, second, result] = [1, 2, 3].map(n => this.extraScrollView.child(`pathTemp${n}`)!)
+    const frame = result!.child('frame')!
+    frame.active = true
+    for (const [n, place] of [first, second, result].entries()) {
+      showItem(place!.child('icon')!, recipe?.[n] ?? 0, () => {
+        if (place === result) frame.active = false
+      })
+    }
+  }
+
+  // The window
+
+  private showGuide(): void {
+    const user = UserManager.Instance
+    const isMain = user.getEnterMergeType() === MergeType.Common
+    if (!isMain || this.propId !== guidedItem || Number(user.getActivityGuidStep(1, 1) ?? 0) > 1) return
+    GuideManager.Instance.show({ step: guideStep })
+  }
+
+  onCloseBtnClicked(): void {
+    this.PlayClickAudio()
+    this.close()
+  }
+
+  private close(): void {
+    UIManager.Instance.DestroyWindow(WindowID.UINewMergePathView)
+  }
+}
+
+/** Fills a list anew: rows that stay where they are would keep their looks. */
+function refill(list: DCList, count: number): void {
+  list.numItems = []
+  list.numItems = [count]
+}
+
+/** Shows an item's picture, or an empty place for 0. */
+function showItem(node: Node, id: number, done?: () => void): void {
+  node.getComponent(Sprite)!.frame = null
+  ConfigUtils.setImg1(DropTpye.Prop, id, node, undefined, done)
+}
+
+/** The rows of `drop` that a producer draws from: at a tap, and by itself. */
+function dropIdsOf(id: number): RowId[] {
+  const config = ConfigManager.Instance
+  const ids = [
+    config.getDataByID('useDropProp', id)?.useDropId,
+    config.getDataByID('selfDropProp', id)?.selfDropId,
+  ]
+  return ids.filter(dropId => !!dropId) as RowId[]
+}
+
+function tellsDrops(id: number): boolean {
+  return dropIdsOf(id).length > 0 && !secretive.includes(Number(propOf(id)?.itemGroup))
+}
+
+function calcDropIdList(id: number): number[] {
+  return dropIdsOf(id)
+    .flatMap(dropId => ConfigUtils.calcDropList(ConfigManager.Instance.getDataByID('drop', dropId)))
+    .flatMap(([kind, itemId]) => (kind === DropTpye.Prop ? [Number(itemId)] : []))
+}
+
+/** Two items and what comes of them; the first pair of the table counts. */
+function recipeOf(id: number): [number, number, number] | undefined {
+  const config = ConfigManager.Instance
+  const resultOf = (dropId?: RowId) => idsIn(config.getDataByID('drop', dropId)?.propId)[0]
+  if (id === fixedRecipe.item) return [id, fixedRecipe.partner, resultOf(fixedRecipe.dropId) ?? 0]
+  const [row] = config.getDataByLimit(
+    'propCombo',
+    ({ mergeDropId }) => !!mergeDropId && resultOf(mergeDropId) === id,
+  )
+  return row && [Number(row.prop1), Number(row.prop2), id]
+}
