@@ -129,7 +129,7 @@ type Folder = string | ((row: Row, id: string) => string | undefined)
 const icon = { icon: 'headerSkin/' }
 const rolePart = { icon: 'roleSkin/' }
 const offer = { bgPic: 'ui/openScreenGift/' }
-const taskPicture = { icon: 'task/icon/' }
+const taskPicture = { icon: 'task/icon/', who: 'merge/people/' }
 const floor = { towerbuild: 'ui/climbTower/towerBg/' }
 
 /** The fields that name pictures, several of them with "|" between. Where no folder stands, they hold whole paths. */

@@ -199,7 +199,7 @@ export interface TaskRow {
   title?: string
   des?: string
   icon?: string
-  /** Who asks for an order: one of the portraits of the people. */
+  /** Who asks: one of the people in content/art/atlas/people.ts. */
   who?: string
   /** What the building changes on the map. */
   mapShowId?: List

@@ -161,7 +161,7 @@ export class MergeTaskItemCtrl extends Component {
     const { node, bgFrame, ticket, exp, actExpNode, btn_linqu, btn_wancheng, redNode } = this
     for (const one of [node, ...bgFrame.children]) one.width = width
     for (const one of [ticket, actExpNode]) one.x = 36 - width / 2
-    exp.x = 28 - width / 2
+    exp.x = 26 - width / 2
     btn_linqu.node.x = width / 2 - 54
     // Where the guide of the first days points.
     btn_wancheng.node.x = 138 - width / 2

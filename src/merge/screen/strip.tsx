@@ -61,8 +61,8 @@ const Card = () => (
       <sprite nodeRef="ticket" frame={star} y={row} width={40}>
         <label ref="ticketNum" x={24} anchorX={0} size={30} color={ink} />
       </sprite>
-      <sprite nodeRef="exp" frame="atlas:ui/common/img_dengji" y={row} width={34} active={false}>
-        <label x={18} anchorX={0} width={42} height={30} size={25} align="left" color={ink} />
+      <sprite nodeRef="exp" frame="atlas:ui/common/img_dengji" y={row} width={30} active={false}>
+        <label x={15} anchorX={0} width={36} height={30} size={24} align="left" color={ink} />
       </sprite>
       <sprite nodeRef="actExpNode" y={row} fit={42} active={false}>
         <label name="num" x={24} anchorX={0} size={26} color={ink} />
@@ -84,7 +84,15 @@ const Card = () => (
 
 export const Strip = () => (
   <node ref="mergeTaskCtrl" component={mergeMainLineTask} y={stripY}>
-    <layout nodeRef="rootNode" type="row" y={height / 2 - stripY} width={738} height={height} resizes={false}>
+    <layout
+      nodeRef="rootNode"
+      type="row"
+      x={3}
+      y={height / 2 - stripY}
+      width={744}
+      height={height}
+      resizes={false}
+    >
       <tap
         nodeRef="ticketBtn"
         frame="ui/common/card"
