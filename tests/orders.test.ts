@@ -132,10 +132,19 @@ test('nothing is taken for an order that can no longer be handed in', async () =
   const pass = { startTime: '2020|1|1', endTime: '2090|1|1' }
   const itemList = '1101|1'
   await open(
-    { 1: { type: ofPass, itemList, ticket: 3, mlaId: 102 }, 2: { type: order, itemList, ticket: 1 } },
+    {
+      1: { type: ofPass, itemList, ticket: 3, ticket2: 1, rewardList: '1102|1,2|50', mlaId: 102 },
+      2: { type: order, itemList, ticket: 1 },
+    },
     { 8: 1101 },
     { MainlineActivity: { 102: pass }, rank: { 7: { List: 102 } } },
   )
+  const rewards = card(1).actExpNode.children.slice(1)
+  expect(rewards.map(({ name, x }) => [name, x])).toEqual([
+    ['ticket', 76.469],
+    ['extraIcon1', 144.709],
+    ['extraIcon2', 212],
+  ])
   // The leaderboard of the pass doesn't accept it.
   const rank = vi.spyOn(RankManager.Instance, 'addRankScore')
   rank.mockImplementation((_rank, _score, done) => done({ code: -999 }))

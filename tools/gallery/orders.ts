@@ -12,6 +12,7 @@ const orders = {
   9003: { type: 1, itemList: '1101|2,1002|1', rewardExp: 15, who: 'farmer' },
   9004: { type: 2, itemList: '1403|1,1205|1', ticket: 6, who: 'grandpa' },
   9006: { type: 2, needId: 9001, itemList: '1104|1', ticket: 5, who: 'grandma' },
+  9007: { type: 5, itemList: '1303|1,1205|1', ticket: 3, ticket2: 1, rewardList: '1204|1,2|50', mlaId: 102 },
   9005: { type: 2, itemList: '1302|1,1206|1,1104|4', ticket: 24, who: 'painter' },
 }
 const board = { 9: 1103, 10: 1104, 16: 1104, 17: 1104, 18: 1102, 23: 1101, 45: 1101 }

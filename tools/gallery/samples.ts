@@ -1,3 +1,4 @@
+import { MLAManager } from '../../src/activity/MLAManager'
 import { MailManager } from '../../src/data/MailManager'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
@@ -6,7 +7,7 @@ import { Prefab } from '../../src/engine/assets/types'
 import type { Node } from '../../src/engine/Node'
 import type { Button } from '../../src/engine/widgets/Button'
 import { Sprite } from '../../src/engine/widgets/Sprite'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye, MLAType } from '../../src/framework/LevelUtils'
 import { LoaderManager } from '../../src/framework/LoaderManager'
 import { RedManager } from '../../src/framework/RedManager'
 import { TimeUtils } from '../../src/framework/TimeUtils'
@@ -73,6 +74,10 @@ export const samples: Record<string, Sample> = {
   UIMergeView_1: showOrders(1),
   UIMergeView_3: showOrders(3),
   UIMergeView_finger: showOrders(1, 3),
+  UIMergeView_pass: () => {
+    MLAManager.Instance.judgePassOpen = () => MLAType.Open
+    showOrders(1)()
+  },
   UIMergeView_gift: () => {
     Object.assign(ShopManager.Instance, {
       getCurScreenShopType: () => 1,

@@ -30,6 +30,7 @@ import { pairsIn, type Task, TaskRowType } from '../taskRows'
 import { roomAboveBoard } from './BoardRows'
 import { tellCardGuide, tellClaimGuide, tellFinishGuide } from './cardGuides'
 import type { MergeTaskCtrl } from './MergeTaskCtrl'
+import { showPassRewards } from './passRewards'
 
 /** How far an order is. */
 export enum TaskProgress {
@@ -46,9 +47,6 @@ const arrivalSeconds = 0.4
 /** From this step of the main guide on, needed items lead to their chains. */
 const chainStep = 31
 const fingerLevel = 3
-const firstItemId = 100
-/** Places of the rewards on cards of passes and activities. */
-const rewardPlaces = [76.469, 144.709, 212]
 
 /** A card is as wide as the items in it and what stands below them: what it pays, and the button. */
 const cellPitch = 96
@@ -63,19 +61,7 @@ const faceHeight = 70
 const cardRoom = 163
 
 /** Those who ask where the order doesn't say it. */
-const people = ['grandma', 'cook', 'farmer', 'student', 'girl', 'painter', 'grandpa', 'mechanic', 'baker']
-
-/** Frames of such cards, by their pass or activity. */
-const frames: Record<string, string> = {
-  102: 'merge_kuang_hd1',
-  103: 'merge_kuang_hd2',
-  107: 'merge_kuang_hd_yx',
-  108: 'merge_kuang_hd1',
-  110: 'merge_renwu',
-  201: 'merge_kuang_hd_sd',
-  202: 'merge_kuang_hd_xn',
-  206: 'merge_kuang_hd_ssqy',
-}
+const people = ['grandma', 'cook', 'farmer', 'sailor', 'girl', 'painter', 'grandpa', 'mechanic', 'baker']
 
 /** One order: what it wants, how much of it is there, and what it pays. */
 export class MergeTaskItemCtrl extends Component {
@@ -123,7 +109,7 @@ export class MergeTaskItemCtrl extends Component {
     return this.config.actid
   }
 
-  private get type(): TaskRowType {
+  get type(): TaskRowType {
     return Number(this.config.type)
   }
 
@@ -145,7 +131,7 @@ export class MergeTaskItemCtrl extends Component {
     this.exp.active = this.type === TaskRowType.BuildByItems
     this.exp.getComponentInChildren(Label)!.text = `+${row.rewardExp ?? 0}`
     this.actExpNode.active = this.type >= TaskRowType.PassOrder
-    const rewardsEnd = this.actExpNode.active ? this.showRewards() : 0
+    const rewardsEnd = this.actExpNode.active ? showPassRewards(this) : 0
     this.arrange(Math.max(leastWidth, cellPitch * this.itemList.length + sideRoom, rewardsEnd + buttonRoom))
     this.updateInfo()
     EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
@@ -270,41 +256,6 @@ export class MergeTaskItemCtrl extends Component {
       node.scale = 1
       if (isWanted) pulse(node)
     }
-  }
-
-  /** Shows what a pass or an activity pays, and tells where that ends. */
-  private showRewards(): number {
-    const { config, type, actExpNode } = this
-    const id = type === TaskRowType.IntegralOrder ? config.actid : config.mlaId
-    const frame = frames[String(id)]
-    if (frame) this.bgFrame.children[0]!.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/taskItem/${frame}`
-    if (type === TaskRowType.RaffleOrder) ConfigUtils.setLuckyDrawPic(config.mlaId!, actExpNode)
-    else {
-      const folder = type === TaskRowType.PassOrder ? 'MLA' : 'IntegralXp'
-      const picture = id ? `${folder}/${id}` : 'img_lingdang'
-      actExpNode.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/${picture}`
-    }
-    actExpNode.children[0]!.getComponent(Label)!.text = String(config.ticket ?? '')
-    const places = [...rewardPlaces]
-    const show = (name: string, count: number): Node | null => {
-      const node = actExpNode.child(name)
-      if (!node) return null
-      node.active = true
-      node.x = places.shift() ?? rewardPlaces.at(-1)!
-      node.getComponentInChildren(Label)!.text = String(count)
-      return node
-    }
-    if (Number(config.ticket2)) show('ticket', Number(config.ticket2))
-    for (const [n, [reward, count]] of pairsIn(config.rewardList).entries()) {
-      const sprite = show(`extraIcon${n + 1}`, count)?.getComponent(Sprite)
-      if (!sprite) continue
-      const arrive = (picture: Sprite['frame']) => {
-        if (sprite.isValid) sprite.frame = picture
-      }
-      if (reward < firstItemId) ConfigUtils.setCurrencyImg(reward, arrive)
-      else ConfigUtils.setImg(reward, arrive)
-    }
-    return rewardPlaces[rewardPlaces.length - places.length] ?? rewardPlaces.at(-1)!
   }
 
   /** New players see a finger on what is ready. */

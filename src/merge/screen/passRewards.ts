@@ -1,0 +1,63 @@
+import type { Node } from '../../engine/Node'
+import { Label } from '../../engine/widgets/Label'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { pairsIn, TaskRowType } from '../taskRows'
+import type { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
+
+/** Smaller ids are kinds of reward, not items. */
+const firstItemId = 100
+/** Where the rewards stand beside the first one. */
+const places = [76.469, 144.709, 212]
+
+/** Frames of the cards, by their pass or activity. */
+const frames: Record<string, string> = {
+  102: 'merge_kuang_hd1',
+  103: 'merge_kuang_hd2',
+  107: 'merge_kuang_hd_yx',
+  108: 'merge_kuang_hd1',
+  110: 'merge_renwu',
+  201: 'merge_kuang_hd_sd',
+  202: 'merge_kuang_hd_xn',
+  206: 'merge_kuang_hd_ssqy',
+}
+
+/** Dresses the card of a pass or an activity: its frame, and all that it pays. Tells where that ends. */
+export function showPassRewards({
+  config,
+  type,
+  actExpNode,
+  bgFrame,
+  MLAId,
+  Actid,
+}: MergeTaskItemCtrl): number {
+  const id = type === TaskRowType.IntegralOrder ? Actid : MLAId
+  const frame = frames[String(id)]
+  if (frame) bgFrame.children[0]!.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/taskItem/${frame}`
+  if (type === TaskRowType.RaffleOrder) ConfigUtils.setLuckyDrawPic(MLAId ?? 0, actExpNode)
+  else {
+    const folder = type === TaskRowType.PassOrder ? 'MLA' : 'IntegralXp'
+    actExpNode.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/${id ? `${folder}/${id}` : 'img_lingdang'}`
+  }
+  actExpNode.children[0]!.getComponent(Label)!.text = String(config.ticket ?? '')
+
+  let shown = 0
+  const show = (node: Node | null, count: number | string) => {
+    if (!node) return
+    node.active = true
+    node.x = places[shown++] ?? places.at(-1)!
+    node.getComponentInChildren(Label)!.text = String(count)
+  }
+  if (Number(config.ticket2)) show(actExpNode.child('ticket'), config.ticket2!)
+  for (const [n, [reward, count]] of pairsIn(config.rewardList).entries()) {
+    const node = actExpNode.child(`extraIcon${n + 1}`)
+    show(node, count)
+    const sprite = node?.getComponent(Sprite)
+    const arrive = (picture: Sprite['frame']) => {
+      if (sprite?.isValid) sprite.frame = picture
+    }
+    if (reward < firstItemId) ConfigUtils.setCurrencyImg(reward, arrive)
+    else ConfigUtils.setImg(reward, arrive)
+  }
+  return places[shown] ?? places.at(-1)!
+}
