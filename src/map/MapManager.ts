@@ -1,11 +1,12 @@
 import { SavedSection } from '../data/SavedSection'
 import { JsonAsset } from '../engine/assets/types'
 import type { Node } from '../engine/Node'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
 import { LoaderManager } from '../framework/LoaderManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from './FurnitureSkinManager'
+import { WorldMapManager } from './WorldMapManager'
 
 interface MapUserData {
   viewPos: { x: number; y: number }
@@ -27,6 +28,8 @@ export class MapManager extends SavedSection<MapUserData> {
   /** What stands on all maps now. It is worked out at every start from the finished tasks. */
   private curPropList: number[] = []
   private isFresh = true
+  /** The art of what stands on each map: asset ids by the names there. Reading a map fills it. */
+  readonly spriteCache: Record<number, Record<string, string>> = {}
 
   protected fresh(): MapUserData {
     return { viewPos: { x: 765, y: 422 }, scale: 0.75, recordNpcActId: { 2: 0, 3: 0, 4: 0 } }
@@ -107,6 +110,12 @@ export class MapManager extends SavedSection<MapUserData> {
   id2propId(id: RowId, mapId: number): string | null {
     const table = propTables[mapId as keyof typeof propTables]
     return (table && ConfigManager.Instance.getDataByID(table, id)?.itemId) || null
+  }
+
+  /** What the table of the current map says about a thing. */
+  getCurrentMapData(id: RowId): RowOf<'mapVemo'> | undefined {
+    const table = propTables[WorldMapManager.Instance.getCurrentMapId() as keyof typeof propTables]
+    return table && ConfigManager.Instance.getDataByID(table, id)
   }
 
   /** Puts everything back to what stands there at the start of the game. */

@@ -1,5 +1,7 @@
 import { SavedSection } from '../data/SavedSection'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { TaskManager } from '../merge/TaskManager'
 
@@ -52,6 +54,19 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
   checkIsMapOpen(mapId: number): boolean {
     const first = ConfigManager.Instance.getDataByID('mapFiles', mapId)?.firstArea
     return mapId === 1 || this.checkIsOpen(first)
+  }
+
+  /** Takes the player to an area, and there to the star of a task. */
+  toWorldArea(areaId: RowId, preWindows: WindowID[] = [WindowID.UIWorldMapView], moveTaskId?: RowId): void {
+    const before = this.getCurrentMapId()
+    this.data.worldAreaId = Number(areaId)
+    this.saveData()
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+      preWindows,
+      nextWindow: WindowID.UIMapView,
+      isPreloadMapFile: this.getCurrentMapId() !== before,
+      moveTaskId,
+    })
   }
 
   private area(areaId: RowId | undefined) {

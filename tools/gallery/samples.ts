@@ -24,6 +24,7 @@ import { chains } from './chains'
 import { lists } from './lists'
 import { showOrders } from './orders'
 import { selected } from './selected'
+import { tasks } from './tasks'
 
 /** Opens something that is worth a look, as players will see it. */
 type Sample = () => void
@@ -70,6 +71,7 @@ export const samples: Record<string, Sample> = {
   ...lists,
   ...selected,
   ...chains,
+  ...tasks,
   UIMergeView: showOrders(0),
   UIMergeView_1: showOrders(1),
   UIMergeView_3: showOrders(3),

@@ -165,6 +165,8 @@ export const pictures: Pictures = {
     1.3,
   ),
   'merge/board/next': penned(26, '#f5a04a', 'M3.6 2.2 6.8 5 3.6 7.8', 2.2).shaded(1),
+  'merge/board/island': emoji('desert-island', 44).shaded(2),
+  'merge/board/star_lit': emoji('star', 44).glowing(white, 3).glowing(white, 3).glowing(white, 6),
   'merge/board/source_gift': emoji('wrapped-gift', 84).shaded(2),
   'merge/board/source_event': emoji('party-popper', 84).shaded(2),
   'merge/board/shelf': panel({

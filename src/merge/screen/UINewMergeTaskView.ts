@@ -1,0 +1,184 @@
+import { UserManager } from '../../data/UserManager'
+import type { Node } from '../../engine/Node'
+import { Button } from '../../engine/widgets/Button'
+import { Label } from '../../engine/widgets/Label'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MergeType } from '../../framework/LevelUtils'
+import type { DCList } from '../../framework/list/DCList'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { WorldMapManager } from '../../map/WorldMapManager'
+import { ActivityMergeManager, MergeManager } from '../boards'
+import { TaskManager } from '../TaskManager'
+import { findTaskPicture } from '../taskPicture'
+import { isBuilding, pairsIn, type Task, TaskRowType } from '../taskRows'
+
+/** From where the list was opened. */
+export enum TaskListScene {
+  Board,
+  Map,
+  SevenDays,
+}
+
+enum Group {
+  Ready,
+  Open,
+  Locked,
+}
+
+const screens = {
+  [TaskListScene.Board]: WindowID.UIMergeView,
+  [TaskListScene.Map]: WindowID.UIMapView,
+  [TaskListScene.SevenDays]: WindowID.UISevenDayHappyView,
+}
+/** How many tasks of higher levels are shown at least. */
+const lockedCount = 2
+/** The text on a button stands in its middle, or makes room for a price. */
+const decX = { alone: 136, withPrice: 105 }
+const lockedParts = ['frameBgLock', 'lockTitle']
+const openParts = ['frameBg', 'title', 'img', 'btnDec', 'expNum']
+
+/** What there is to build: first what can be finished now, last what waits for the next levels. */
+export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
+  scrollView!: DCList
+  closeBtn!: Button
+  ticketNum!: Label
+  /** Stands in for an empty list. */
+  emptyLine!: Node
+  scene = TaskListScene.Board
+  taskConfig = ConfigManager.Instance.getDataList('task') ?? {}
+  private groups: number[][] = [[], [], []]
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  override Show(data?: { scene?: TaskListScene }): void {
+    super.Show(data)
+    this.scene = data?.scene ?? TaskListScene.Board
+    this.groups = this.sortTasks()
+    this.scrollView.numItems = []
+    this.scrollView.numItems = this.groups.map(({ length }) => length)
+    this.emptyLine.active = this.groups.every(({ length }) => length === 0)
+    this.showTicket()
+    EventMonitor.Instance.ClearTarget(this)
+    EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.showTicket, this)
+  }
+
+  private showTicket(): void {
+    this.ticketNum.text = String(UserManager.Instance.getTicket())
+  }
+
+  private sortTasks(): number[][] {
+    const groups: number[][] = [[], [], []]
+    const level = UserManager.Instance.getLevel()
+    let lastLocked = 0
+    for (const id of TaskManager.Instance.getTaskListFilterAct()) {
+      const row = this.taskConfig[id]
+      if (!row || Number(row.type) === TaskRowType.MergeOrder) continue
+      const needLevel = Number(row.needLevel) || 0
+      if (needLevel <= level) {
+        if (isBuilding(row)) groups[isReady(row) ? Group.Ready : Group.Open]!.push(id)
+      } else if (groups[Group.Locked]!.length < lockedCount || needLevel === lastLocked) {
+        groups[Group.Locked]!.push(id)
+        lastLocked = needLevel
+      }
+    }
+    return groups
+  }
+
+  // Entries
+
+  onItemRender(index: number, group: Group): void {
+    const id = this.groups[group]![this.scrollView.getItemIndexInGroup(index)]!
+    const row = this.taskConfig[id]!
+    const part = (name: string) => this.scrollView.getItemChild(name, index)!
+    const show = (isShown: boolean, ...names: string[]) => {
+      for (const name of names) part(name).active = isShown
+    }
+    const isLocked = group === Group.Locked
+    show(isLocked, ...lockedParts)
+    show(!isLocked, ...openParts)
+    show(group === Group.Ready, 'wanchengBtn')
+    show(group === Group.Open, 'qianwangBtn')
+    show(!isLocked && mapOf(row) !== 1, 'mapTaskTag')
+    const price =
+      group === Group.Open && Number(row.type) === TaskRowType.BuildByTicket ? Number(row.ticket) : 0
+    show(price > 0, 'img_xingxing', 'needTicket')
+    if (isLocked) {
+      const marked = (text: unknown) => `<color=#F57776>${text}</color>`
+      setText(part('lockTitle'), `提升到${marked(row.needLevel)}级可解锁${marked(row.title)}`)
+      return
+    }
+    setText(part('title'), row.title ?? '')
+    setText(part('expNum'), `+${row.rewardExp}`)
+    setText(part('needTicket'), String(price))
+    setText(part('btnDec'), group === Group.Ready ? '完成' : '前往')
+    part('btnDec').x = price > 0 ? decX.withPrice : decX.alone
+    for (const name of ['wanchengBtn', 'qianwangBtn']) {
+      part(name).getComponent(Button)!.onClick = () => this.goTo(id, row)
+    }
+    this.showPicture(index, row)
+  }
+
+  private showPicture(index: number, row: Task): void {
+    const node = this.scrollView.getItemChild('img', index)!
+    const sprite = node.getComponent(Sprite)!
+    sprite.frame = null
+    node.setSize(90, 90)
+    findTaskPicture(row, (picture, width, height) => {
+      // The place may show another task by now.
+      if (!this.isValid || this.scrollView.getItemChild('img', index) !== node) return
+      node.setSize(width, height)
+      sprite.frame = picture
+    })
+  }
+
+  /** Brings the player to the task's star on the map. */
+  private goTo(moveTaskId: number, row: Task): void {
+    this.onCloseBtnClicked()
+    const world = WorldMapManager.Instance
+    const map = mapOf(row)
+    const screen = screens[this.scene]
+    if (!world.checkIsMapOpen(map)) {
+      UIManager.Instance.ShowTips('请先完成地图解锁任务')
+    } else if (map !== world.getCurrentMapId()) {
+      world.toWorldArea(Number(row.worldMapArea), [screen], moveTaskId)
+    } else if (this.scene === TaskListScene.Map) {
+      EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, moveTaskId)
+    } else {
+      const change = { preWindows: [screen], nextWindow: WindowID.UIMapView, moveTaskId }
+      UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)
+    }
+  }
+
+  onCloseBtnClicked(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UINewMergeTaskView)
+  }
+}
+
+/** Whether the player has what a building task takes. */
+function isReady(row: Task): boolean {
+  const user = UserManager.Instance
+  if (Number(row.type) === TaskRowType.BuildByTicket) return user.getTicket() >= (Number(row.ticket) || 0)
+  const isActivity = user.getEnterMergeType() === MergeType.Activity
+  const board = isActivity ? ActivityMergeManager.Instance : MergeManager.Instance
+  return pairsIn(row.itemList).every(([id, count]) => board.checkOneItem(id) >= count)
+}
+
+function mapOf({ worldMapArea }: Task): number {
+  return WorldMapManager.Instance.getMapIdFormArea(worldMapArea)
+}
+
+function setText(node: Node, text: string): void {
+  node.getComponent(Label)!.text = text
+}
