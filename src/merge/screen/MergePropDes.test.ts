@@ -7,8 +7,10 @@ import { Label } from '../../engine/widgets/Label'
 import { MergeItemStatus } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { MergeManager } from '../boards'
+import { propOf } from '../rules/kinds'
 import type { MergeCellData } from '../types'
 import type { MergePropDes } from './MergePropDes'
 import type { UIMergeSellView } from './UIMergeSellView'
@@ -72,6 +74,10 @@ test('each item comes with what can be done with it, and the text ends before th
     const lefts = bar.btnView.children.filter(({ active }) => active).map(({ x, width }) => x - width / 2)
     expect(bar.dec.node.x + bar.dec.node.width).toBeLessThan(Math.min(...lefts, 344))
   }
+  Object.assign(propOf(1005)!, { extraType: 6, extraValue: '3|1' })
+  await lay({ id: 1005, storgeCount: 5, extra: { useDropPropEnterCdCount: 1 } })
+  expect(bar.dec.text).toMatch(/等级5.*\n.*还能生产2轮$/)
+
   await lay()
   expect([offers(), bar.dec.text, bar.icon.frame]).toEqual([{}, '点击道具查看详情', null])
 })
@@ -244,4 +250,20 @@ test('a touch on the bar shows the chain of the item, one on a wanted thing that
   user().getData().lastGuidStepID = 12
   player.game.tap(bar.icon.node)
   expect(open).toHaveBeenCalledTimes(2)
+})
+
+test('the guide explains a first wait, and goes once it is over; a chest takes the main guide on', async () => {
+  const guide = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
+  user().getData().activityGuidStep = {}
+  await lay({ ...cooling(1005) })
+  expect([guide.mock.calls, user().getActivityGuidStep(1, 2)]).toEqual([[[{ step: 38 }]], 1])
+  GuideManager.Instance.curGuideState = 'new'
+  player.game.tap(bar.accDiamondBtn.node)
+  expect(guide.mock.calls.slice(1)).toEqual([[{ hide: 1 }]])
+
+  await lay({ id: 4801, state: MergeItemStatus.Lock })
+  guide.mockClear()
+  user().getData().lastGuidStepID = 26
+  player.game.tap(bar.unlockBtn.node)
+  expect([guide.mock.calls, user().getGuidStepID()]).toEqual([[[{ step: 30 }]], 30])
 })
