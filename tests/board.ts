@@ -33,7 +33,7 @@ export class BoardPlayer {
     return this.view.checkerboardView.at(cell)?.itemId
   }
 
-  private pointOf(cell: number): { x: number; y: number } {
+  pointOf(cell: number): { x: number; y: number } {
     const { x, y } = placeOf(cell)
     return this.view.checkerboardView.node.toWorld(x, y)
   }

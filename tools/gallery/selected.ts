@@ -34,8 +34,23 @@ const needs =
     extra: { pack: [1, needs, 5802] } as MergeCellData['extra'],
   })
 
+/** The warehouse with some things in it, bought slots, and slots that were given for a while or for good. */
+const depot = (depotNum: number) => () => {
+  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
+  const data = MergeManager.Instance.getData()
+  data.mergeDepot = [1303, 1205, 1402, 1104, 4801, 3104, 1005].map(id => ({ id, timeStamp: 0 }))
+  data.depotNum = depotNum
+  data.freeDepotNum = {
+    1: { id: 1, depotNum: 1, depotTime: -1, startTime: 0 },
+    2: { id: 2, depotNum: 1, depotTime: 10, startTime: 0 },
+  }
+  UIManager.Instance.ShowWindow(WindowID.UIMergeDepotView)
+}
+
 /** The info bar in all its states. */
 export const selected = {
+  UIMergeDepotView: depot(5),
+  UIMergeDepotView_all: depot(30),
   UIMergeView_item: select(1104),
   UIMergeView_cooling: select(1005, 3, since => ({ storgeCount: 0, storgeTime: since })),
   UIMergeView_chest: select(4802, 0, () => ({ state: MergeItemStatus.Lock })),

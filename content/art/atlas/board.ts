@@ -103,6 +103,23 @@ const zigzag = svg(
 )
 
 /** The board, what lies over its items, and its effects. */
+/** Two boards in a frame, with things on them. */
+const cupboard = stack(
+  80,
+  80,
+  svg(
+    80,
+    80,
+    `<rect x="5" y="3" width="70" height="74" rx="9" fill="${down('#e0a35e', '#b87434')}"/>`,
+    `<rect x="12" y="10" width="56" height="27" rx="4" fill="${down('#7a4a22', '#96602f')}"/>`,
+    `<rect x="12" y="43" width="56" height="27" rx="4" fill="${down('#7a4a22', '#96602f')}"/>`,
+  ),
+  emoji('teapot', 25).at(-13.5, -16),
+  emoji('potted-plant', 25).at(13.5, -16),
+  emoji('toolbox', 25).at(-13.5, 17),
+  emoji('honey-pot', 25).at(13.5, 17),
+).shaded(2)
+
 export const pictures: Pictures = {
   'merge/board/tray': stack(size.width, size.height, tray, svg(size.width, size.height, ...cells)),
   'merge/board/select': frame('#ffb347', '#ff7a1f'),
@@ -177,7 +194,7 @@ export const pictures: Pictures = {
     rim: [5, white],
     light: '#7c9656',
   }),
-  'merge/board/depot': emoji('house-with-garden', 80).shaded(2),
+  'merge/board/depot': cupboard,
   'merge/board/shop': emoji('convenience-store', 80).shaded(2),
   'merge/board/meadow': svg(
     375,

@@ -38,5 +38,13 @@ export const pictures: Pictures = {
   'ui/common/img_ck_gezi': slot(['#fff8e6', '#fdebc8']),
   'ui/common/img_ck_gezi_gift': slot(['#effbdc', '#d5f0ae']),
   'ui/common/img_ck_gezi_time_up': slot(['#efe9df', '#d9cdbb']),
+  'merge/board/plank': panel({
+    width: 560,
+    height: 24,
+    radius: 10,
+    fill: ['#e9b87a', '#cf9450'],
+    edge: [4, '#a96f34'],
+    shadow: 5,
+  }),
   'showLB/icon/gift': stack(80, 80, emoji('wrapped-gift', 72)).shaded(2),
 }

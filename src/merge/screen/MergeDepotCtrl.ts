@@ -92,17 +92,16 @@ export class MergeDepotCtrl extends Component {
   }
 
   private popIn(slot: number): void {
-    const picture = this.content.children[slot]?.children[0]
-    if (!picture) return
-    picture.scale = 0.3
-    tween(picture).to(0.1, { scale: 1 }, ease.sineOut).to(0.1, { scale: iconScale }).start()
+    const item = this.content.children[slot]
+    if (!item) return
+    item.scale = 0.3
+    tween(item).to(0.1, { scale: 1 }, ease.sineOut).start()
   }
 
   // Out of the warehouse
 
   private onItemMove(slot: number, touch: Touch): void {
-    const up = Math.abs(touch.y - touch.startY)
-    if (this.dragged >= 0 || up <= dragDistance || up < Math.abs(touch.x - touch.startX)) return
+    if (this.dragged >= 0 || Math.abs(touch.y - touch.startY) <= dragDistance) return
     this.dragged = slot
     const picture = this.content.children[slot]!.children[0]!
     this.depotDragItem.frame = picture.getComponent(Sprite)!.frame
@@ -122,8 +121,11 @@ export class MergeDepotCtrl extends Component {
     if (slot < 0) return
     this.dragged = -1
     this.depotDragItem.node.active = false
-    this.itemMoveEvent(touch, slot)
+    const { length } = this.items
+    const isLaid = this.itemMoveEvent(touch, slot)
     this.show()
+    // Something of the board has come in for it.
+    if (isLaid && this.items.length === length) this.popIn(slot)
   }
 
   /** Lays a stored item onto a cell. What lies there free takes its place. */

@@ -1,7 +1,15 @@
-import { ink } from '../../framework/widgets/look'
+import type { Children } from '../../engine/jsx/elements'
+import { edges, ink } from '../../framework/widgets/look'
 import { UIMergeDepotView } from './UIMergeDepotView'
 
-const tile = 112
+const tile = 104
+/** Slots hang from their upper edge, and stand on a plank. */
+const middle = -tile / 2
+const Slot = ({ children }: { children: Children }) => (
+  <node width={tile} height={tile + 30} anchorY={1}>
+    {children}
+  </node>
+)
 
 /** A friend who holds a slot open, or a place for one. */
 const Friend = ({ n }: { n: number }) => (
@@ -23,50 +31,63 @@ export default () => (
       <sprite frame="ui/common/inset" y={150} width={640} height={590} />
       <scroll y={150} width={620} height={570}>
         <node name="view" width={620} height={570}>
-          <layout nodeRef="content" type="grid" columns={5} spacing={8} padding={8} />
+          <layout nodeRef="content" type="grid" columns={5} spacing={5.5} padding={16} />
         </node>
       </scroll>
       <template ref="itemTemp">
-        <node width={tile} height={tile}>
-          <sprite name="gezi" frame="atlas:ui/common/img_ck_gezi" width={tile - 6} height={tile - 6} />
-          <sprite name="img" fit={84} />
-          <sprite name="lock" frame="atlas:merge/board/lock" active={false} />
-          <sprite name="getType" frame="atlas:common/share" x={-36} y={36} width={30} active={false} />
-          <label name="img_yiguoqi" text="已过期" y={-38} size={20} color={0xc4431f} active={false} />
-          <tap name="btn_i" x={38} y={38} width={44} height={44} active={false}>
-            <sprite frame="atlas:merge/board/info" width={28} />
-          </tap>
-        </node>
+        <Slot>
+          <sprite name="gezi" frame="atlas:ui/common/img_ck_gezi" y={middle} width={tile} height={tile} />
+          <sprite name="img" fit={82} y={middle} />
+          <sprite name="lock" frame="atlas:merge/board/lock" y={middle} active={false} />
+          <sprite name="getType" frame="atlas:common/share" x={-34} y={-18} width={30} active={false} />
+          <label
+            name="img_yiguoqi"
+            text="已过期"
+            y={middle - 34}
+            size={20}
+            color={0xffffff}
+            shadow={edges.red}
+            active={false}
+          />
+          {/* No button: its area would reach over the item. */}
+          <node name="btn_i" x={32} y={-20} width={48} height={48} active={false}>
+            <sprite frame="atlas:merge/board/info" x={2} y={2} width={28} />
+          </node>
+        </Slot>
       </template>
       <template ref="desk">
-        <node name="desk" />
+        <sprite frame="atlas:merge/board/plank" x={219} y={-114} />
       </template>
       <template ref="itemEnd">
-        <tap width={tile} height={tile} onClick="itemEndClickEvent">
-          <sprite frame="atlas:ui/common/img_ck_gezi" width={tile - 6} height={tile - 6} />
-          <sprite name="add" frame="ui/common/btn_plus" width={50} />
-        </tap>
+        <Slot>
+          <sprite frame="atlas:ui/common/img_ck_gezi" y={middle} width={tile} height={tile} />
+          <tap name="add" y={middle} width={tile} height={tile} onClick="itemEndClickEvent">
+            <sprite frame="ui/common/btn_plus" width={48} y={12} />
+            <sprite frame="ui/common/icon_coin" x={-24} y={-32} width={24} />
+            <label name="cost" x={12} y={-32} size={22} color={ink} maxWidth={56} />
+          </tap>
+        </Slot>
       </template>
       <label text="邀请新用户或使用金币解锁仓库位" y={-186} size={26} color={ink} />
-      <layout nodeRef="friendsNode" type="row" spacing={14} y={-286}>
+      <layout nodeRef="friendsNode" type="row" spacing={14} y={-280}>
         <Friend n={1} />
         <Friend n={2} />
         <Friend n={3} />
         <Friend n={4} />
         <Friend n={5} />
       </layout>
-      <button ref="inviteBtn" x={-160} y={-450} width={280} text="邀请解锁" onClick="shareBtnClick" />
+      <button ref="inviteBtn" x={-160} y={-436} width={280} text="邀请解锁" onClick="shareBtnClick" />
       <button
         ref="coinOpen"
         x={160}
-        y={-450}
+        y={-436}
         width={280}
         look="green"
         text="金币解锁"
         onClick="itemEndClickEvent"
       >
-        <sprite frame="ui/common/icon_coin" x={-34} y={-66} width={34} />
-        <label ref="coinCount" x={14} y={-66} size={28} color={ink} />
+        <sprite frame="ui/common/icon_coin" x={-34} y={-70} width={34} />
+        <label ref="coinCount" x={14} y={-70} size={28} color={ink} />
       </button>
     </panel>
   </node>

@@ -4,7 +4,7 @@ import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
-import type { Label } from '../../engine/widgets/Label'
+import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
@@ -77,7 +77,9 @@ export class UIMergeDepotView extends UIBase {
     for (let slot = 0; slot < count; slot++) {
       this.addSlot(slot, this.items[slot], extra[slot - manager.getBaseDepotNum()])
     }
-    if (price !== undefined) this.add(this.itemEnd.create())
+    const end = this.add(this.itemEnd.create())
+    end.child('add')!.active = price !== undefined
+    end.getComponentInChildren(Label)!.text = String(price ?? '')
     while (price !== undefined && content.children.length % shelf > 0) {
       const node = this.add(this.itemTemp.create())
       node.child('lock')!.active = true

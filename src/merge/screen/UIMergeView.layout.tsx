@@ -22,9 +22,9 @@ const Depot = () => (
       </tap>
     </sprite>
     <template ref="depotItemTemp">
-      <node width={80} height={88}>
-        <sprite fit={88} />
-      </node>
+      <sprite frame="atlas:merge/board/plate" width={80} height={78}>
+        <sprite fit={86} />
+      </sprite>
     </template>
     <node nodeRef="fictitiousView" width={750} height={1700} zIndex={10}>
       <sprite ref="depotDragItem" fit={92} active={false} />

@@ -1,0 +1,113 @@
+import { beforeEach, expect, test } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import { touches } from '../src/engine/input/touches'
+import type { Node } from '../src/engine/Node'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { MergeManager } from '../src/merge/boards'
+import { dropOwed } from '../src/merge/rules/selfDrop'
+import type { UIMergeDepotView } from '../src/merge/screen/UIMergeDepotView'
+import { BoardPlayer } from './board'
+import { Game } from './play'
+
+let game: Game
+let player: BoardPlayer
+
+const stored = () => MergeManager.Instance.getData().mergeDepot.map(({ id }) => id)
+const strip = () => player.view.mergeDepotCtrl
+const middleOf = (node: Node) => node.toWorld()
+const put = (cell: number, id: number, more = {}) =>
+  Object.assign(MergeManager.Instance.getData().mergeMain, { [cell]: { id, timeStamp: 0, ...more } })
+
+/** A player who knows the warehouse, with these things in it. */
+async function open(...ids: number[]) {
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
+  const data = MergeManager.Instance.getData()
+  data.mergeDepot = ids.map(id => ({ id, timeStamp: 0 }))
+  for (const cell of [23, 30, 31, 38]) delete data.mergeMain[cell]
+  put(30, 1101)
+  MergeManager.Instance.init(data)
+  player = await BoardPlayer.open(game)
+}
+
+/** Moves a finger in steps that a hand would take. */
+async function drag(from: { x: number; y: number }, to: { x: number; y: number }) {
+  touches.start(1, from.x, from.y)
+  for (let share = 0.02; share <= 1; share += 0.14) {
+    touches.move(1, from.x + share * (to.x - from.x), from.y + share * (to.y - from.y))
+    await game.run(1 / 60)
+  }
+  touches.move(1, to.x, to.y)
+  touches.end(1, to.x, to.y)
+  await game.run(0.5)
+}
+
+beforeEach(() => open(1201, 1202, 1203))
+
+test('the strip takes an item where it is dropped, and changes places with the board even when full', async () => {
+  await player.dragTo(30, strip().content.toWorld(80, 0))
+  expect([stored(), player.idAt(30), player.seenAt(30)]).toEqual([
+    [1201, 1101, 1202, 1203],
+    undefined,
+    undefined,
+  ])
+
+  put(30, 1102)
+  put(31, 1104)
+  player.view.Show()
+  await game.run(1)
+  await player.dragTo(30, middleOf(strip().depotBtn))
+  expect([stored(), player.idAt(30)]).toEqual([[1201, 1101, 1202, 1203, 1102], undefined])
+  await player.dragTo(31, strip().content.toWorld(80, 0))
+  expect([stored().length, player.idAt(31), player.seenAt(31)]).toEqual([5, 1104, 1104])
+
+  // Out of the full warehouse onto a free item, and onto one that is held fast.
+  await drag(middleOf(strip().content.children[1]!), player.pointOf(31))
+  expect([stored(), player.idAt(31), player.seenAt(31)]).toEqual([[1201, 1104, 1202, 1203, 1102], 1101, 1101])
+  await drag(middleOf(strip().content.children[0]!), player.pointOf(24))
+  expect([stored().length, player.idAt(24)]).toEqual([5, 1101])
+})
+
+test('all that is stored can be scrolled into view, and a finger that moves sideways takes nothing out', async () => {
+  await open(1201, 1202, 1203, 1204, 1205, 1206, 1101)
+  const { content, mScrollView } = strip()
+  const first = middleOf(content.children[0]!)
+  for (let n = 0; n < 4; n++)
+    await drag({ x: first.x + 200, y: first.y }, { x: first.x - 60, y: first.y + 3 })
+  await game.run(1)
+  const view = mScrollView.node.worldRect
+  const last = content.children[6]!.worldRect
+  expect(last.x + last.width).toBeLessThanOrEqual(view.x + view.width + 1)
+  expect(stored()).toHaveLength(7)
+})
+
+test('in the window a tap takes an item out, and nothing can drop into its cell before the board shows it', async () => {
+  // A fruit tree that owes something stands beside the only free cell.
+  const { mergeMain } = MergeManager.Instance.getData()
+  for (const cell of [23, 31, 38]) put(cell, 1104)
+  delete mergeMain[62]
+  put(61, 1907, { autoStorgeCount: 1, autoStorgeTime: 0 })
+  player.view.Show()
+  await game.run(1)
+  game.tap(strip().depotBtn)
+  const window = () => UIManager.Instance.FindWindow<UIMergeDepotView>(WindowID.UIMergeDepotView)!
+  await game.until(() => game.isOpen(WindowID.UIMergeDepotView))
+  await game.run(0.5)
+
+  game.tap(window().content.children[1]!.child('btn_i')!)
+  await game.until(() => game.isOpen(WindowID.UINewMergePathView))
+  expect(stored()).toEqual([1201, 1202, 1203])
+  UIManager.Instance.DestroyWindow(WindowID.UINewMergePathView)
+  await game.run(0.5)
+
+  game.tap(window().content.children[1]!.child('img')!)
+  expect([stored(), player.idAt(62)]).toEqual([[1201, 1203], 1202])
+  expect(dropOwed(MergeManager.Instance, 61)).toMatchObject({ arrivals: [] })
+  game.tap(window().content.children[0]!.child('img')!)
+  expect(stored()).toEqual([1201, 1203])
+  window().onCloseBtnClick()
+  await game.run(1)
+  expect([player.idAt(62), player.seenAt(62)]).toEqual([1202, 1202])
+})
