@@ -1,8 +1,9 @@
 import type { Tables } from '../../src/framework/config/Tables'
 import { highestLevel, rewardOf } from '../items/levelRewards'
+import { spans } from '../story'
 
-/** What a level takes: quickly the first ones, then a little more each time. */
-const spanOf = (level: number) => 20 + 15 * (level - 1) + 5 * Math.floor((level - 1) ** 1.5 / 2)
+/** What a level takes: all that is built meanwhile, and a little more each time once the town stands. */
+const spanOf = (level: number) => spans[level - 1] ?? spans.at(-1)! + 20 * (level - spans.length)
 
 let experience = 0
 const levels = Array.from({ length: highestLevel }, (_, index) => {

@@ -1,0 +1,124 @@
+import type { TaskRow } from '../../src/framework/config/Tables'
+import { type Building, places } from './buildings'
+import { type Order, orders } from './orders'
+
+/** Kinds of tasks. */
+const [buildByItems, mergeOrder, buildByTicket] = [1, 2, 3]
+
+/** So many orders are on offer at a time: each makes room for the one so many places later. */
+const offered = 4
+/** What the last orders of a level pay is left over, so that nobody has to finish all of them to go on. */
+const spare = 3
+
+type Tasks = Record<string, TaskRow>
+
+interface PlacedBuilding extends Building {
+  id: number
+  level: number
+  area: number
+  /** Its own thing on the map, and the one that it clears away. */
+  shows: number
+  hides?: number
+}
+
+/** All buildings in their order. Their numbers leave room for more at each level. */
+export const buildings: PlacedBuilding[] = places
+  .flatMap(({ area, levels }) => levels.map(built => ({ area, built })))
+  .flatMap(({ area, built }, index) =>
+    built.map((building, n) => {
+      const id = 2001 + 100 * index + n
+      // Others know the helicopter by its number.
+      const shows = building.name === 'helicopter' ? 5127 : 3000 + id
+      return {
+        ...building,
+        id,
+        level: index + 1,
+        area,
+        shows,
+        hides: building.clears ? 6000 + id : undefined,
+      }
+    }),
+  )
+
+const levels = Array.from({ length: buildings.at(-1)!.level }, (_, index) => index + 1)
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
+
+/** Two items of a level make one of the next, so each level takes twice the work. */
+const effortOf = ([, items]: Order) => sum(items.map(id => 2 ** ((id % 100) - 1)))
+const starsOf = (order: Order) => Math.ceil(effortOf(order) / 4)
+
+function countsOf(items: number[]): string {
+  return [...new Set(items)].map(id => `${id}|${items.filter(other => other === id).length}`).join()
+}
+
+const allOrders = levels.flatMap(level =>
+  (orders[level] ?? []).map((order, n) => ({ order, level, id: order[3] ?? 10_801 + 100 * level + n })),
+)
+
+export const orderRows: Tasks = Object.fromEntries(
+  allOrders.map(({ order, level, id }, index) => {
+    const [who, items, des] = order
+    const needId = allOrders[index - offered]?.id ?? ''
+    const row = {
+      type: mergeOrder,
+      needId,
+      needLevel: level,
+      itemList: countsOf(items),
+      ticket: starsOf(order),
+    }
+    return [id, { ...row, who, des }]
+  }),
+)
+
+/** What the first two cost, for those who have no stars yet. */
+const firstCosts: Record<number, string> = { 2001: '1103|1', 2002: '1104|1' }
+
+/** The stars that are there for the buildings of each level. */
+const budgets = levels.map(level => {
+  const earned = (until: number, left: number) =>
+    sum(
+      allOrders
+        .filter(order => order.level <= until)
+        .slice(0, -left)
+        .map(({ order }) => starsOf(order)),
+    )
+  return earned(level, spare) - earned(level - 1, spare)
+})
+
+export const buildingRows: Tasks = Object.fromEntries(
+  buildings.map((building, index) => {
+    const { id, level, title, des, name, shows, hides } = building
+    const ofLevel = buildings.filter(other => other.level === level)
+    const place = ofLevel.indexOf(building)
+    // Later ones of a level are a little dearer.
+    const budget = budgets[level - 1]!
+    const upTo = (count: number) =>
+      Math.floor((budget * count * (count + 5)) / (ofLevel.length * (ofLevel.length + 5)))
+    const stars = upTo(place + 1) - upTo(place)
+    // The first one opens all others of its level.
+    const before = place > 0 ? ofLevel[0]! : buildings[index - 1]
+    const row = {
+      needId: before?.id ?? '',
+      rewardExp: experienceOf(level),
+      title,
+      des,
+      icon: name,
+      mapShowId: shows,
+      ...(hides && { mapHideId: hides }),
+    }
+    const cost = firstCosts[id]
+    if (cost) return [id, { type: buildByItems, itemList: cost, ...row }]
+    const levelNotice = place === 0 && { levelNotice: `小镇升到${level}级，就能在这里动工啦！` }
+    return [id, { type: buildByTicket, ticket: stars, needLevel: level, ...row, ...levelNotice }]
+  }),
+)
+
+/** What each building of a level pays. */
+function experienceOf(level: number): number {
+  return 5 + 5 * level
+}
+
+/** A level is complete with its last building. */
+export const spans = levels.map(
+  level => experienceOf(level) * buildings.filter(one => one.level === level).length,
+)
