@@ -1,7 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { StrengthManager } from '../src/data/StrengthManager'
 import { UserManager } from '../src/data/UserManager'
+import { touches } from '../src/engine/input/touches'
 import { Label } from '../src/engine/widgets/Label'
+import { EventMonitor } from '../src/framework/EventMonitor'
+import { GameEvent } from '../src/framework/GameEvent'
+import { MergeItemStatus } from '../src/framework/LevelUtils'
 import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/boards'
 import { ShopManager } from '../src/shop/ShopManager'
@@ -39,6 +43,62 @@ test('the moves that the guide shows make what it says, in the cells that it nam
   expect([player.idAt(24), player.idAt(29), step()]).toEqual([1102, 1102, 8])
   await player.drag(24, 25)
   expect([player.idAt(25), step()]).toEqual([1103, 9])
+
+  // The first order has been paid, its star built; back on the board the guide goes on.
+  MergeManager.Instance.consumeItems([1103])
+  UserManager.Instance.setGuidStepID(15)
+  player.view.Show()
+  await player.game.run(1)
+  await player.tap(37)
+  await player.tap(37)
+  expect([player.idAt(31), step()]).toEqual([1102, 16])
+  await player.drag(31, 36)
+  expect([player.idAt(31), player.idAt(36), step()]).toEqual([1102, 1102, 16])
+  await player.drag(31, 29)
+  expect([player.idAt(29), step()]).toEqual([1103, 17])
+  await player.drag(29, 39)
+  expect([player.idAt(39), player.seenAt(39), step()]).toEqual([1104, 1104, 18])
+})
+
+test('a chest that the player moves instead of tapping it leads the guide on as well', async () => {
+  const player = await BoardPlayer.open(await Game.start())
+  MergeManager.Instance.removeMultipleItemInMain([24])
+  MergeManager.Instance.pushItemToMain(4801, 24, MergeItemStatus.Lock)
+  UserManager.Instance.setGuidStepID(25)
+  player.view.Show()
+  await player.game.run(1)
+  await player.drag(24, 17)
+  expect([player.idAt(24), player.view.checkerboardView.selectIndex, step()]).toEqual([4801, 24, 26])
+})
+
+test('while a finger is on an item, no other one reaches the buttons around the board', async () => {
+  const player = await BoardPlayer.open(await Game.start())
+  const { backBtn, checkerboardView } = player.view
+  const { x, y } = backBtn.toWorld()
+  const isFree = () => touches.nodeAt(x, y) === backBtn
+  const finger = checkerboardView.getAppointidPosByIndex(30)!
+  expect(isFree()).toBe(true)
+  touches.start(1, finger.x, finger.y)
+  expect(isFree()).toBe(false)
+  touches.move(1, finger.x + 50, finger.y)
+  // The item goes while it is held.
+  MergeManager.Instance.removeMultipleItemInMain([30])
+  checkerboardView.sync()
+  touches.move(1, finger.x + 60, finger.y)
+  expect(isFree()).toBe(true)
+  touches.end(1, finger.x, finger.y)
+})
+
+test('what comes out of the warehouse flies from its button', async () => {
+  const player = await BoardPlayer.open(await Game.start())
+  const { checkerboardView: board, mergeDepotCtrl } = player.view
+  MergeManager.Instance.removeMultipleItemInMain([62])
+  MergeManager.Instance.pushItemToMain(1101, 62)
+  EventMonitor.Instance.Dispach(GameEvent.DepotPushToMain, { 62: {} })
+  const { x, y } = board.at(62)!.node.toWorld()
+  expect([x, y]).toEqual(Object.values(mergeDepotCtrl.depotBtn.toWorld()).map(value => expect.closeTo(value)))
+  await player.game.run(1)
+  expect(board.at(62)!.node.toWorld()).toEqual(board.getAppointidPosByIndex(62))
 })
 
 test('what was done is there after a restart at any moment, and the board is drawn from it', async () => {

@@ -10,6 +10,10 @@ export const effects: Record<string, Score> = {
 
   ...Object.fromEntries([1, 2, 3, 4, 5, 6, 7].map(level => [`merge/merge${level}`, merge(level)])),
 
+  'board/lift': sound(0.06, { pop: 'A4', breath: 'x' }, -3),
+  'board/put': sound(0.08, { marimba: 'C5', pop: 'F4' }, -3),
+  'board/refuse': sound(0.2, { marimba: 'F4 C4', clap: 'x x' }, -3),
+
   'other/sound_merge': sound(0.12, { pop: 'C5 F5', marimba: '. c6' }, -2),
   'other/yx_diao': sound(0.1, { drop: 'A5' }, -1),
   'other/yx_wancheng': sound(0.42, { bell: 'f5 a5 c6 d6 f6 A6', drop: '. . . . . A5' }),

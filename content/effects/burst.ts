@@ -3,13 +3,18 @@ import type { Bone, BoneKeys, Figure, Slot } from '../../src/engine/skeleton/Fig
 /** Effects stand on their feet, so far below the middle of the cell. */
 export const foot = 88
 
-const count = 8
-/** Sparks fly in all directions, every other one farther and a little later. */
+const count = 10
+/** How far the sparks fall in the end. */
+const fall = 16
+/** Sparks fly out of the cell in all directions, every other one farther and a little later. */
 const sparks = Array.from({ length: count }, (_, n) => {
   const angle = ((n + 0.5) * 2 * Math.PI) / count
-  const far = n % 2 ? 78 : 60
+  const far = n % 2 ? 112 : 76
   return { name: `spark${n}`, x: far * Math.cos(angle), y: far * Math.sin(angle), late: n % 2 ? 0.03 : 0 }
 })
+
+/** The flash hides the change, and no more: what has come of it is to be seen. */
+const flashSeconds = 0.24
 
 /** A flash with a ring that widens and sparks that fly out. */
 export function burst(animation: string, spark: string, ring: string, seconds: number): Figure {
@@ -19,15 +24,15 @@ export function burst(animation: string, spark: string, ring: string, seconds: n
     ring: { bone: 'ring', picture: 'ring', y: foot },
   }
   const moves: Record<string, BoneKeys> = {
-    flash: { scaleX: grow(0.4, 1.25, seconds * 0.6), scaleY: grow(0.4, 1.25, seconds * 0.6) },
-    ring: { scaleX: grow(0.25, 1.15, seconds), scaleY: grow(0.25, 1.15, seconds) },
+    flash: { scaleX: grow(0.5, 1.4, flashSeconds), scaleY: grow(0.5, 1.4, flashSeconds) },
+    ring: { scaleX: grow(0.3, 1.45, seconds * 0.8), scaleY: grow(0.3, 1.45, seconds * 0.8) },
   }
-  for (const { name, x, y, late } of sparks) {
+  for (const [n, { name, x, y, late }] of sparks.entries()) {
     bones[name] = { y: foot }
     slots[name] = { bone: name, picture: 'spark', y: foot }
     const size: BoneKeys['scaleX'] = [
       [late, 0.3],
-      [late + seconds * 0.25, 1.1],
+      [late + seconds * 0.25, n % 2 ? 0.8 : 1.1],
       [late + seconds * 0.95, 0],
     ]
     moves[name] = {
@@ -37,7 +42,8 @@ export function burst(animation: string, spark: string, ring: string, seconds: n
       ],
       y: [
         [late, 0],
-        [late + seconds * 0.9, y, 'quadOut'],
+        [late + seconds * 0.6, y, 'quadOut'],
+        [late + seconds * 0.95, y - fall, 'quadIn'],
       ],
       turn: [
         [0, 0],
@@ -47,11 +53,6 @@ export function burst(animation: string, spark: string, ring: string, seconds: n
       scaleY: size,
     }
   }
-  const fade = (from: number): Slot['opacity'] | [number, number][] => [
-    [0, from],
-    [seconds * 0.3, from],
-    [seconds, 0],
-  ]
   return {
     bones,
     slots,
@@ -65,8 +66,20 @@ export function burst(animation: string, spark: string, ring: string, seconds: n
         seconds: seconds + 0.05,
         bones: moves,
         slots: {
-          flash: { opacity: fade(255) as [number, number][] },
-          ring: { opacity: fade(230) as [number, number][] },
+          flash: {
+            opacity: [
+              [0, 255],
+              [flashSeconds * 0.3, 235],
+              [flashSeconds, 0],
+            ],
+          },
+          ring: {
+            opacity: [
+              [0, 255],
+              [seconds * 0.3, 220],
+              [seconds * 0.8, 0],
+            ],
+          },
         },
       },
     },

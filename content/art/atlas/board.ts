@@ -92,8 +92,14 @@ const bolt = (fill: string, width = 34) =>
     `<path transform="scale(${width / 34})" d="M20 2 6 19H15L12 32 28 14H18Z" fill="${fill}" stroke="#ffffff" stroke-width="2.6" stroke-linejoin="round"/>`,
   )
 
-const spark = (colour: string) =>
-  svg(30, 30, `<path d="M15 0Q17 13 30 15 17 17 15 30 13 17 0 15 13 13 15 0Z" fill="${colour}"/>`)
+/** A star with four points and a bright heart. */
+const spark = (top: string, bottom: string) =>
+  svg(
+    40,
+    40,
+    `<path d="M20 1Q24 16 39 20 24 24 20 39 16 24 1 20 16 16 20 1Z" fill="${down(top, bottom)}"/>`,
+    `<path d="M20 10Q22 18 30 20 22 22 20 30 18 22 10 20 18 18 20 10Z" fill="#ffffff"/>`,
+  )
 
 const zigzag = svg(
   120,
@@ -210,8 +216,8 @@ export const pictures: Pictures = {
     34,
     `<path d="M17 30 5 17H12V4H22V17H29Z" fill="${down('#9be8ff', '#3aa7e8')}" stroke="#ffffff" stroke-width="2.6" stroke-linejoin="round"/>`,
   ),
-  'merge/effect/spark': spark('#fff3a8'),
-  'merge/effect/spark_blue': spark('#c9f3ff'),
+  'merge/effect/spark': spark('#ffc93c', '#ff8f1f'),
+  'merge/effect/spark_blue': spark('#6fd0ff', '#2f8fe0'),
   'merge/effect/flash': svg(140, 140, `<circle cx="70" cy="70" r="70" fill="${glow('#fffbe0')}"/>`),
   'merge/effect/ring': svg(
     120,
@@ -225,7 +231,11 @@ export const pictures: Pictures = {
     `<circle cx="60" cy="60" r="52" fill="none" stroke="#ffffff" stroke-width="8"/>`,
     `<circle cx="60" cy="60" r="52" fill="none" stroke="#6fc6ff" stroke-width="4"/>`,
   ),
-  'merge/effect/puff': svg(44, 30, `<ellipse cx="22" cy="15" rx="21" ry="13" fill="${glow('#fff6e0')}"/>`),
+  'merge/effect/puff': svg(
+    32,
+    32,
+    `<circle cx="16" cy="16" r="15" fill="${down('#ffffff', '#fff6e2', '#e9cf9f')}"/>`,
+  ),
   'merge/effect/lightning': zigzag,
   'merge/effect/halo': svg(130, 130, `<circle cx="65" cy="65" r="65" fill="${glow('#a58bff')}"/>`),
 }

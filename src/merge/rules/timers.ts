@@ -1,3 +1,4 @@
+import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import { ConfigManager } from '../../framework/ConfigManager'
 import { MergeItemStatus, PropType } from '../../framework/LevelUtils'
 import type { Board } from '../Board'
@@ -138,6 +139,7 @@ export function shorten(board: MergeBoard, cell: number, seconds: number): void 
 export function useHourglass(board: MergeBoard, cell: number): number[] {
   const level = Number(propOf(board.board.at(cell)?.id ?? 0)?.itemLv)
   return board.inOneSave(() => {
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseAcc, 1)
     board.removeMultipleItemInMain([cell])
     const hit = [...board.board.items()].filter(([, item]) => runsByClock(item)).map(([each]) => each)
     for (const each of hit) shorten(board, each, ((hourglassHours[level] ?? 0) * hourMs) / 1000)

@@ -29,7 +29,6 @@ export class UIMergeView extends MergeBase {
   declare propDes: MergePropDes
   mergeTaskCtrl!: mergeMainLineTask
   mergeDepotCtrl!: MergeDepotCtrl
-  mergeCacheCtrl!: Node
   /** The gift that is on offer now; its first child shows how long. */
   giftBtn!: Node
   private screenId = 0
@@ -58,6 +57,10 @@ export class UIMergeView extends MergeBase {
     this.mergeDepotCtrl.init(false, this)
     this.mergeCacheCtrl.getComponent(MergeCacheCtrl)!.init(this)
     this.checkerboardView.init({ merge: this, mergeType: MergeType.Common })
+  }
+
+  override get depotDoor(): Node {
+    return this.mergeDepotCtrl.depotBtn
   }
 
   override pushPropEnterDepotCtrl(

@@ -6,21 +6,28 @@ import { MergeItemStatus, SuperpowerPropType } from '../../framework/LevelUtils'
 import { GuideManager } from '../../guide/GuideManager'
 import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
 import type { MergeTip } from '../boards'
+import { type DropOutcome, dropOn } from '../rules/dropOn'
 import { boosterOf, boosterTargets } from '../rules/kinds'
+import { guideOf } from './boardGuide'
 import type { Checkerboard } from './Checkerboard'
 import type { MergeItemBase } from './MergeItemBase'
+import { swell } from './motions'
 
 /** So long the player does nothing before two items are pointed out. */
 const idleSeconds = 2.5
 /** Up to this level a finger shows how to merge them. */
 const fingerLevel = 3
 const dimmed = 100
+/** What a drop may come to without anything taking the item. */
+const stayingApart: DropOutcome['kind'][] = ['home', 'refused', 'move', 'swap', 'movePot']
 const cards = [SuperpowerPropType.Charge, SuperpowerPropType.Split, SuperpowerPropType.Copy]
 
 /** Shows the player what is possible: where a card can act, and what can be merged. */
 export class BoardHints {
   private tip?: MergeTip[]
   private finger?: UIFingerShow
+  private taker?: MergeItemBase
+  private cellBelow = -1
   private readonly dimmedItems: MergeItemBase[] = []
 
   constructor(private readonly board: Checkerboard) {}
@@ -46,7 +53,25 @@ export class BoardHints {
     }
   }
 
+  /** Lets what would take the dragged item rise towards it, as soon as that is over it. */
+  showTaker(item: MergeItemBase, cell: number): void {
+    if (cell === this.cellBelow) return
+    this.hideTaker()
+    this.cellBelow = cell
+    const { kind } = dropOn(this.board.manager.board, item.index, cell, guideOf(this.board))
+    if (stayingApart.includes(kind)) return
+    this.taker = this.board.at(cell)
+    if (this.taker) swell(this.taker.icon.node, 1.18)
+  }
+
+  private hideTaker(): void {
+    if (this.taker) swell(this.taker.icon.node, 1)
+    this.taker = undefined
+    this.cellBelow = -1
+  }
+
   hideTargets(): void {
+    this.hideTaker()
     for (const { node } of this.dimmedItems.splice(0)) node.opacity = 255
   }
 
@@ -104,8 +129,8 @@ function wobble(node: Node): void {
     .to(0.3, { scale: 1.15 }, ease.sineOut)
     .to(0.2, { scale: 0.9 }, ease.sineIn)
     .to(0.15, { scale: 1.1 }, ease.sineOut)
-    .to(0.15, { scale: 0.95 }, ease.sineOut)
-    .to(0.1, { scale: 1.05 }, ease.sineIn)
+    .to(0.15, { scale: 0.95 }, ease.sineIn)
+    .to(0.1, { scale: 1.05 }, ease.sineOut)
     .to(0.1, { scale: 0.95 }, ease.sineIn)
     .to(0.1, { scale: 1 }, ease.sineOut)
     .start()

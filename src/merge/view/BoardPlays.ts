@@ -6,6 +6,7 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { neighboursOf } from '../rules/cells'
 import { type DropOutcome, dropOn } from '../rules/dropOn'
 import { feedPot, settlePot, tapPot } from '../rules/flowerpot'
 import { BoosterChain, producerOf } from '../rules/kinds'
@@ -15,19 +16,22 @@ import { dropOwed } from '../rules/selfDrop'
 import { tapProducer } from '../rules/tapProducer'
 import { endTimer, keepTimeAround, keepWonTime, useHourglass } from '../rules/timers'
 import type { MergeCellData } from '../types'
-import { afterMerge, guideOf, isHeldBack, runHooks } from './boardGuide'
+import { afterContainer, afterMerge, afterPair, guideOf, isHeldBack, runHooks } from './boardGuide'
 import type { Checkerboard } from './Checkerboard'
 import { grantCurrency, usePiece } from './grants'
 import { MergeActivityCommonItem } from './MergeActivityCommonItem'
 import type { MergeCommonItem } from './MergeCommonItem'
 import { MergeFlowerpotItem } from './MergeFlowerpotItem'
 import type { MergeItemBase } from './MergeItemBase'
+import { heave, nod, shake } from './motions'
 import { placeOf } from './places'
 
 /** From this step of the main guide on, the player opens chests alone. */
 const chestStep = 31
 /** There are seven notes; higher levels sound like the seventh. */
 const lastNote = 7
+
+const sound = (name: string) => AudioManager.Instance.playSoundEffectByName(name)
 
 /** Plays what the rules decide: asks them, and lets the board show what has come of it. */
 export class BoardPlays {
@@ -48,6 +52,11 @@ export class BoardPlays {
       item.use()
       return
     }
+    this.select(item)
+  }
+
+  /** The player has chosen an item, with a tap or by moving it. Guides wait for that. */
+  private select(item: MergeItemBase): void {
     this.board.selectCell(item.index)
     runHooks('firstTap', this.board, item)
   }
@@ -57,7 +66,7 @@ export class BoardPlays {
     if (isHeldBack(item)) return
     if (record.state !== MergeItemStatus.Bubble && !this.useKind(item, record)) return
     if (this.board.at(item.index) !== item) return
-    item.nod(0.8, 0.1)
+    if (!producerOf(record.id)) nod(item.icon.node)
     runHooks('secondTap', this.board, item)
   }
 
@@ -76,15 +85,24 @@ export class BoardPlays {
   private tapProducer(item: MergeCommonItem): void {
     const { board, rules } = this
     const tap = tapProducer(rules, item.index, this.pay)
-    if (tap.kind === 'locked') this.openChest()
-    if (tap.kind === 'cooling') UIManager.Instance.ShowTips('冷却中，快去加速吧')
-    if (tap.kind === 'failed') this.explain(tap.production)
+    if (tap.kind === 'locked') {
+      nod(item.icon.node)
+      this.openChest()
+      return
+    }
+    if (tap.kind === 'cooling' || tap.kind === 'failed') {
+      this.refuse(item)
+      if (tap.kind === 'failed') this.explain(tap.production)
+      else UIManager.Instance.ShowTips('冷却中，快去加速吧')
+      return
+    }
+    sound('other/sound_merge')
+    heave(item.icon.node)
     if (tap.kind === 'currency') {
       grantCurrency(tap.type, tap.num, item.icon.node)
       this.show([])
     }
     if (tap.kind !== 'produced') return
-    AudioManager.Instance.playSoundEffectByName('other/sound_merge')
     const { production, after } = tap
     const next = after.kind === 'turned' ? arrivalsOf(after.successor) : []
     runHooks('production', board, item)
@@ -126,8 +144,9 @@ export class BoardPlays {
     this.show([])
     for (const each of hit) {
       board.showTopEffect(each, EffectType.SuperProps)
-      board.at(each)?.nod(1.1, 0.2)
-      board.at(each)?.tick()
+      const item = board.at(each)
+      if (item) nod(item.icon.node, 1.1, 0.2)
+      item?.tick()
     }
     this.nudge()
   }
@@ -173,13 +192,21 @@ export class BoardPlays {
     const from = item.index
     const outcome = dropOn(rules.board, from, to, guideOf(board))
     const isDone = this.play(outcome, item, from, rules.board.headOf(to))
-    if (!isDone) this.goHome(item)
+    if (!isDone) this.goHome(item, to < 0 ? undefined : board.at(to))
     if (outcome.kind !== 'copy') this.nudge()
   }
 
-  private goHome(item: MergeItemBase): void {
+  /** Back to its cell, perhaps because something else didn't want it. */
+  private goHome(item: MergeItemBase, refusing = item): void {
     item.slideTo(item.index)
-    this.board.selectCell(item.index)
+    if (refusing === item) sound('board/put')
+    else this.refuse(refusing)
+    this.select(item)
+  }
+
+  private refuse({ icon }: MergeItemBase): void {
+    sound('board/refuse')
+    shake(icon.node)
   }
 
   private play(outcome: DropOutcome, item: MergeItemBase, from: number, to: number): boolean {
@@ -197,12 +224,14 @@ export class BoardPlays {
       case 'intoTrashCan': {
         const play = feedTrashCan(rules, from, to, outcome.amount)
         if (!play) return false
+        sound('board/put')
         board.sendOff(from, placeOf(to), 0.15)
         this.show(arrivalsOf(play.prize))
         return true
       }
       case 'intoPot': {
         feedPot(rules, from, to)
+        sound('board/put')
         board.sendOff(from, placeOf(to), 0.15)
         this.show([])
         const pot = board.at(to)
@@ -233,8 +262,10 @@ export class BoardPlays {
       }
       for (const [from, to] of steps) rules.moveItemInMain(from, to)
     })
+    sound('board/put')
     this.show([])
-    board.selectCell(target)
+    const item = board.at(target)
+    if (item) this.select(item)
     return true
   }
 
@@ -242,27 +273,34 @@ export class BoardPlays {
   private merge(dropId: number, item: MergeItemBase, from: number, to: number): boolean {
     const { board, rules } = this
     const note = Math.min(Number(item.row?.itemLv) || 1, lastNote)
+    const isPair = rules.board.at(to)?.id !== item.itemId
     const play = mergeItems(rules, from, to, dropId, guideOf(board))
     if (!play) return false
-    AudioManager.Instance.playSoundEffectByName(`merge/merge${note}`)
+    sound(`merge/merge${note}`)
     for (const cell of [from, to]) board.sendOff(cell, placeOf(to), 0.08, 0.7)
     this.show(play.arrivals)
     board.at(to)?.pop()
+    for (const cell of neighboursOf(to)) board.at(cell)?.giveWayTo(placeOf(to))
     board.showTopEffect(to, EffectType.Merge)
     board.selectCell(to)
-    afterMerge(board)
+    if (isPair) afterPair(board, item.itemId)
+    else afterMerge(board)
     return true
   }
 
   private fillContainer(entry: number, from: number, to: number): boolean {
     const { board, rules } = this
+    const id = rules.board.at(from)?.id
     const play = feedContainer(rules, from, to, entry)
     if (!play) return false
+    sound('board/put')
     board.sendOff(from, placeOf(to), 0.15)
     this.show(arrivalsOf(play.prize))
     const container = board.at(to)
-    if (play.isFull) board.showTopEffect(to, EffectType.Merge)
-    else if (container instanceof MergeActivityCommonItem) {
+    if (play.isFull) {
+      board.showTopEffect(to, EffectType.Merge)
+      afterContainer(board, id)
+    } else if (container instanceof MergeActivityCommonItem) {
       container.capacityAdd()
       UIManager.Instance.ShowTips('投入成功')
     }
@@ -274,8 +312,9 @@ export class BoardPlays {
     board.sendOff(card, placeOf(target), 0.15)
     this.show(arrivals)
     board.showTopEffect(target, EffectType.SuperProps)
-    board.at(target)?.nod(1.2, 0.2)
     board.selectCell(target)
+    const hit = board.at(target)
+    if (hit) nod(hit.icon.node, 1.2, 0.2)
     return true
   }
 

@@ -1,9 +1,11 @@
 import type { Touch } from '../../engine/input/touches'
+import { AudioManager } from '../../framework/AudioManager'
 import { MergeItemStatus, MergeType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { canBeStored } from '../rules/dropOn'
 import type { Checkerboard } from './Checkerboard'
 import type { MergeItemBase } from './MergeItemBase'
+import { swell } from './motions'
 import { cellAt, type Place, placeOf } from './places'
 
 /** So far a finger may wander before a tap becomes a drag. */
@@ -36,6 +38,9 @@ export class BoardTouch {
     this.touch = touch
     this.item = item
     this.isDragging = false
+    swell(item.icon.node, 0.94)
+    // Other fingers wait until this one has let go.
+    this.board.showMask(true)
     this.board.hints.setMergeTips(false)
   }
 
@@ -49,7 +54,8 @@ export class BoardTouch {
     }
     const { x, y } = this.placeOf(touch)
     if (this.isDragging) {
-      item.node.setPosition(x, y)
+      item.follow(x, y)
+      board.hints.showTaker(item, this.cellBelow(item, touch))
       return
     }
     const isFixed = item.record.state === MergeItemStatus.Trap || item.record.state === MergeItemStatus.Cover
@@ -58,6 +64,8 @@ export class BoardTouch {
     board.selected?.deselect()
     board.selectIndex = item.index
     item.pickUp(x, y)
+    swell(item.icon.node, 1)
+    AudioManager.Instance.playSoundEffectByName('board/lift')
     board.showInfo(item)
     board.hints.showTargets(item)
   }
@@ -66,22 +74,28 @@ export class BoardTouch {
     const { item, isDragging, board } = this
     if (touch !== this.touch) return
     this.reset()
-    board.hints.hideTargets()
     board.hints.setMergeTips(true)
     if (!item || board.at(item.index) !== item) return
     if (!isDragging) {
+      swell(item.icon.node, 1)
       board.plays.tap(item)
       return
     }
     item.letGo()
     if (this.isStored(item, touch)) return
-    // A flowerpot is held by its middle; what counts is the cell below its head.
-    const head = placeOf(item.index)
+    board.plays.drop(item, this.cellBelow(item, touch))
+  }
+
+  /** A flowerpot is held by its middle; what counts is the cell below its head. */
+  private cellBelow({ index, place }: MergeItemBase, touch: Touch): number {
+    const head = placeOf(index)
     const { x, y } = this.placeOf(touch)
-    board.plays.drop(item, cellAt({ x: x + head.x - item.place.x, y: y + head.y - item.place.y }))
+    return cellAt({ x: x + head.x - place.x, y: y + head.y - place.y })
   }
 
   private reset(): void {
+    this.board.showMask(false)
+    this.board.hints.hideTargets()
     this.touch = undefined
     this.item = undefined
     this.isDragging = false

@@ -4,6 +4,7 @@ import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { NodePool } from '../../engine/NodePool'
 import { tween } from '../../engine/Tween'
+import { AudioManager } from '../../framework/AudioManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { type EffectType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
@@ -17,14 +18,10 @@ import type { MergeCellData } from '../types'
 import { BoardHints } from './BoardHints'
 import { BoardPlays } from './BoardPlays'
 import { BoardTouch } from './BoardTouch'
-import { resumeGuide, runHooks } from './boardGuide'
+import { markBenefits, resumeGuide, runHooks } from './boardGuide'
 import type { MergeBase } from './MergeBase'
 import { MergeItemBase } from './MergeItemBase'
 import { cellAt, type Place, placeOf } from './places'
-
-/** The warehouse button and the holding area, from where items come onto the board. */
-const depotPlace: Place = { x: 327, y: -522 }
-const cachePlace: Place = { x: -194, y: -520 }
 
 /** A cell as others see it. */
 export interface CheckerboardEntry {
@@ -115,6 +112,7 @@ export class Checkerboard extends Component {
     this.tick()
     this.hints.setMergeTips(true)
     resumeGuide(this)
+    this.scheduleOnce(() => markBenefits(this), 1)
   }
 
   showMask(isShow: boolean): void {
@@ -270,6 +268,7 @@ export class Checkerboard extends Component {
   /** An item of the warehouse was laid onto a cell. */
   createItemFromDepot(cell: number): void {
     const wasSelected = this.selectIndex === cell
+    playLanding()
     this.sync()
     if (wasSelected) this.selectCell(cell)
     this.checkSelection()
@@ -277,17 +276,19 @@ export class Checkerboard extends Component {
 
   /** Items that were taken out in the warehouse window. */
   private onDepotPush(_event: string, cells: Record<string, unknown>): void {
-    for (const cell of Object.keys(cells)) this.arriveFrom(Number(cell), depotPlace)
+    for (const cell of Object.keys(cells))
+      this.arriveFrom(Number(cell), this.mergeView.depotDoor, playLanding)
   }
 
   /** An item that has waited for room. */
   cretorItemFromCacheCtrl(cell: number): void {
-    this.arriveFrom(cell, cachePlace)
+    this.arriveFrom(cell, this.mergeView.mergeCacheCtrl)
   }
 
-  private arriveFrom(cell: number, from: Place): void {
+  private arriveFrom(cell: number, door: Node, onLanded?: () => void): void {
     this.sync()
-    this.items.get(cell)?.flyIn(from)
+    const { x, y } = door.toWorld()
+    this.items.get(cell)?.flyIn(this.node.toLocal(x, y), onLanded)
   }
 
   private onBubbleTest(_event: string, id: number): void {
@@ -361,6 +362,10 @@ export class Checkerboard extends Component {
     EventMonitor.Instance.on(GameEvent.CloseUI, onClose, this)
     UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, talkId)
   }
+}
+
+function playLanding(): void {
+  AudioManager.Instance.playSoundEffectByName('other/yx_diao')
 }
 
 function toPair({ x, y }: Place): [number, number] {

@@ -5,6 +5,7 @@ import { Sprite } from '../../engine/widgets/Sprite'
 import { PackMode } from '../../framework/LevelUtils'
 import type { PackNeed } from '../types'
 import { MergeCommonItem } from './MergeCommonItem'
+import { nod } from './motions'
 
 /** A container: it wants some things, and turns into another once it has them all. */
 export class MergeActivityCommonItem extends MergeCommonItem {
@@ -50,7 +51,7 @@ export class MergeActivityCommonItem extends MergeCommonItem {
   /** Something was put in. */
   capacityAdd(): void {
     this.showNeeds()
-    this.nod(0.8, 0.2)
+    nod(this.icon.node, 0.8, 0.2)
     if (this.isSelect) this.board.showInfo()
   }
 

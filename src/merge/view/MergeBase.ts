@@ -28,6 +28,8 @@ export abstract class MergeBase extends UIBase {
   checkerboardView!: Checkerboard
   backBtn!: Node
   shopBtn!: Button
+  /** The holding area. */
+  mergeCacheCtrl!: Node
   effectView!: TopEffectView
   bottomEffectView!: BottomEffectView
   /** Keeps touches off while a board is laid out. */
@@ -150,6 +152,11 @@ export abstract class MergeBase extends UIBase {
 
   getPotEmptyIndex(): number {
     return this.checkerboardView.getPotEmptyIndex()
+  }
+
+  /** Where items come out of the warehouse. */
+  get depotDoor(): Node {
+    return this.mergeCacheCtrl
   }
 
   judgePosInCheckerboard(point: Place): number {

@@ -1,6 +1,7 @@
 import { ConfigManager } from '../../framework/ConfigManager'
 import { UIManager } from '../../framework/UIManager'
 import { MergeItemBase } from './MergeItemBase'
+import { nod } from './motions'
 
 /** From this state on in the opening board, a box looks different. */
 const otherLook = 3
@@ -17,7 +18,7 @@ export class MergeBoxItem extends MergeItemBase {
   }
 
   override use(): void {
-    this.nod(0.9)
+    nod(this.icon.node, 0.9)
     UIManager.Instance.ShowTips('后续解锁')
   }
 }

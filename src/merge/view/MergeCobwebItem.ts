@@ -2,7 +2,7 @@ import type { Node } from '../../engine/Node'
 import { MergeItemStatus } from '../../framework/LevelUtils'
 import type { PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
-import { hideFrame, showFrame } from './selectFrame'
+import { nod } from './motions'
 
 /** An item in a cobweb. It can be looked at, and an equal one frees it. */
 export class MergeCobwebItem extends MergeItemBase {
@@ -12,18 +12,11 @@ export class MergeCobwebItem extends MergeItemBase {
     return { Type: MergeItemStatus.Trap }
   }
 
-  override select(): void {
-    super.select()
-    this.nod()
-    showFrame(this.selectNode)
-  }
-
-  override deselect(): void {
-    super.deselect()
-    hideFrame(this.selectNode)
+  protected override get frame(): Node {
+    return this.selectNode
   }
 
   override use(): void {
-    this.nod()
+    nod(this.icon.node)
   }
 }

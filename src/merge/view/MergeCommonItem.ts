@@ -10,7 +10,6 @@ import { endOfMachine, isMachine, shorten, type Timer, timerAt } from '../rules/
 import { TaskManager } from '../TaskManager'
 import type { PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
-import { hideFrame, showFrame } from './selectFrame'
 
 /** An item that lies free: plain things, producers, self-droppers, chests, bubbles, boosters and the trash can. */
 export class MergeCommonItem extends MergeItemBase {
@@ -189,15 +188,8 @@ export class MergeCommonItem extends MergeItemBase {
 
   // Selecting
 
-  override select(): void {
-    super.select()
-    this.nod()
-    showFrame(this.selectNode.node)
-  }
-
-  override deselect(): void {
-    super.deselect()
-    hideFrame(this.selectNode.node)
+  protected override get frame(): Node {
+    return this.selectNode.node
   }
 
   override use(): void {

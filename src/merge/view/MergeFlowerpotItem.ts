@@ -1,5 +1,6 @@
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { MergeItemBase } from './MergeItemBase'
+import { nod } from './motions'
 import { type Place, placeOf } from './places'
 
 /** So long the player sees both things in the pot before something comes of them. */
@@ -32,7 +33,7 @@ export class MergeFlowerpotItem extends MergeItemBase {
   /** Something was put in. */
   flowerpotInputProp(): void {
     this.refresh()
-    this.nod(0.9)
+    nod(this.icon.node, 0.9)
     if ((this.record.extra?.inputProp?.length ?? 0) < 2) return
     this.isGrowing = true
     this.scheduleOnce(() => {

@@ -1,5 +1,6 @@
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/ConfigUtils'
@@ -8,11 +9,17 @@ import { log } from '../../framework/log'
 import { propOf } from '../rules/kinds'
 import type { MergeCellData, PropDesData } from '../types'
 import type { Checkerboard } from './Checkerboard'
+import { giveWay, lean, nod, rest, settle, swell } from './motions'
 import { type Place, placeOf } from './places'
+import { hideFrame, showFrame } from './selectFrame'
 
 /** Above all items that lie still. */
 const flightLayer = 64
 const dragLayer = 999
+/** Under the finger an item is larger, so that it can still be seen. */
+const heldScale = 1.25
+/** How much a thing gives way to what pops up beside it. */
+const room = 8
 
 /**
  * What stands on a cell of the board. It holds no state of the game: what it shows comes from the record of its cell,
@@ -79,13 +86,12 @@ export class MergeItemBase extends Component {
   reset(): void {
     this.setEffect(EffectType.None)
     stopTweens(this.node)
-    stopTweens(this.icon.node)
+    rest(this.icon.node)
     this.deselect()
     this.isFlying = false
     this.isHeld = false
     this.icon.frame = null
     Object.assign(this.node, { scale: 1, opacity: 255 })
-    this.icon.node.scale = 1
   }
 
   /** Springs up where it lies. */
@@ -94,29 +100,33 @@ export class MergeItemBase extends Component {
     tween(this.node).to(0.25, { scale: 1 }, ease.backOut).start()
   }
 
-  /** Pops past its size, as the prize of a merge. */
+  /** Pops past its size out of the flash of a merge, and wobbles into place. */
   pop(): void {
     const { node } = this
-    stopTweens(node)
-    node.scale = 0.3
+    this.takeOff()
+    node.scale = 0
     tween(node)
-      .to(0.13, { scaleX: 1.22, scaleY: 1.3 }, ease.quadOut)
-      .to(0.09, { scaleX: 1.1, scaleY: 0.88 }, ease.quadInOut)
-      .to(0.16, { scaleX: 1, scaleY: 1 }, ease.backOut)
+      .delay(0.06)
+      .to(0.13, { scaleX: 1.3, scaleY: 1.42 }, ease.quadOut)
+      .to(0.09, { scaleX: 1.2, scaleY: 0.84 }, ease.quadInOut)
+      .to(0.08, { scaleX: 0.94, scaleY: 1.08 }, ease.sineInOut)
+      .to(0.08, { scaleX: 1, scaleY: 1 }, ease.sineInOut)
+      .call(() => this.arrive())
       .start()
   }
 
-  /** Comes flying from a place, and lands with a puff. */
+  /** Comes flying from a place in a bow, and lands with a puff. */
   flyIn(from: Place, onLanded?: () => void): void {
     const { node, place } = this
-    this.isFlying = true
-    this.setEffect(EffectType.None)
-    node.setPosition(from.x, from.y)
+    const [x, y] = [0.9 * (place.x - from.x), 0.9 * (place.y - from.y)]
+    const height = Math.min(30 + 0.15 * Math.hypot(x, y), 90)
+    const bow = (share: number) =>
+      node.setPosition(from.x + share * x, from.y + share * y + 4 * height * share * (1 - share))
+    this.takeOff()
+    bow(0)
     node.scale = 0.5
-    node.zIndex = flightLayer
-    const near = { x: from.x + 0.9 * (place.x - from.x), y: from.y + 0.9 * (place.y - from.y) }
     tween(node)
-      .together(tween(node).to(0.25, near), tween(node).to(0.25, { scale: 1 }, ease.backOut))
+      .together(tween(node).run(0.25, bow), tween(node).to(0.25, { scale: 1 }, ease.backOut))
       .delay(0.05)
       .call(() => this.board.mergeView.showBottomEffect(this.index, EffectType.Drop))
       .to(0.1, { ...place }, ease.quadOut)
@@ -128,22 +138,43 @@ export class MergeItemBase extends Component {
   }
 
   /** Slides to a cell, where its record lies already. */
-  slideTo(index: number): void {
-    this.isFlying = true
-    this.setEffect(EffectType.None)
+  slideTo(index: number, onLanded?: () => void): void {
+    this.takeOff()
     this.index = index
-    const { node, place } = this
-    stopTweens(node)
-    tween(node)
-      .to(0.2, { ...place, scale: 1 }, ease.quadOut)
-      .call(() => this.land())
+    tween(this.node)
+      .to(0.2, { ...this.place, scale: 1 }, ease.quadOut)
+      .call(() => {
+        this.land()
+        onLanded?.()
+      })
       .start()
   }
 
+  private takeOff(): void {
+    stopTweens(this.node)
+    this.setEffect(EffectType.None)
+    this.isFlying = true
+    this.node.zIndex = flightLayer
+  }
+
   private land(): void {
+    settle(this.icon.node)
+    this.arrive()
+  }
+
+  private arrive(): void {
     this.node.zIndex = this.index
     this.isFlying = false
     this.refresh()
+    if (this.isSelect && this.frame) showFrame(this.frame)
+  }
+
+  /** Makes room for a moment for what has popped up at a place beside it. */
+  giveWayTo({ x, y }: Place): void {
+    if (this.isFlying || this.isHeld) return
+    const { place } = this
+    const far = Math.hypot(place.x - x, place.y - y)
+    giveWay(this.icon.node, (room * (place.x - x)) / far, (room * (place.y - y)) / far)
   }
 
   // Dragging
@@ -154,14 +185,21 @@ export class MergeItemBase extends Component {
 
   /** Follows the finger from now on. */
   pickUp(x: number, y: number): void {
-    stopTweens(this.node)
+    const { node } = this
+    stopTweens(node)
     this.deselect()
     this.isHeld = true
     this.isFlying = false
-    this.node.scale = 1.12
-    this.node.setPosition(x, y)
-    this.node.zIndex = dragLayer
+    node.setPosition(x, y)
+    node.zIndex = dragLayer
+    swell(node, heldScale)
     this.refresh()
+  }
+
+  /** Goes where the finger is, and hangs a little behind. */
+  follow(x: number, y: number): void {
+    lean(this.icon.node, x - this.node.x)
+    this.node.setPosition(x, y)
   }
 
   /** The finger has let go. What has ended meanwhile happens now. */
@@ -186,24 +224,26 @@ export class MergeItemBase extends Component {
 
   // Selecting
 
+  /** What shows that it is selected. */
+  protected get frame(): Node | undefined {
+    return undefined
+  }
+
+  /** On its way to a cell it shows that only once it is there. */
   select(): void {
     this.isSelect = true
+    if (this.isFlying) return
+    nod(this.icon.node)
+    if (this.frame) showFrame(this.frame)
   }
 
   deselect(): void {
     this.isSelect = false
+    if (this.frame) hideFrame(this.frame)
   }
 
   /** A tap on the selected item. */
   use(): void {}
-
-  /** A little nod of the picture. */
-  nod(depth = 0.8, seconds = 0.1): void {
-    const { node } = this.icon
-    stopTweens(node)
-    node.scale = 1
-    tween(node).to(seconds, { scale: depth }, ease.quadIn).to(seconds, { scale: 1 }, ease.backOut).start()
-  }
 
   // What it shows
 

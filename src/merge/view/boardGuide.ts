@@ -115,6 +115,7 @@ const story = (items: number[], sub: number, talkId: number) =>
 const hooks: Hook[] = [
   hook('build', [id(5305), isFree, onMain, unset(1, 4)], markBoard, set(1, 4), show(40)),
   hook('build', [chain(211), isFree, onMain, unset(1, 5)], markBoard, set(1, 5), show(41)),
+  hook('build', [id(39301), onMain, unset(110, 2)], show(5, 'dream')),
   hook('build', [chain(310), isFree, onActivity, kindUnset(ActivitGuidType.Xp)], show(0, 'activityXp')),
   hook('build', [id(21401), isFree, inActivity(101), kindUnset(ActivitGuidType.Acc)], show(0, 'activityAcc')),
   hook(
@@ -212,6 +213,31 @@ export function afterMerge({ activityId }: Checkerboard): void {
     user().setActivityGuidStep(sushi, 2, 2)
     guide.hide()
   }
+}
+
+/** The same after a merge of two different things. */
+export function afterPair({ activityId }: Checkerboard, dragged: number): void {
+  if (activityId !== sushi || dragged !== 42704 || user().getActivityGuidStep(sushi, 5)) return
+  user().setActivityGuidStep(sushi, 5, 1)
+  GuideManager.Instance.show({ step: 13, system: 'sushiActs' })
+}
+
+/** The same once a container is full. */
+export function afterContainer({ activityId }: Checkerboard, last?: number): void {
+  if (activityId === 101 && Number(user().getActivityGuidStepID()) === 6) {
+    user().setActivityGuidStepID(7)
+    GuideManager.Instance.show({ step: 7, system: 'activity' })
+    AnalyticsManager.Instance.sendEvent('act101_guide4')
+  } else if (activityId === 205 && last === 40905 && Number(user().getActivityGuidStep(205, 2)) === 2) {
+    user().setActivityGuidStep(205, 2, 3)
+    GuideManager.Instance.hide()
+  }
+}
+
+/** The benefits of the day are offered only to players whom no guide has met on the main board. */
+export function markBenefits({ activityId, isInGuid }: Checkerboard): void {
+  if (activityId || isInGuid || GuideManager.Instance.isRunning || user().getTodayBenefitsTag()) return
+  user().setTodayBenefitsTag()
 }
 
 const resumedSteps = [...range(2, 9), ...range(14, 18), ...range(24, 34)]

@@ -4,9 +4,11 @@ const seconds = 0.4
 /** The ground of the cell, above the point where the effect stands. */
 const ground = 68
 const puffs = [
-  { name: 'left', from: -18, to: -50, high: 10, size: 1 },
-  { name: 'middle', from: 0, to: 4, high: 4, size: 0.8 },
-  { name: 'right', from: 18, to: 50, high: 12, size: 1 },
+  { name: 'left', from: -20, to: -54, high: 8, size: 1 },
+  { name: 'leftBehind', from: -12, to: -32, high: 18, size: 0.65 },
+  { name: 'middle', from: 0, to: -4, high: 3, size: 0.55 },
+  { name: 'rightBehind', from: 14, to: 36, high: 20, size: 0.6 },
+  { name: 'right', from: 20, to: 52, high: 6, size: 0.9 },
 ]
 const each = <T>(make: (puff: (typeof puffs)[number]) => T): Record<string, T> =>
   Object.fromEntries(puffs.map(puff => [puff.name, make(puff)]))
@@ -30,11 +32,13 @@ export const figure: Figure = {
         ],
         scaleX: [
           [0, 0.4 * size],
-          [seconds, 1.4 * size, 'quadOut'],
+          [seconds * 0.35, size, 'quadOut'],
+          [seconds, 0.5 * size],
         ],
         scaleY: [
           [0, 0.4 * size],
-          [seconds, 1.2 * size, 'quadOut'],
+          [seconds * 0.35, size, 'quadOut'],
+          [seconds, 0.5 * size],
         ],
       })),
       slots: each(() => ({
