@@ -34,7 +34,7 @@ test('the moves that the guide shows make what it says, in the cells that it nam
   expect(player.idAt(30)).toBeGreaterThan(1100)
   await player.tap(37)
   expect([player.idAt(31), step()]).toEqual([1101, 7])
-  expect(StrengthManager.Instance.getStrength()).toBe(energy - 2)
+  expect(StrengthManager.Instance.getStrength(), 'free while a guide runs').toBe(energy)
 
   await player.drag(31, 24)
   expect([player.idAt(24), step()]).toEqual([1102, 8])

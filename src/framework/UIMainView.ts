@@ -31,7 +31,7 @@ const firstWindows = [
   WindowID.UINewMergePathView,
   WindowID.UINewShopPanelView,
 ]
-const usualWindows = [
+export const usualWindows = [
   WindowID.UIMergeView,
   WindowID.UILevelInfoView,
   WindowID.UINewSettingView,

@@ -1,7 +1,7 @@
 import { UIFingerShow } from './UIFingerShow'
 
 /** The tip of the finger lies at the origin. */
-const Hand = ({ frame }: { frame: string }) => <sprite frame={frame} x={-8} y={-42} />
+export const Hand = ({ frame }: { frame: string }) => <sprite frame={frame} x={-8} y={-42} />
 
 export default () => (
   <node component={UIFingerShow}>

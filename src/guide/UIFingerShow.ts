@@ -1,9 +1,10 @@
 import { Component } from '../engine/Component'
 import type { Node, Point } from '../engine/Node'
-import { stopTweens, tween } from '../engine/Tween'
+import { stopTweens } from '../engine/Tween'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { RedManager } from '../framework/RedManager'
+import { dragTo, mirror, tapOn } from './fingerMoves'
 
 /** What the finger does. */
 export enum FingerShowMode {
@@ -18,9 +19,6 @@ export enum FingerShowMode {
 /** Where the finger points from when a red dot's tag shows it. */
 const besideTag: Point = { x: 20, y: -20 }
 const frameSeconds = 0.4
-const pressSeconds = 0.5
-/** How far above the screen the hand comes from. */
-const pressHeight = 30
 
 /** A finger that shows where to tap or how to drag. */
 export class UIFingerShow extends Component {
@@ -61,48 +59,14 @@ export class UIFingerShow extends Component {
     for (const one of [...click2.children, ...drag.children]) one.active = false
     node.active = true
     node.setPosition(x, y)
-    hands.scaleX = Math.abs(hands.scaleX) * (isMirrored ? -1 : 1)
-    if (mode !== FingerShowMode.MovePos) this.tap(hands)
-    else if (this.recordPos) this.dragTo(this.recordPos)
+    mirror(hands, isMirrored)
+    if (mode !== FingerShowMode.MovePos) tapOn(hands, frameSeconds)
+    else if (this.recordPos) dragTo(node, hands, this.recordPos)
   }
 
   private onRefreshRedState(_name: string, { redTag, isShow }: { redTag: string; isShow: boolean }): void {
     if (redTag !== this.finglerNmae || isShow === this.node.active) return
     if (isShow) this.shownodeData(besideTag, true)
     else this.node.active = false
-  }
-
-  private tap(hands: Node): void {
-    const [first, second] = hands.children as [Node, Node]
-    const show = (isFirst: boolean) => () => {
-      first.active = isFirst
-      second.active = !isFirst
-    }
-    show(true)()
-    tween(hands).delay(frameSeconds).call(show(false)).delay(frameSeconds).call(show(true)).repeat().start()
-  }
-
-  /** Presses, moves and lets go, over and over. */
-  private dragTo(end: Point): void {
-    const { node } = this
-    const [pressing, dragging] = this.drag.children as [Node, Node]
-    const start = { x: node.x, y: node.y }
-    const show = (one: Node, isShown: boolean) => () => {
-      one.active = isShown
-    }
-    const press = (from: number, to: number) => {
-      const move = tween(pressing).set({ y: from }).to(pressSeconds, { y: to })
-      return tween(node).call(show(pressing, true)).include(move).call(show(pressing, false))
-    }
-    tween(node)
-      .set(start)
-      .include(press(pressHeight, 0))
-      .call(show(dragging, true))
-      .to(1, end)
-      .call(show(dragging, false))
-      .include(press(0, pressHeight))
-      .delay(0.5)
-      .repeat()
-      .start()
   }
 }

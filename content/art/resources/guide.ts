@@ -16,4 +16,9 @@ export const pictures: Pictures = {
     svg(size, size, ripple(14, 0.95), ripple(24, 0.6)).reaching(20),
     hand(92).shaded(1),
   ),
+  'guide/ring': svg(
+    80,
+    80,
+    `<circle cx="40" cy="40" r="34" fill="none" stroke="${white}" stroke-width="6" opacity="0.95"/>`,
+  ),
 }

@@ -1,0 +1,55 @@
+import { ink } from '../framework/widgets/look'
+import { GuideHand } from './GuideHand'
+import { mask_circle } from './mask_circle'
+import { Hand } from './UIFingerShow.layout'
+import { UINewGuideView } from './UINewGuideView'
+
+const night = 0x2b1a10
+
+export default () => (
+  <node component={UINewGuideView}>
+    <node ref="mask" component={mask_circle} width={760} height={1760} color={night} opacity={165} />
+    <node nodeRef="clickView">
+      <blocker width={760} height={1750} />
+    </node>
+    <node nodeRef="content" width={600} height={150}>
+      <sprite name="frame" frame="ui/common/card" width={600} height={138} />
+      <node nodeRef="head" x={-222} y={14} width={150} height={150}>
+        <sprite name="mama" frame="atlas:merge/people/teacher" width={150} />
+      </node>
+      <richtext ref="label" x={66} size={30} maxWidth={420} color={ink} />
+    </node>
+    <node ref="finger" component={GuideHand} active={false}>
+      <node ref="click1">
+        <Hand frame="guide/hand" />
+        <Hand frame="guide/hand_tap" />
+        <Hand frame="guide/hand" />
+      </node>
+      <node ref="click2">
+        <Hand frame="guide/hand" />
+        <Hand frame="guide/hand_tap" />
+      </node>
+      <node ref="drag">
+        <Hand frame="guide/hand" />
+        <Hand frame="guide/hand_tap" />
+      </node>
+      <node ref="click3">
+        <sprite name="guangquan" frame="guide/ring" />
+        <node name="finger">
+          <Hand frame="guide/hand" />
+          <Hand frame="guide/hand_tap" />
+        </node>
+      </node>
+    </node>
+    <edges left={0} right={0} top={0} height={0}>
+      <button
+        nodeRef="skipGuideNode"
+        x={270}
+        y={-160}
+        width={180}
+        text="跳过引导"
+        onClick="skipGuideBtnClicked"
+      />
+    </edges>
+  </node>
+)
