@@ -74,8 +74,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     super.Show(param)
     this.finger.setFinger(GuideFinger.None)
     if (param.hide) {
-      UIManager.Instance.HideWindow(WindowID.UINewGuideView)
       GuideManager.Instance.curGuideState = ''
+      UIManager.Instance.HideWindow(WindowID.UINewGuideView)
       this.mask.onRestore()
       return
     }
@@ -229,7 +229,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     content.active = !!place && text !== ''
     if (!place || !content.active) return
     // Whole on every screen.
-    const [sideways, upwards] = [screen.width - content.width, screen.height - content.height]
+    const [sideways, upwards] = [screen.width - content.width - 20, screen.height - content.height - 20]
     content.setPosition(within(place.x, sideways / 2), within(place.y, upwards / 2))
     for (const portrait of head.children) portrait.active = portrait.name === speaker
     head.active = head.children.some(portrait => portrait.active)

@@ -21,6 +21,7 @@ import { CommerceType } from '../../src/platform/channels'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
 import { ShopManager } from '../../src/shop/ShopManager'
 import { chains } from './chains'
+import { guides } from './guides'
 import { lists } from './lists'
 import { showOrders } from './orders'
 import { selected } from './selected'
@@ -71,6 +72,7 @@ export const samples: Record<string, Sample> = {
   ...lists,
   ...selected,
   ...chains,
+  ...guides,
   ...tasks,
   UIMergeView: showOrders(0),
   UIMergeView_1: showOrders(1),

@@ -16,6 +16,7 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { MergeType } from '../../framework/LevelUtils'
 import { RedManager } from '../../framework/RedManager'
+import type { UIBase } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import type { UIRedTag } from '../../framework/UIRedTag'
 import { WindowID } from '../../framework/WindowID'
@@ -135,6 +136,9 @@ export class MergeTaskItemCtrl extends Component {
     this.arrange(Math.max(leastWidth, cellPitch * this.itemList.length + sideRoom, rewardsEnd + buttonRoom))
     this.updateInfo()
     EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
+    for (const change of [GameEvent.ShowUI, GameEvent.HideUI, GameEvent.CloseUI]) {
+      EventMonitor.Instance.on(change, this.onWindow, this)
+    }
     this.registerTaskNeedItem()
   }
 
@@ -258,11 +262,17 @@ export class MergeTaskItemCtrl extends Component {
     }
   }
 
+  /** The guide has a finger of its own. */
+  private onWindow(_event: string, { WindowID: id }: UIBase): void {
+    if (id === WindowID.UINewGuideView) this.refreshFinger()
+  }
+
   /** New players see a finger on what is ready. */
   private refreshFinger(): void {
     const isWanted =
       UserManager.Instance.getLevel() <= fingerLevel &&
       !GuideManager.Instance.isRunning &&
+      !UIManager.Instance.FindWindow(WindowID.UINewGuideView)?.isOpen &&
       this.redNode.hot.active
     if (isWanted && !this.finger) {
       const node = this.recordFingerPre.create()

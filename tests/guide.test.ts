@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { GuideManager } from '../src/guide/GuideManager'
+import type { UINewGuideView } from '../src/guide/UINewGuideView'
+import { MergeManager } from '../src/merge/boards'
+import { BoardPlayer } from './board'
+import { Game } from './play'
+
+const step = () => UserManager.Instance.getGuidStepID()
+const overlay = () => UIManager.Instance.FindWindow<UINewGuideView>(WindowID.UINewGuideView)
+
+/** A new player at this step, with these things on the board. */
+async function at(id: number, items: Record<number, number> = {}) {
+  const game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  UserManager.Instance.getData().lastGuidStepID = id
+  const { mergeMain } = MergeManager.Instance.getData()
+  for (const [cell, item] of Object.entries(items)) mergeMain[Number(cell)] = { id: item, timeStamp: 0 }
+  return BoardPlayer.open(game)
+}
+
+test('only what the guide points at can be touched; it steps aside for other windows and goes with the board', async () => {
+  const player = await at(2)
+  const { game, view } = player
+  expect([overlay()!.label.text, overlay()!.mask.node.active]).toEqual(['把这两堆钢材拖放在一起', false])
+  game.tap(view.backBtn)
+  await player.drag(31, 32)
+  expect([game.isOpen(WindowID.UICrossingView), player.idAt(31)]).toEqual([false, 1001])
+
+  UIManager.Instance.ShowWindow(WindowID.UINewSettingView)
+  await game.until(() => game.isOpen(WindowID.UINewSettingView))
+  expect(overlay()!.node.scale).toBe(0)
+  UIManager.Instance.DestroyWindow(WindowID.UINewSettingView)
+  await game.run(1)
+  expect(overlay()!.node.scale).toBe(1)
+  UIManager.Instance.DestroyWindow(WindowID.UIMergeView)
+  await game.run(0.1)
+  expect([overlay(), GuideManager.Instance.isRunning]).toEqual([null, false])
+})
+
+test('the guide ends with a tap anywhere, or with a board that is full', async () => {
+  const { game } = await at(34)
+  const { clickView } = overlay()!
+  await game.run(1)
+  game.tap(clickView.children[0]!)
+  await game.run(0.1)
+  expect([step(), overlay(), GuideManager.Instance.isRunning]).toEqual([35, null, false])
+
+  const free = MergeManager.Instance.getData().mergeMain.flatMap((item, cell) => (item ? [] : [cell]))
+  await at(15, Object.fromEntries(free.map(cell => [cell, 1104])))
+  expect([step(), overlay()]).toEqual([35, null])
+})
+
+test('a step whose target is missing leaves the player free', async () => {
+  const player = await at(25)
+  expect([step(), overlay(), GuideManager.Instance.isRunning]).toEqual([25, null, false])
+  expect(player.game.isOpen(WindowID.UIMergeView)).toBe(true)
+})
