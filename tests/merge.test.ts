@@ -73,6 +73,7 @@ test('a chest that the player moves instead of tapping it leads the guide on as 
 
 test('while a finger is on an item, no other one reaches the buttons around the board', async () => {
   const player = await BoardPlayer.open(await Game.start())
+  GuideManager.Instance.hide()
   const { backBtn, checkerboardView } = player.view
   const { x, y } = backBtn.toWorld()
   const isFree = () => touches.nodeAt(x, y) === backBtn
