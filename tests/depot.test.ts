@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
 import type { Node } from '../src/engine/Node'
+import { ConfigManager } from '../src/framework/ConfigManager'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import { MergeManager } from '../src/merge/boards'
@@ -81,6 +82,26 @@ test('all that is stored can be scrolled into view, and a finger that moves side
   const last = content.children[6]!.worldRect
   expect(last.x + last.width).toBeLessThanOrEqual(view.x + view.width + 1)
   expect(stored()).toHaveLength(7)
+})
+
+test('slots cost more and more coins, until there are no more', async () => {
+  game.tap(strip().depotBtn)
+  await game.until(() => game.isOpen(WindowID.UIMergeDepotView))
+  await game.run(0.5)
+  const user = UserManager.Instance
+  const { coinOpen, inviteBtn, content } = UIManager.Instance.FindWindow<UIMergeDepotView>(
+    WindowID.UIMergeDepotView,
+  )!
+  const state = () => [MergeManager.Instance.getBaseDepotNum(), user.getCoin(), coinOpen.node.active]
+  game.tap(coinOpen.node)
+  expect(state()).toEqual([6, 88, true])
+
+  MergeManager.Instance.getData().depotNum = 29
+  const price = Number(ConfigManager.Instance.getDataByID('depot', 30)!.CostCoin)
+  user.addCoin(price)
+  game.tap(coinOpen.node)
+  expect(state()).toEqual([30, 88, false])
+  expect([inviteBtn.node.x, content.children.length]).toEqual([0, 31])
 })
 
 test('in the window a tap takes an item out, and nothing can drop into its cell before the board shows it', async () => {

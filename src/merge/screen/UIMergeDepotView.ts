@@ -3,7 +3,7 @@ import { UserManager } from '../../data/UserManager'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
-import type { Button } from '../../engine/widgets/Button'
+import { Button } from '../../engine/widgets/Button'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager } from '../../framework/ConfigManager'
@@ -147,6 +147,7 @@ export class UIMergeDepotView extends UIBase {
 
   /** Buys one more slot. */
   itemEndClickEvent(): void {
+    this.PlayClickAudio()
     const { price } = this
     const manager = MergeManager.Instance
     if (price === undefined || !UserManager.Instance.useCoin(price)) return
@@ -165,6 +166,7 @@ export class UIMergeDepotView extends UIBase {
     for (const [n, head] of this.friendsNode.children.entries()) {
       const friend = friends[n]
       for (const name of ['zhezhao', 'jiahao']) head.child(`${name}${n + 1}`)!.active = !friend
+      head.getComponent(Button)!.enabled = !friend
       if (!friend) continue
       const show = (name: string) => {
         const sprite = head.child(`${name}${n + 1}`)!.getComponent(Sprite)!

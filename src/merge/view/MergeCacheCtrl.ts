@@ -67,16 +67,24 @@ export class MergeCacheCtrl extends Component {
   }
 
   private setFGItem(id: number): void {
-    if (id !== this.shownId) this.content.frame = null
+    if (id === this.shownId) return
+    this.content.frame = null
     this.shownId = id
     ConfigUtils.setImg(id, picture => {
       if (this.isValid && this.shownId === id) this.content.frame = picture
     })
+    this.pulse()
+  }
+
+  /** Beats for a while, so that players see that something waits. What has just arrived pops in first. */
+  private pulse(isNew = false): void {
     const { node } = this.content
     stopTweens(node)
-    node.scale = 1
-    const pulse = tween(node).to(0.4, { scale: 1.25 }, ease.sineInOut).to(0.4, { scale: 1 }, ease.sineInOut)
-    tween(node).include(pulse.repeat(3)).delay(0.8).repeat(5).start()
+    node.scale = isNew ? 0 : 1
+    const beat = tween(node).to(0.4, { scale: 1.3 }, ease.sineInOut).to(0.4, { scale: 1 }, ease.sineInOut)
+    const beats = tween(node).include(beat.repeat(3)).delay(0.8).repeat(5)
+    if (isNew) tween(node).delay(0.5).to(0.1, { scale: 1 }, ease.sineOut).include(beats).start()
+    else beats.start()
   }
 
   private onCreateItemToCache(_event: string, { itemId, actId }: Arrival): void {
@@ -85,12 +93,7 @@ export class MergeCacheCtrl extends Component {
     const wasHidden = !this.content.node.active
     this.initView()
     if (this.queue.length === 1) EventMonitor.Instance.Dispach(GameEvent.ChangeMergeCache, true)
-    if (wasHidden) {
-      const { node } = this.content
-      stopTweens(node)
-      node.scale = 0
-      tween(node).delay(0.5).to(0.1, { scale: 1 }, ease.sineOut).start()
-    }
+    if (wasHidden) this.pulse(true)
     if (GuideManager.Instance.curGuideState === 'shop')
       GuideManager.Instance.show({ system: 'shop', step: 5 })
     if (itemId === 43201 && shownAct === 206) this.pointAfterRewards()
