@@ -18,6 +18,9 @@ export class GiftBagManager extends SavedSection<Record<string, unknown>> {
     then()
   }
 
+  /** Looks for gifts that the player's new level brings. */
+  refreshLevelGiftByLv(): void {}
+
   /** Offers the gifts that have waited for a finished task. */
   refreshLvGiftByTask(done?: () => void): void {
     done?.()

@@ -50,6 +50,10 @@ async function build(): Promise<void> {
     bundles.resources.json[path] = output.write(`resources/${path}.json`, JSON.stringify(phrases))
   }
 
+  for (const [name, data] of await readAuthored('content/maps', 'data')) {
+    const path = `map/${name}`
+    bundles.prefabs.json[path] = output.write(`prefabs/${path}.json`, JSON.stringify(data))
+  }
   for (const { bundle, path, figure } of skeletons) {
     bundles[bundle].skeletons[path] = output.write(`${bundle}/${path}.json`, JSON.stringify(figure))
   }

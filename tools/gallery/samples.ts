@@ -26,6 +26,7 @@ import { lists } from './lists'
 import { showOrders } from './orders'
 import { selected } from './selected'
 import { tasks } from './tasks'
+import { town } from './town'
 
 /** Opens something that is worth a look, as players will see it. */
 type Sample = () => void
@@ -74,6 +75,7 @@ export const samples: Record<string, Sample> = {
   ...chains,
   ...guides,
   ...tasks,
+  ...town,
   UIMergeView: showOrders(0),
   UIMergeView_1: showOrders(1),
   UIMergeView_3: showOrders(3),
@@ -179,7 +181,7 @@ export const samples: Record<string, Sample> = {
   UITopView_avatar: () => {
     topBar(12, 1500, 86, 3420, 128)()
     const { header } = ui().FindWindow<UITopView>(WindowID.UITopView)!
-    header.child('header_icon')!.getComponent(Sprite)!.frame = 'main/town'
+    header.child('header_icon')!.getComponent(Sprite)!.frame = 'town/house'
   },
   UITopView: topBar(12, 1500, 86, 3420, 128),
   UITopView_new: topBar(1, 0, 0, 0, 0),

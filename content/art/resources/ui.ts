@@ -30,6 +30,13 @@ const folds = svg(band.width, band.height, fold(-1), fold(1)).reaching(30)
 export const pictures: Pictures = {
   'ui/common/paper': panel({ radius: 44, fill: paper, rim: [7, white], edge: [10, wood], shadow: 18 }),
   'ui/common/card': panel({ radius: 26, fill: paper, rim: [5, white], edge: [6, wood], shadow: 8 }),
+  'ui/common/card_orange': panel({
+    radius: 34,
+    fill: ['#ffc35a', '#ff9130'],
+    rim: [5, white],
+    edge: [8, '#c9681a'],
+    shadow: 10,
+  }),
   'ui/common/inset': panel({ radius: 24, fill: ['#f8e5c1', '#fbecce'], light: '#e6c993' }),
   'ui/common/editbox': panel({ radius: 22, ...field, rim: [3, '#e8c48a'] }),
 

@@ -245,18 +245,22 @@ export interface TalkRow {
 }
 
 export interface MapFileRow {
-  mapDataPath: string
-  mapBgPath: string
+  mapDataPath?: string
+  mapBgPath?: string
   mapNearPath?: string
   originPropPath?: string
   mapSize: string
-  firstArea: Id
+  firstArea?: Id
 }
 
 /** A thing on the map that tasks show and hide. */
 export interface MapPropRow {
   itemId: string
-  arenaView: Id
+  arenaView?: Id
+  /** Where its foot stands, from the middle of the map, and when it is drawn: higher ones over lower ones. */
+  x?: Num
+  y?: Num
+  order?: Num
 }
 
 export interface WorldMapAreaRow {

@@ -1,5 +1,5 @@
 /** Side of the picture of the land, which is square. */
-const side = 2800
+export const side = 2800
 
 /**
  * Where things stand: the middle of their foot, counted from the upper left corner of the land. Later ones are drawn
@@ -92,4 +92,8 @@ const byName = new Map(
 )
 
 /** The place of a thing as the map counts: from its middle, with y up. */
-export const placeOf = (name?: string) => byName.get(name ?? '')
+export function placeOf(name: string): { x: number; y: number; order: number } {
+  const place = byName.get(name)
+  if (!place) throw new Error(`"${name}" has no place in content/story/town.ts`)
+  return place
+}

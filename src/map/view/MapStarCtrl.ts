@@ -1,0 +1,232 @@
+import { UserManager } from '../../data/UserManager'
+import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import { Label } from '../../engine/widgets/Label'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MergeType } from '../../framework/LevelUtils'
+import { LoaderManager } from '../../framework/LoaderManager'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { MergeManager } from '../../merge/boards'
+import { TaskManager } from '../../merge/TaskManager'
+import { isBuilding, type Task, TaskRowType } from '../../merge/taskRows'
+
+type Face = 'normal' | 'ticket' | 'level'
+
+/** So many levels ahead the map tells where something opens. */
+const advertised = 2
+const hotY = 65
+/** At this step of the main guide, a finger points at the stars. */
+const fingerStep = 2
+
+/** The star over the place of a building task: what it costs, or the level that it waits for. */
+export class MapStarCtrl extends Component {
+  /** All that floats. */
+  content!: Node
+  noramlNode!: Node
+  ticketNode!: Node
+  levelNode!: Node
+  /** Tells that the player can pay. */
+  hot!: Node
+  id = 0
+  mapClick: (() => void) | null = null
+  config!: Task
+  type: Face = 'normal'
+  /** The player's level holds the task back, and nothing is to be seen of it. */
+  isLimit = false
+  private isRegLevel = false
+  private curJumpTag = false
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  getCurId(): number {
+    return this.id
+  }
+
+  init(taskId: RowId, mapClick: () => void, isVisible = true): void {
+    this.id = Number(taskId)
+    this.mapClick = mapClick
+    this.config = TaskManager.Instance.getTaskDataById(taskId)!
+    if (this.checkLimit()) return
+    this.node.active = isVisible
+    this.float()
+    const paysStars = Number(this.config.type) === TaskRowType.BuildByTicket
+    this.showFace(paysStars ? 'ticket' : 'normal', `x${this.config.ticket}`)
+    const events = EventMonitor.Instance
+    events.on(paysStars ? GameEvent.OnUpdateTicket : GameEvent.ChangeItem, this.initState, this)
+    events.on(GameEvent.ViewChangeScale, this.onScale, this)
+    this.pointAtIt()
+  }
+
+  private showFace(face: Face, text: string): void {
+    this.type = face
+    const { noramlNode, ticketNode, levelNode } = this
+    for (const [name, node] of Object.entries({ normal: noramlNode, ticket: ticketNode, level: levelNode })) {
+      node.active = name === face
+      if (name === face && face !== 'normal') node.child('num')!.getComponent(Label)!.text = text
+    }
+  }
+
+  private pointAtIt(): void {
+    const user = UserManager.Instance
+    if (user.getGuidStepID() !== fingerStep || user.getEnterMergeType() !== MergeType.Common) return
+    showFinger(this.node, 50, 50)
+  }
+
+  /** A star grows as the map shrinks. */
+  private onScale(_event: string, scale: number): void {
+    this.node.scale = Math.round(100 * (1 + 0.8 * (0.7 - scale))) / 100
+  }
+
+  // The player's level
+
+  private checkLimit(): boolean {
+    const isLocked = this.checkLevel()
+    if (!isLocked) this.isLimit = false
+    return isLocked
+  }
+
+  /** Whether the level holds the task back. The next locks that have something to say are shown. */
+  private checkLevel(): boolean {
+    const { needLevel, levelNotice } = this.config
+    const level = UserManager.Instance.getLevel()
+    if (level >= (Number(needLevel) || 0)) return false
+    const isShown = !!levelNotice && nextLocks(level).includes(Number(needLevel))
+    this.node.active = isShown
+    if (isShown) this.showFace('level', `${needLevel}级解锁`)
+    else this.isLimit = true
+    if (!this.isRegLevel) EventMonitor.Instance.on(GameEvent.OnUpdateLevel, this.onUpdateLimit, this)
+    this.isRegLevel = true
+    return true
+  }
+
+  private onUpdateLimit(): void {
+    if (this.checkLevel()) {
+      this.isLimit = true
+      return
+    }
+    this.isLimit = false
+    const open = () => {
+      EventMonitor.Instance.off(GameEvent.OnUpdateLevel, this.onUpdateLimit, this)
+      this.isRegLevel = false
+      this.node.opacity = 255
+      this.init(this.id, this.mapClick!)
+      this.showAni()
+    }
+    if (this.node.active) tween(this.node).to(0.2, { opacity: 0 }).call(open).start()
+    else open()
+  }
+
+  // Ready to be paid
+
+  /** Looks again whether the player can pay. */
+  initState(): void {
+    this.setJump(this.type !== 'level' && TaskManager.Instance.checkTaskIsFinish(this.id))
+  }
+
+  private setJump(isReady: boolean): void {
+    if (isReady === this.curJumpTag) return
+    this.curJumpTag = isReady
+    const { hot } = this
+    hot.active = isReady
+    stopTweens(hot)
+    if (!isReady) return
+    Object.assign(hot, { y: hotY, angle: 0 })
+    tween(hot)
+      .delay(1.5)
+      .to(0.1, { angle: 10 }, ease.sineOut)
+      .to(0.3, { angle: -20 }, ease.sineInOut)
+      .to(0.3, { angle: 10 }, ease.sineOut)
+      .to(0.3, { angle: -20 }, ease.sineInOut)
+      .to(0.2, { angle: 0 }, ease.sineIn)
+      .repeat()
+      .start()
+  }
+
+  // Movements
+
+  private float(): void {
+    const { content } = this
+    stopTweens(content)
+    content.y = 0
+    tween(content).by(3, { y: 10 }, ease.sineInOut).by(3, { y: -10 }, ease.sineInOut).repeat().start()
+  }
+
+  showAni(then?: () => void): void {
+    if (this.isLimit) {
+      then?.()
+      return
+    }
+    const { node } = this
+    const { scale } = node
+    node.active = true
+    node.scale = 0.3
+    tween(node)
+      .to(0.5, { scale: 1.2 * scale })
+      .to(0.2, { scale })
+      .call(() => {
+        this.initState()
+        then?.()
+      })
+      .start()
+  }
+
+  hideAni(then?: () => void): void {
+    this.setJump(false)
+    stopTweens(this.content)
+    const end = () => {
+      this.node.active = false
+      this.node.destroy()
+      then?.()
+    }
+    if (!this.node.active) end()
+    else tween(this.node).to(0.7, { scale: 1.2, opacity: 0 }).call(end).start()
+  }
+
+  // Taps
+
+  clickEvent(): void {
+    this.mapClick?.()
+    const data = { taskId: this.id }
+    if (this.type === 'level') {
+      UIManager.Instance.ShowWindow(WindowID.UINewMapLockView, data)
+      return
+    }
+    UIManager.Instance.ShowLoading()
+    MergeManager.Instance.preloadBuildingIcon(this.id, () => {
+      UIManager.Instance.HideLoading()
+      UIManager.Instance.ShowWindow(WindowID.UINewMapBuildingView, data)
+    })
+  }
+}
+
+/** The next levels at which the map has something new to build, as far as it tells of them. */
+function nextLocks(level: number): number[] {
+  return ConfigManager.Instance.getDataByLimit(
+    'task',
+    row => isBuilding(row) && !!row.levelNotice && Number(row.needLevel) > level,
+  )
+    .map(row => Number(row.needLevel))
+    .sort((a, b) => a - b)
+    .slice(0, advertised)
+}
+
+/** Puts a small finger on something that new players should tap. */
+export function showFinger(parent: Node, x: number, y: number): void {
+  LoaderManager.Instance.loadPrefab('prefabs/items/fingerNode', finger => {
+    if (!finger) return
+    if (!parent.isValid) {
+      finger.destroy()
+      return
+    }
+    finger.setPosition(x, y)
+    finger.scale = 0.8
+    parent.addChild(finger)
+  })
+}

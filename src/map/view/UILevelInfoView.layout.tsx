@@ -1,0 +1,52 @@
+import { edges, ink } from '../../framework/widgets/look'
+import { UILevelInfoView } from './UILevelInfoView'
+
+/** Guides point at the button here, whatever else the dialog shows. */
+const buttonY = -189.2
+const middleY = 90
+const panelY = -90
+
+export default () => (
+  <node component={UILevelInfoView}>
+    <backdrop />
+    <node name="uiNode" y={middleY}>
+      <panel y={panelY} width={560} height={570} title="等级">
+        <sprite frame="top/level" y={148} width={150}>
+          <label ref="levelNum" y={2} width={92} height={70} size={60} shadow={edges.red} />
+        </sprite>
+        <sprite frame="ui/common/bar_track" y={44} width={318} height={46}>
+          <clip width={306} height={34} round={17}>
+            <sprite nodeRef="processBar" frame="ui/common/bar_fill" x={-153} anchorX={0} height={34} />
+          </clip>
+          <label ref="processLabel" size={26} outline={ink} outlineWidth={3} />
+        </sprite>
+        <sprite frame="ui/common/inset" y={-64} width={490} height={136} />
+        <layout nodeRef="rewardContainer" type="row" spacing={14} y={-64} height={120} />
+        <closeButton onClick="onCloseBtnClick" />
+      </panel>
+      <button
+        ref="upgrade"
+        look="green"
+        text="升 级"
+        y={buttonY - middleY}
+        width={236}
+        height={100}
+        onClick="onUpgradeBtnClick"
+      />
+    </node>
+    <template ref="rewardItemTemp">
+      <node width={108} height={112}>
+        <sprite frame="ui/common/card" width={104} height={104} />
+        <sprite name="sprite" y={4} fit={80} />
+        <label name="num" x={22} y={-36} size={26} outline={ink} outlineWidth={3} active={false} />
+        <sprite name="btn_i" frame="atlas:merge/board/info" x={42} y={42} active={false} />
+      </node>
+    </template>
+    <node active={false}>
+      <sprite ref="rewardSf" frame="atlas:ui/common/img_dengji" />
+      <sprite ref="rewardSf" frame="ui/common/icon_coin" />
+      <sprite ref="rewardSf" frame="ui/common/icon_diamond" />
+      <sprite ref="rewardSf" frame="ui/common/icon_energy" />
+    </node>
+  </node>
+)

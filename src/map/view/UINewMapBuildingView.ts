@@ -1,0 +1,188 @@
+import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
+import { UserManager } from '../../data/UserManager'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { stopTweens } from '../../engine/Tween'
+import type { Button } from '../../engine/widgets/Button'
+import { Label } from '../../engine/widgets/Label'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { ActionUtils } from '../../framework/ActionUtils'
+import { AppUtils } from '../../framework/AppUtils'
+import { AudioManager } from '../../framework/AudioManager'
+import type { RowId } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { DropTpye } from '../../framework/LevelUtils'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
+import { MergeManager } from '../../merge/boards'
+import { TaskManager } from '../../merge/TaskManager'
+import { findTaskPicture } from '../../merge/taskPicture'
+import { pairsIn, type Task, TaskRowType } from '../../merge/taskRows'
+import { ItemTempelte } from './ItemTempelte'
+import { showFinger } from './MapStarCtrl'
+
+/** What a reward is called in the layout. */
+type RewardKind = 'exp' | 'coin' | 'diamond' | 'strength' | 'skin' | 'prop'
+
+const rewardKinds: Partial<Record<number, RewardKind>> = {
+  [DropTpye.Coin]: 'coin',
+  [DropTpye.Diamonds]: 'diamond',
+  [DropTpye.Strength]: 'strength',
+  [DropTpye.Skin]: 'skin',
+}
+const firstItemId = 100
+/** How much larger the task's picture is here than in lists. */
+const pictureScale = 2.2
+
+/** The steps of the main guide that open this window, each with the one that its button leads to. */
+const guideSteps: Record<number, number> = { 10: 13, 13: 15, 19: 21 }
+const fingerStep = 2
+
+/** A building task: what it costs, what it pays, and the button that builds. */
+export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
+  title!: Label
+  /** One layout for tasks that take items, and one for those that take stars. */
+  content!: Node
+  itemItem!: Prefab
+  rewardItem!: Prefab
+  rewardContent!: Node
+  closeBtn!: Button
+  contentBtn!: Button
+  taskId: RowId = 0
+  config!: Task
+  private isReady = false
+  /** Until the window has gone, further taps do nothing. */
+  private isDone = false
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+    this.contentBtn.node.on('touchend', this.onBtnClick, this)
+  }
+
+  override Show(data: { taskId: RowId }): void {
+    super.Show(data)
+    this.taskId = data.taskId
+    this.config = TaskManager.Instance.getTaskDataById(data.taskId)!
+    this.title.text = this.config.title ?? ''
+    const type = Number(this.config.type)
+    const [items, stars] = this.content.children as [Node, Node]
+    items.active = type === TaskRowType.BuildByItems
+    stars.active = type === TaskRowType.BuildByTicket
+    const isMet = (items.active && this.setContent1(items)) || (stars.active && this.setContent3(stars))
+    this.setReward()
+    this.setBtn(isMet)
+    this.showGuide()
+  }
+
+  private showGuide(): void {
+    const step = UserManager.Instance.getGuidStepID()
+    if (step in guideSteps) GuideManager.Instance.show({ step: step + 1 })
+    else if (step === fingerStep) showFinger(this.contentBtn.node, 50, -30)
+  }
+
+  // What it costs
+
+  /** Shows the items that the task takes, and tells whether all lie on the board. */
+  setContent1(layout: Node): boolean {
+    setText(layout.child('des')!, this.config.des)
+    const wanted = pairsIn(this.config.itemList)
+    const [several, single] = layout.child('bg')!.children as [Node, Node]
+    single.active = wanted.length === 1
+    several.active = !single.active
+    const owned = MergeManager.Instance.checkItems(wanted.map(([id]) => id))
+    for (const [index, [id, count]] of wanted.entries()) {
+      const cell = this.itemItem.create()
+      layout.child('itemContent')!.addChild(cell)
+      cell.getComponent(ItemTempelte)!.init(id, owned[index]!, count)
+    }
+    return wanted.every(([, count], index) => owned[index]! >= count)
+  }
+
+  /** Shows what will be built and how many stars it takes, and tells whether the player has them. */
+  setContent3(layout: Node): boolean {
+    setText(layout.child('des')!, this.config.des)
+    setText(layout.child('num')!, `-${this.config.ticket}`)
+    findTaskPicture(this.config, (picture, width, height) => {
+      if (!this.isValid) return
+      const icon = layout.child('taskIcon')!
+      icon.setSize(width * pictureScale, height * pictureScale)
+      icon.getComponent(Sprite)!.frame = picture
+    })
+    return UserManager.Instance.getTicket() >= Number(this.config.ticket)
+  }
+
+  // What it pays
+
+  private setReward(): void {
+    this.createItem('exp', Number(this.config.rewardExp) || 0)
+    for (const [kind, count] of pairsIn(this.config.rewardList)) {
+      const name = rewardKinds[kind]
+      if (kind >= firstItemId) this.createItem('prop', count, kind)
+      else if (name === 'skin') this.createItem(name, 1, count)
+      else if (name) this.createItem(name, count)
+    }
+  }
+
+  createItem(kind: RewardKind, count: number, id: RowId = 0): void {
+    const cell = this.rewardItem.create()
+    this.rewardContent.addChild(cell)
+    setText(cell.child('number')!, `x${count}`)
+    const icon = cell.child('icon')!.child(kind)!
+    icon.active = true
+    if (kind === 'prop' || kind === 'skin') {
+      ConfigUtils.setImg1(kind === 'prop' ? DropTpye.Prop : DropTpye.Skin, id, icon)
+    }
+  }
+
+  // The button
+
+  setBtn(isMet: boolean): void {
+    this.isReady = isMet || AppUtils.mapTest
+    const { node } = this.contentBtn
+    const finish = node.child('finishBtn')!
+    finish.active = this.isReady
+    node.child('normalBtn')!.active = !this.isReady
+    this.contentBtn.enabled = this.isReady
+    stopTweens(finish)
+    if (this.isReady) ActionUtils.setRepeatForever(finish)
+  }
+
+  private onBtnClick(): void {
+    if (this.isDone) return
+    this.isDone = true
+    UIManager.Instance.DestroyWindow(WindowID.UINewMapBuildingView)
+    if (this.isReady) this.build()
+    else {
+      UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+        preWindows: [WindowID.UIMapView],
+        nextWindow: WindowID.UIMergeView,
+      })
+    }
+    this.guideCallBack(UserManager.Instance.getGuidStepID())
+  }
+
+  private build(): void {
+    TaskManager.Instance.taskFinish(this.taskId)
+    AudioManager.Instance.playSoundEffectByName('other/task_finish')
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.FinishBuildTask, 1)
+    SevenDayHappyManager.Instance.taskRecord(TaskEnum.FinishSpecificBuildBuild, Number(this.taskId))
+  }
+
+  guideCallBack(step: number): void {
+    const next = guideSteps[step]
+    if (!next) return
+    UserManager.Instance.setGuidStepID(next)
+    GuideManager.Instance.hide()
+  }
+
+  onCloseBtnClicked(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UINewMapBuildingView)
+  }
+}
+
+function setText(node: Node, text = ''): void {
+  node.getComponent(Label)!.text = text
+}

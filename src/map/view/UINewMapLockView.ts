@@ -1,0 +1,34 @@
+import type { Label } from '../../engine/widgets/Label'
+import type { RowId } from '../../framework/ConfigManager'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { TaskManager } from '../../merge/TaskManager'
+
+/** Tells from which level on something can be built. */
+export class UINewMapLockView extends UIBase<{ taskId: RowId }> {
+  title!: Label
+  dec!: Label
+  level!: Label
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override Show(data: { taskId: RowId }): void {
+    super.Show(data)
+    this.init(data)
+  }
+
+  init({ taskId }: { taskId: RowId }): void {
+    const { title, levelNotice, needLevel } = TaskManager.Instance.getTaskDataById(taskId)!
+    this.title.text = title ?? ''
+    this.dec.text = (levelNotice ?? '').replaceAll('\\n', '\n')
+    this.level.text = `${needLevel}级解锁`
+  }
+
+  onCloseBtnClicked(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UINewMapLockView)
+  }
+}

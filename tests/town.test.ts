@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
+import type { UIMapView } from '../src/map/view/UIMapView'
+import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
+import { MergeManager } from '../src/merge/boards'
+import type { UIMergeView } from '../src/merge/screen/UIMergeView'
+import { Game } from './play'
+
+const [gloves, pipe] = [1103, 1104]
+const [floor, dust, pump] = [5001, 8001, 5002]
+
+const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
+const user = () => UserManager.Instance
+const stands = (prop: number) => map().town.propCache.get(prop)!.active
+
+/** Opens the game up to the home map, and lets it come to rest. */
+async function enterTown(game: Game): Promise<void> {
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  await game.run(1)
+}
+
+/** Taps a star and then the button of its window. */
+async function build(game: Game, taskId: number): Promise<void> {
+  game.tap(map().starCache[taskId]!.children[0]!)
+  await game.until(() => game.isOpen(WindowID.UINewMapBuildingView))
+  await game.run(1)
+  game.tap(
+    UIManager.Instance.FindWindow<UINewMapBuildingView>(WindowID.UINewMapBuildingView)!.contentBtn.node,
+  )
+  await game.run(1)
+}
+
+function put(itemId: number): void {
+  const { mergeMain } = MergeManager.Instance.getData()
+  mergeMain[30] = { id: itemId, timeStamp: 0 }
+  MergeManager.Instance.initItemMap()
+}
+
+test('a town is built: the star, the building, the new level, the board, and everything is there the next day', async () => {
+  let game = await Game.start()
+  await enterTown(game)
+  user().setGuidStepID(99)
+  expect([stands(floor), stands(dust), Object.keys(map().starCache)]).toEqual([false, true, ['2001']])
+
+  // Without the gloves, the window leads to the board; from there it goes back to the town.
+  await build(game, 2001)
+  expect(await game.until(() => game.isOpen(WindowID.UIMergeView))).toBe(true)
+  expect(game.isOpen(WindowID.UIMapView)).toBe(false)
+  await game.run(1)
+  game.tap(UIManager.Instance.FindWindow<UIMergeView>(WindowID.UIMergeView)!.backBtn)
+  await enterTown(game)
+  expect(game.isOpen(WindowID.UIMergeView)).toBe(false)
+
+  put(gloves)
+  await build(game, 2001)
+  expect([user().getExperience().curExp, MergeManager.Instance.checkOneItem(gloves)]).toEqual([10, 0])
+  await game.run(7)
+  expect([stands(floor), stands(dust), map().starCache[2001]!.isValid]).toEqual([true, false, false])
+
+  // With the second building the level is complete, and its dialog opens by itself.
+  put(pipe)
+  await build(game, 2002)
+  expect(await game.until(() => game.isOpen(WindowID.UILevelInfoView))).toBe(true)
+  await game.run(1)
+  const dialog = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
+  expect([dialog.processLabel.text, dialog.levelNum.text]).toEqual(['20/20', '1'])
+  game.tap(dialog.upgrade.node)
+  game.tap(dialog.upgrade.node)
+  await game.run(0.1)
+  expect([user().getLevel(), dialog.levelNum.text, dialog.upgrade.interactable]).toEqual([2, '2', false])
+  expect(MergeManager.Instance.getData().mergeCache).toEqual([4801])
+
+  game = await game.restart(86_400_000)
+  await enterTown(game)
+  expect([floor, pump, dust].map(stands)).toEqual([true, true, false])
+})

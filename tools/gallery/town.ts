@@ -1,0 +1,68 @@
+import { UserManager } from '../../src/data/UserManager'
+import { ConfigManager } from '../../src/framework/ConfigManager'
+import { UIManager } from '../../src/framework/UIManager'
+import { WindowID } from '../../src/framework/WindowID'
+import { MapManager } from '../../src/map/MapManager'
+import { MergeManager } from '../../src/merge/boards'
+import { TaskManager } from '../../src/merge/TaskManager'
+import { isBuilding } from '../../src/merge/taskRows'
+
+/** The player's record after everything below a level has been built. */
+function play(level: number, ticket: number): void {
+  const rows = ConfigManager.Instance.getDataByLimit('task', () => true)
+  const taskFinish = rows
+    .filter(row => isBuilding(row) && (Number(row.id) - 2001) / 100 < level - 1)
+    .map(({ id }) => Number(id))
+  const [before] = ConfigManager.Instance.getDataByField('level', 'level', level - 1)
+  const experience = Number(before?.experience ?? 0) + 10
+  Object.assign(UserManager.Instance.getData(), { level, ticket, experience, lastGuidStepID: 99 })
+  const fresh = { taskFinish, hasTask: [], loopTask: {}, extra: null }
+  TaskManager.Instance.init(fresh)
+}
+
+/** The town of a player of this level, seen from a place on the map. */
+const showTown =
+  (level: number, x = 765, y = 422, scale = 0.75) =>
+  () => {
+    play(level, 20)
+    MapManager.Instance.setViewPos({ x, y })
+    MapManager.Instance.setViewScale(scale)
+    UIManager.Instance.DestroyWindow(WindowID.UIMapView)
+    const whenReady = () => {
+      if (!TaskManager.Instance.checkIsInit()) return void setTimeout(whenReady, 50)
+      UIManager.Instance.ShowWindow(WindowID.UIMapView)
+      UIManager.Instance.ShowWindow(WindowID.UITopView)
+    }
+    whenReady()
+  }
+
+const showTask =
+  (taskId: number, ticket: number, items: number[] = []) =>
+  () => {
+    play(1, ticket)
+    const { mergeMain } = MergeManager.Instance.getData()
+    for (const [cell, id] of items.entries()) mergeMain[cell] = { id, timeStamp: 0 }
+    MergeManager.Instance.init(MergeManager.Instance.getData())
+    UIManager.Instance.ShowWindow(WindowID.UINewMapBuildingView, { taskId })
+  }
+
+const showLevel = (level: number, more: number) => () => {
+  play(level, 0)
+  UserManager.Instance.addExperience(more)
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+}
+
+export const town = {
+  UIMapView: showTown(1),
+  UIMapView_5: showTown(5),
+  UIMapView_hill: showTown(11, 300, -300),
+  UIMapView_shore: showTown(12, -200, 300),
+  UIMapView_all: showTown(21, -700, 0),
+  UIMapView_home: showTown(21, -300, -300),
+  UINewMapBuildingView: showTask(2102, 20),
+  UINewMapBuildingView_poor: showTask(2303, 2),
+  UINewMapBuildingView_items: showTask(2001, 0, [1103]),
+  UINewMapLockView: () => UIManager.Instance.ShowWindow(WindowID.UINewMapLockView, { taskId: 2401 }),
+  UILevelInfoView: showLevel(4, 500),
+  UILevelInfoView_open: showLevel(7, 20),
+}
