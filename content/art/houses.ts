@@ -1,4 +1,13 @@
-import { across, type Drawing, down, type Gradient, stack, svg } from '../../tools/content/draw'
+import {
+  across,
+  type Drawing,
+  down,
+  type Gradient,
+  type Pictures,
+  stack,
+  svg,
+} from '../../tools/content/draw'
+import { timber } from './things'
 
 /**
  * Houses of the town, with an open front like a doll's house: whatever is put in can be seen. All measures are
@@ -121,3 +130,88 @@ export const onGround = (width: number, height: number, thing: Drawing, share = 
   const shadow = `<ellipse cx="${width / 2 + 6}" cy="${height - 5}" rx="${width * share}" ry="${Math.max(width * share * 0.13, 7)}" fill="#2f4a17" opacity="0.3"/>`
   return stack(width, height, svg(width, height, shadow), thing).reaching(12)
 }
+
+export const oldWalls: Gradient = ['#9c8a74', '#85735e']
+
+export const oldTiles: Gradient = ['#a08473', '#84695a']
+
+/** A house that nobody has looked after. What is built later covers it bit by bit. */
+export function shell(width: number, heights: number[], roofHeight: number): Drawing {
+  const inner = width - 2 * thick
+  const floors = heights.map(height => room(inner, height, oldRoom))
+  const frame = walls(width, heights, oldWalls)
+  let top = thick
+  const rooms = floors.map(one => {
+    const placed = one.at(thick, top).svg
+    top += one.height + thick
+    return placed
+  })
+  const body = svg(width, frame.height, ...rooms, frame.svg)
+  return built(body, roof(width + 60, roofHeight, oldTiles, [5, 19, 20, 34, 36, 49]))
+}
+
+export const inn = { width: 540, heights: [170, 180], roof: 170 }
+
+export const shop = { width: 420, heights: [190], roof: 150 }
+
+export const bakery = { width: 480, heights: [200], roof: 160 }
+
+export const home = { width: 560, heights: [170, 180], roof: 180 }
+
+export const inside = ({ width }: { width: number }) => width - 2 * thick
+
+export const counter = (width: number, cloth: string, ...things: Drawing[]) =>
+  stack(
+    width,
+    130,
+    ...things,
+    svg(
+      width,
+      130,
+      `<rect x="8" y="68" width="${width - 16}" height="62" rx="6" fill="${timber}"/>`,
+      `<rect x="18" y="82" width="${width - 36}" height="40" rx="5" fill="${cloth}"/>`,
+      `<rect y="58" width="${width}" height="16" rx="8" fill="${down('#f0bd83', '#c98747')}"/>`,
+    ),
+  )
+
+export const table = (width: number, ...things: Drawing[]) =>
+  onGround(
+    width,
+    130,
+    stack(
+      width,
+      130,
+      svg(
+        width,
+        130,
+        `<path d="M${width * 0.28} 70L${width * 0.2} 124M${width * 0.72} 70L${width * 0.8} 124" stroke="#9a6233" stroke-width="12" stroke-linecap="round"/>`,
+        `<ellipse cx="${width / 2}" cy="68" rx="${width / 2}" ry="20" fill="#b9763d"/><ellipse cx="${width / 2}" cy="60" rx="${width / 2}" ry="20" fill="${down('#ffd6a6', '#eab57c')}"/>`,
+      ),
+      ...things,
+    ),
+  )
+
+/** A big umbrella over something. */
+export const parasol = (colour: string, ...below: Drawing[]) =>
+  onGround(
+    230,
+    240,
+    stack(
+      230,
+      240,
+      svg(230, 240, post(109, 30, 12, 200)),
+      ...below,
+      svg(
+        230,
+        240,
+        `<path d="M115 14Q214 24 226 104 206 92 190 106 170 92 152 108 134 94 115 108 96 94 78 108 60 92 40 106 24 92 4 104 16 24 115 14Z" fill="${down(colour, colour)}"/>`,
+        `<path d="M115 14Q74 44 78 108 60 92 40 106 40 40 115 14ZM115 14Q156 44 152 108 170 92 190 106 190 40 115 14Z" fill="#ffffff" opacity="0.9"/>`,
+        `<circle cx="115" cy="12" r="8" fill="#ffcf6a"/>`,
+      ),
+    ),
+    0.36,
+  )
+
+/** The pictures of a part of the town by the names of what they show. They are seen from near and from far. */
+export const ofTown = (pictures: Pictures): Pictures =>
+  Object.fromEntries(Object.entries(pictures).map(([name, one]) => [`map/${name}`, one.detailed(1.5)]))

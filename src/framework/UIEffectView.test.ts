@@ -15,6 +15,8 @@ afterEach(() => {
 async function start() {
   const game = await Game.start()
   await game.until(() => game.isOpen(WindowID.UIEffectView))
+  // Things would fly to the map.
+  UIManager.Instance.DestroyWindow(WindowID.UIMapView)
   const view = UIManager.Instance.FindWindow<UIEffectView>(WindowID.UIEffectView)!
   const source = new Node()
   source.setPosition(375, 500)

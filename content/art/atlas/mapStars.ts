@@ -40,7 +40,7 @@ export const pictures: Pictures = {
     ['deciduous-tree', 120, 70, 196],
     ['evergreen-tree', 100, 486, 180],
     ['evergreen-tree', 84, 430, 168],
-  ),
+  ).detailed(1),
   'map/locked': shining('locked', 230),
 
   'map/settings': emoji('gear', 76).shaded(2),
