@@ -14,6 +14,23 @@ import { answersArrive, startChannel } from './channel'
 /** What becomes of a request: it passes, it never arrives, its answer gets lost, or something else answers. */
 export type Fate = 'passes' | 'fails' | 'is lost' | HttpAnswer
 
+/** A device whose page can be killed: from then on nothing is written any more. */
+export class MortalStorage extends MemoryStorage {
+  writesLeft = Number.POSITIVE_INFINITY
+  /** Every text that each key has ever held. */
+  readonly seen = new Map<string, Set<string>>()
+
+  override set(key: string, value: string): void {
+    if (this.writesLeft-- <= 0) return
+    super.set(key, value)
+    this.seen.set(key, (this.seen.get(key) ?? new Set()).add(value))
+  }
+
+  override remove(key: string): void {
+    if (this.writesLeft-- > 0) super.remove(key)
+  }
+}
+
 /** Whatever answers requests as a web server does. */
 export interface WebServer {
   request(path: string, options: RequestInit): Response | Promise<Response>

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Player } from '../../tests/player'
+import { MortalStorage, Player } from '../../tests/player'
 import { IntegralManager } from '../activity/IntegralManager'
 import { ConfigManager } from '../framework/ConfigManager'
 import { MemoryStorage } from '../host/headless'
@@ -34,23 +34,6 @@ const actions = [
   () => RoleSkinManager.Instance.unlockSkinById('roleHat', 2),
   () => IntegralManager.Instance.addIntegral(101, 5),
 ]
-
-/** A device whose page can be killed: from then on nothing is written any more. */
-class MortalStorage extends MemoryStorage {
-  writesLeft = Number.POSITIVE_INFINITY
-  /** Every text that each key has ever held. */
-  readonly seen = new Map<string, Set<string>>()
-
-  override set(key: string, value: string): void {
-    if (this.writesLeft-- <= 0) return
-    super.set(key, value)
-    this.seen.set(key, (this.seen.get(key) ?? new Set()).add(value))
-  }
-
-  override remove(key: string): void {
-    if (this.writesLeft-- > 0) super.remove(key)
-  }
-}
 
 test('a first start saves every section, a second one changes none, and a reset clears them', async () => {
   const first = await Player.start()
@@ -112,6 +95,24 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
   expect(kills).toBeGreaterThan(100)
   expect(ConfigManager.Instance.saveCount).toBeGreaterThan(1000)
 }, 60_000)
+
+test('a reset that is killed halfway is complete after the next start', async () => {
+  const { storage } = await Player.start()
+  const fresh = storage.get('vemo_mergeData')
+  for (const act of actions) act()
+  const played = new Map(storage.texts)
+  for (let writes = 0; writes < 80; writes += 5) {
+    const device = new MortalStorage(played)
+    await Player.start(device)
+    device.writesLeft = writes
+    DataManager.Instance.clearGame()
+    device.writesLeft = Number.POSITIVE_INFINITY
+    await Player.start(device)
+    const isReset = UserManager.Instance.getCoin() === 188
+    expect(device.get('vemo_mergeData') === fresh, `killed after ${writes} writes`).toBe(isReset)
+    expect(isReset).toBe(writes > 0)
+  }
+})
 
 test('rubbish in any one section costs that section at most, and is kept aside', async () => {
   const { storage } = await Player.start()

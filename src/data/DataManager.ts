@@ -15,8 +15,10 @@ import { chooseSave } from './chooseSave'
 import { askServer, coolingDown, type ServerAnswer, ServerCode, switchedOff, unreachable } from './gameServer'
 import { OnlineManager } from './OnlineManager'
 import {
+  beginReplacement,
   clearSections,
   collectSections,
+  endReplacement,
   type GameSaveData,
   readSections,
   startSections,
@@ -88,9 +90,11 @@ export class DataManager {
 
   initGame(save: GameSaveData): void {
     startSections(save)
+    AccountManager.Instance.saveData()
     CurrencyNumChangeManager.Instance.init()
     this.m_resetCount = Number(save.resetCnt) || 0
     this.saveResetCount()
+    endReplacement()
   }
 
   /** The whole save as it is now. */
@@ -108,10 +112,12 @@ export class DataManager {
   // Reset
 
   clearGame(): void {
-    clearSections()
-    RankManager.Instance.deleteRankInfo()
     this.m_resetCount++
     this.saveResetCount()
+    beginReplacement('reset')
+    clearSections()
+    endReplacement()
+    RankManager.Instance.deleteRankInfo()
   }
 
   /** Clears the save for good. The game must be started again after it. */
@@ -160,14 +166,22 @@ export class DataManager {
         return
       }
       let working = local
-      // The sections of another player are not this one's.
-      if (openid !== known) working = { account: account.resetData({ openid }) }
-      else if (openid === 'origin') working = { ...local, account: account.resetData({ openid }) }
+      if (openid !== known) {
+        // The sections are another player's, who may come back: they stay as they are until this one can start.
+        account.init({ openid })
+        working = { account: account.getData() }
+      } else if (openid === 'origin') {
+        local.account = account.resetData({ openid })
+      }
+      const start = (save: GameSaveData) => {
+        if (save !== local) beginReplacement('other save')
+        done(save)
+      }
       this.getFailCount = 0
       this.getUserData((error, stored, isFinal) => {
         if (error) UIManager.Instance.ShowTips('网络错误')
-        else if (!stored) this.beginAsNew(working, done)
-        else done(isFinal ? (stored.data ?? working) : chooseSave(stored.data, working))
+        else if (!stored) this.beginAsNew(working, start)
+        else start(isFinal ? (stored.data ?? working) : chooseSave(stored.data, working))
       })
     })
   }

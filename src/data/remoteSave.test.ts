@@ -2,9 +2,10 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from '../../server/app'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
-import { type Fate, Player } from '../../tests/player'
+import { type Fate, MortalStorage, Player } from '../../tests/player'
 import { TimeUtils } from '../framework/TimeUtils'
-import type { MemoryStorage } from '../host/headless'
+import { MemoryStorage } from '../host/headless'
+import { MergeManager } from '../merge/boards'
 import { AccountManager } from './AccountManager'
 import { DataManager } from './DataManager'
 import { OnlineManager } from './OnlineManager'
@@ -90,13 +91,16 @@ test('a reset stays one, even if the server never hears of it', async () => {
 test('a reset goes up with the save as it was, and is the last upload of the run', async () => {
   const player = await play()
   user().addCoin(100)
+  MergeManager.Instance.createItemToCache(1001)
+  const before = JSON.parse(JSON.stringify(DataManager.Instance.serialize))
   DataManager.Instance.resetGame()
   await player.wait(10_000)
   upload()
   await player.wait(0)
   expect(player.asked('/uploadUserData')).toBe(2)
   const { data, resetGameData } = player.requests.at(-1)!.body as Record<string, { user: { coin: number } }>
-  expect([data!.user.coin, resetGameData!.user.coin]).toEqual([188, 288])
+  expect(data!.user.coin).toBe(188)
+  expect(resetGameData).toEqual(before)
 })
 
 test('a device of another player begins with that player alone', async () => {
@@ -105,6 +109,43 @@ test('a device of another player begins with that player alone', async () => {
   query = `player=player-${++players}`
   await play(storage)
   expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([188, `player-${players}`])
+})
+
+test('a player whose first start here fails neither gets the save of the last one nor destroys it', async () => {
+  const { storage } = await play()
+  user().addCoin(100)
+  const [last, next] = [query, `player=player-${++players}`]
+  query = next
+  const failed = await play(storage, path => (path.endsWith('/getUserData') ? 'fails' : 'passes'))
+  await failed.wait(50_000)
+  expect(failed.isStarted).toBe(false)
+  await play(new MemoryStorage(storage.texts))
+  expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([188, `player-${players}`])
+  query = last
+  await play(storage)
+  expect(user().getCoin()).toBe(288)
+})
+
+/** What belongs together: a coin paid for each thing that waits for the board. */
+const state = () => [user().getCoin(), MergeManager.Instance.getData().mergeCache.length]
+
+test('a start that is killed while it takes over the copy of the server leaves no mixture', async () => {
+  const first = await play()
+  const older = new Map(first.storage.texts)
+  user().addCoin(100)
+  MergeManager.Instance.createItemToCache(1001)
+  const newer = state()
+  await first.wait(5000)
+  upload()
+  await first.wait(0)
+  for (let writes = 0; writes < 100; writes += 3) {
+    const device = new MortalStorage(older)
+    device.writesLeft = writes
+    await play(device)
+    device.writesLeft = Number.POSITIVE_INFINITY
+    await play(device)
+    expect(state(), `killed after ${writes} writes`).toEqual(newer)
+  }
 })
 
 test('an upload whose answer is lost or refused harms nothing; three are sent again in a run', async () => {

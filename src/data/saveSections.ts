@@ -1,6 +1,9 @@
+import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/SectionStorage'
+import { writeStorage } from '../framework/storage'
+import { host } from '../host/Host'
 
 /** Whoever keeps a section. Without a stored one it begins anew. */
 export interface Owner {
@@ -56,12 +59,32 @@ export function clearSections(): void {
   for (const name of cleared) sections[name]?.owner().resetData?.()
 }
 
-/** Reads all sections from the device. */
+// Sections are written one by one. Where another save takes the place of the one on the device, a page that is killed
+// halfway leaves parts of both. So a mark lies beside them meanwhile, and the next start doesn't take them for a save.
+
+type Replacement = 'other save' | 'reset'
+
+const replacementKey = () => `${AppUtils.gameID}_replacement`
+
+export function beginReplacement(replacement: Replacement): void {
+  writeStorage(replacementKey(), replacement)
+}
+
+export function endReplacement(): void {
+  host.storage.remove(replacementKey())
+}
+
+/** Reads all sections from the device, without those that were being replaced when the page was killed. */
 export function readSections(): GameSaveData {
+  const halfway = host.storage.get(replacementKey())
+  const isReplaced = (name: string) => halfway === 'other save' || (!!halfway && cleared.includes(name))
   const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)
   const readAll = (keys: Readonly<Record<string, string>>) =>
     Object.fromEntries(Object.entries(keys).map(([field, key]) => [field, read(key)]))
-  return mapSections(({ key }) => (typeof key === 'string' ? read(key) : readAll(key)))
+  return mapSections(({ key }, name) => {
+    if (isReplaced(name)) return null
+    return typeof key === 'string' ? read(key) : readAll(key)
+  })
 }
 
 /** The sections as their owners have them now, without those that stay on the device. */
@@ -69,6 +92,6 @@ export function collectSections(): GameSaveData {
   return mapSections(({ owner, isLocal }) => (isLocal ? undefined : owner().getData()))
 }
 
-function mapSections(content: (section: Section) => unknown): GameSaveData {
-  return Object.fromEntries(Object.entries(sections).map(([name, section]) => [name, content(section)]))
+function mapSections(content: (section: Section, name: string) => unknown): GameSaveData {
+  return Object.fromEntries(Object.entries(sections).map(([name, section]) => [name, content(section, name)]))
 }
