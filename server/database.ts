@@ -27,7 +27,7 @@ const schema = [
     ban_end text,
     ban_next text
   )`,
-  // Copies for the support desk: the save as it was before a reset, and the one of the last big level.
+  // Copies for the support desk: the save before a reset and at the last big level, and the log of currency changes.
   `create table if not exists snapshot (
     player text,
     kind text,

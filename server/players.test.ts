@@ -152,6 +152,18 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await device.load()).toEqual(saveOf(5))
   })
 
+  test('the log of currency changes is kept for the support desk', async () => {
+    const device = await Device.login()
+    const send = (data: unknown) => device.ask('consume/upload', { data })
+    const log = { 20260105: [{ type: 3, count: 5 }] }
+    expect(await send({ currencyChangeData: log })).toEqual({ code: 0 })
+    expect(await send({ currencyChangeData: 'rubbish' })).toEqual({ code: -2 })
+    const kept = await database.query('select kind, save from snapshot where player = $1', [
+      `WX/${device.openid}`,
+    ])
+    expect(kept).toEqual([{ kind: 'currency', save: JSON.stringify(log) }])
+  })
+
   test('a ban comes with the save; it can be made longer, not shorter', async () => {
     const device = await Device.login()
     const ban = (end: unknown) => device.ask('executeBan', { data: { banData: [7, end, '2|0|0'] } })

@@ -50,6 +50,14 @@ export const saveRequests: Requests = {
   /** Whoever has been replaced by another device has been told so before it comes to this. */
   '/online/checkState': () => ({ code: 0 }),
 
+  /** The log of currency changes, for the support desk as well. */
+  async '/consume/upload'(request) {
+    const { data } = request.body
+    if (!isRecord(data) || !isRecord(data.currencyChangeData)) return malformed
+    await keepCopy(request, 'currency', data.currencyChangeData)
+    return { code: 0 }
+  },
+
   /** Shuts the player out for a while. A ban can be made longer, not shorter. */
   async '/executeBan'({ player, body, database }) {
     const ban = isRecord(body.data) ? body.data.banData : null

@@ -33,9 +33,13 @@ export class CheckUtils {
   }
 
   checkLogic(): void {
-    this.config ??= ConfigManager.Instance.getDataList('condition')
+    this.initConfig()
     this.checkIntervalLogic()
     this.checkAmountLogic()
+  }
+
+  private initConfig(): void {
+    this.config ??= ConfigManager.Instance.getDataList('condition')
   }
 
   private checkIntervalLogic(): void {}

@@ -1,22 +1,38 @@
+import { AppUtils } from '../framework/AppUtils'
+import { log } from '../framework/log'
 import { instanceOf } from '../host/instances'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { SavedSection } from './SavedSection'
 
 export type Consumption = 'addDiamond' | 'useDiamond' | 'addStrength' | 'useStrength' | 'pay'
 
+type Totals = Partial<Record<Consumption | 'ts', number>>
+
 /** What the player has gained and spent today, in all. */
-export class CousumeManager extends SavedSection<Partial<Record<Consumption | 'ts', number>>> {
+export class CousumeManager extends SavedSection<Totals> {
   static get Instance(): CousumeManager {
     return instanceOf(CousumeManager)
   }
 
   protected readonly key = 'cousumeData'
 
+  constructor() {
+    super()
+    if (AppUtils.devHooks) Object.assign(globalThis, { CousumeManager: this })
+  }
+
   protected fresh() {
     return {}
   }
 
-  recordConsume(kind: Consumption, amount: number): void {
+  override init(stored: Totals | null | undefined): void {
+    super.init(stored)
+    log.info('初始化数据CousumeManager', JSON.stringify(this.data))
+  }
+
+  /** "ts" is the time of the last entry, and nothing that can be gained or spent. */
+  recordConsume(kind: keyof Totals, amount: number): void {
+    if (kind === 'ts') return
     this.data[kind] = (this.data[kind] ?? 0) + amount
     this.data.ts = PlatAdaptorManager.Instance.getDateNow()
     this.saveData()

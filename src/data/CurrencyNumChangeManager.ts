@@ -1,9 +1,13 @@
+import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
+import { UIManager } from '../framework/UIManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { askServer } from './gameServer'
+import { SavedSection } from './SavedSection'
 
 /** One change of a currency. `channnal` is where it came from; passes and activities write `channal`. */
 export interface CurrencyChangeRecord {
@@ -14,6 +18,7 @@ export interface CurrencyChangeRecord {
 type DayLog = Record<string, CurrencyChangeRecord[]>
 
 const keptDays = 30
+const mostRetries = 3
 
 const types: Partial<Record<DropTpye, CurrencyChangeType>> = {
   [DropTpye.Xp]: CurrencyChangeType.GetXp,
@@ -23,36 +28,41 @@ const types: Partial<Record<DropTpye, CurrencyChangeType>> = {
   [DropTpye.MainLineActivityCoin]: CurrencyChangeType.GetMainLineXp,
 }
 
-/** A log of currency changes by days, kept on the device while the settings ask for it. */
-export class CurrencyNumChangeManager {
+/** A log of currency changes by days, kept on the device while the settings ask for it. It is no part of the save. */
+export class CurrencyNumChangeManager extends SavedSection<DayLog> {
   static get Instance(): CurrencyNumChangeManager {
     return instanceOf(CurrencyNumChangeManager)
   }
 
-  private data: DayLog = {}
+  protected readonly key = 'currencyNumChangeData'
+  /** Uploads that were sent again since the game has started. */
+  private reqUploadCount = 0
+
+  protected fresh(): DayLog {
+    return {}
+  }
 
   /** Reads the log and drops what is too old. */
-  init(): void {
-    this.data = ConfigManager.Instance.getLocalStorage<DayLog>('currencyNumChangeData')
+  override init(): void {
     const oldest = new Date(host.now())
     oldest.setDate(oldest.getDate() - keptDays)
-    for (const day of Object.keys(this.data)) {
-      if (Number(day) < dayNumber(oldest)) delete this.data[day]
-    }
-    this.saveData()
+    const days = Object.entries(ConfigManager.Instance.getLocalStorage<DayLog>(this.key))
+    const kept = days.filter(([day, changes]) => Number(day) >= dayNumber(oldest) && Array.isArray(changes))
+    super.init(Object.fromEntries(kept))
   }
 
-  getData(): DayLog {
-    return this.data
-  }
-
-  resetData(): void {
-    this.data = {}
-    this.saveData()
-  }
-
-  saveData(): void {
-    ConfigManager.Instance.setLocalStorage('currencyNumChangeData', this.data)
+  /** Sends the whole log to the game server. Nothing asks for it yet. */
+  reqUploadData(): void {
+    if (!AppUtils.isEnableRemoteSave) return
+    askServer('/consume/upload', { data: { currencyChangeData: this.data } }, answer => {
+      if (answer) return
+      if (this.reqUploadCount < mostRetries) {
+        this.reqUploadCount++
+        this.reqUploadData()
+      } else {
+        UIManager.Instance.ShowTips('网络错误，请稍后再试')
+      }
+    })
   }
 
   recordChange(record: CurrencyChangeRecord): void {

@@ -118,7 +118,7 @@ test('rubbish in any one section costs that section at most, and is kept aside',
   const { storage } = await Player.start()
   for (const act of actions) act()
   const saved = new Map(storage.texts)
-  const keys = [...saved.keys()].filter(key => !/(saveCount|resetCount|currencyNumChangeData)$/.test(key))
+  const keys = [...saved.keys()].filter(key => !/(saveCount|resetCount)$/.test(key))
   for (const key of keys) {
     for (const rubbish of ['{"half":', '["a","list"]', 'no text of ours', '"text"']) {
       const device = new MemoryStorage(saved)
@@ -127,6 +127,8 @@ test('rubbish in any one section costs that section at most, and is kept aside',
       expect(player.isStarted).toBe(true)
       for (const other of keys)
         if (other !== key) expect(device.get(other), `${key} → ${other}`).toBe(saved.get(other))
+      // The log of currency changes is no section, and worth nothing to the player.
+      if (key === 'vemo_currencyNumChangeData') continue
       expect([device.get(key), device.get(`${key}_unreadable`)], key).toContain(rubbish)
     }
   }

@@ -26,7 +26,7 @@ interface Change {
   done(balance: number | null): void
 }
 
-const attempts = 5
+const requestCount = 5
 const retryMs = 1000
 const resendMs = 60_000
 
@@ -39,7 +39,7 @@ export class DataRequestUtils {
     return instanceOf(DataRequestUtils)
   }
 
-  /** Failed attempts by the name of the request, until one gives up. */
+  /** Failed requestCount by the name of the request, until one gives up. */
   private readonly failCountCache = new Map<string, number>()
   private chain = Promise.resolve()
   private latestTime = 0
@@ -112,10 +112,10 @@ export class DataRequestUtils {
     if (answer) {
       const balance = balanceOf(answer)
       done(balance === null ? null : read(answer.code, balance))
-    } else if (this.getFailCount(name) < attempts) {
+    } else if (this.getFailCount(name) < requestCount) {
       host.after(retryMs, () => this.change(change))
     } else {
-      this.failCountCache.delete(name)
+      this.clearFailCount(name)
       done(null)
       giveUp?.()
     }
@@ -177,6 +177,10 @@ export class DataRequestUtils {
     const count = (this.failCountCache.get(name) ?? 0) + 1
     this.failCountCache.set(name, count)
     return count
+  }
+
+  private clearFailCount(name: string): void {
+    this.failCountCache.delete(name)
   }
 
   /** The time of the device, but never the same one twice. */

@@ -12,7 +12,7 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { RankManager } from '../social/RankManager'
 import { AccountManager } from './AccountManager'
 import { MailManager } from './MailManager'
-import { awardsOf, linesOf, readRewards } from './mailRewards'
+import { addRewardStr, awardsOf, readRewards } from './mailRewards'
 import { UserManager } from './UserManager'
 
 const day = 86_400_000
@@ -171,5 +171,5 @@ test('every kind of reward is paid and named', () => {
     [DropTpye.HeadFrame, 6, 1],
     [DropTpye.Prop, 1104, 3],
   ])
-  expect(linesOf(rewards)).toBe('\n经验*10\n体力*30\n仓库格子*1\n皮肤券*2\n头像框-向日葵\n向日葵*3')
+  expect(addRewardStr(rewards)).toBe('\n经验*10\n体力*30\n仓库格子*1\n皮肤券*2\n头像框-向日葵\n向日葵*3')
 })

@@ -13,7 +13,7 @@ import { RankManager } from '../social/RankManager'
 import { AccountManager } from './AccountManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { askServer } from './gameServer'
-import { awardsOf, linesOf, type Reward, readRewards } from './mailRewards'
+import { addRewardStr, awardsOf, type Reward, readRewards } from './mailRewards'
 import { UserManager } from './UserManager'
 
 enum MailType {
@@ -224,9 +224,11 @@ export class MailManager {
 
   /** Sends the player what a season pass ("MLA") or a tower ("toweract") still owes. */
   createRewardMail(kind: string, id: RowId, reward: Reward[]): void {
-    this.createEventMail(`${kind}_${id}`, reward, () => {
-      if (kind === 'MLA') MLAManager.Instance.reviseRewardData(id)
-    })
+    this.createEventMail(`${kind}_${id}`, reward, () => this.reviseRewardMail(kind, id))
+  }
+
+  private reviseRewardMail(kind: string, id: RowId): void {
+    if (kind === 'MLA') MLAManager.Instance.reviseRewardData(id)
   }
 
   createSevenDayHappyRewardMail(id: string, reward: Reward[]): void {
@@ -238,7 +240,7 @@ export class MailManager {
     if (id in this.mails) return
     const state = UserManager.Instance.getMailData(id) || this.begin(id)
     const time = Math.abs(state)
-    this.write(id, time, reward, '【活动奖励待领取】', '您有奖励忘记领取啦，')
+    this.createCommonMailData(id, time, reward, '【活动奖励待领取】', '您有奖励忘记领取啦，')
     if (state < 0) this.refreshRed()
     else if (host.now() - time > settledMs) settle()
   }
@@ -248,7 +250,13 @@ export class MailManager {
     if (id in this.mails) return
     const wasClaimed = this.isClaimed(id)
     const time = -this.begin(id)
-    this.write(id, time, reward, '【排行榜奖励待领取】', `您有在"${board}"排行榜第${place}名未领取的奖励\n`)
+    this.createCommonMailData(
+      id,
+      time,
+      reward,
+      '【排行榜奖励待领取】',
+      `您有在"${board}"排行榜第${place}名未领取的奖励\n`,
+    )
     if (!wasClaimed) this.refreshRed()
   }
 
@@ -259,7 +267,13 @@ export class MailManager {
     return state
   }
 
-  private write(id: string, time: number, reward: Reward[], title: string, news: string): void {
+  private createCommonMailData(
+    id: string,
+    time: number,
+    reward: Reward[],
+    title: string,
+    news: string,
+  ): void {
     this.mails[id] = {
       id,
       type: MailType.Mail,
@@ -268,7 +282,7 @@ export class MailManager {
       showTime: TimeUtils.moment(new Date(time), 'YYYY-MM-DD'),
       content:
         `活动已结束，感谢镇长的参与！\n${news}小助理已经帮您打包寄过来了，请查收！\n` +
-        `<color=red>邮件内容：${linesOf(reward)}</color>`,
+        `<color=red>邮件内容：${addRewardStr(reward)}</color>`,
       openid: [AccountManager.Instance.OpenId],
       reward,
     }

@@ -25,21 +25,9 @@ export class OnlineManager {
     if (AppUtils.devHooks) Object.assign(globalThis, { online: this })
   }
 
-  private get key(): string {
-    return `${AppUtils.gameID}_onlineData`
-  }
-
-  /** The lasting id of this device, made when it is first asked for. It is no part of the save. */
+  /** The lasting id of this device. */
   get uuid(): string {
-    try {
-      const { uuid } = JSON.parse(host.storage.get(this.key) ?? '{}')
-      if (typeof uuid === 'string' && uuid) return uuid
-    } catch (error) {
-      log.warn('The id of the device can not be read:', error)
-    }
-    const uuid = createUuid()
-    writeStorage(this.key, JSON.stringify({ uuid }))
-    return uuid
+    return getUuid()
   }
 
   getOnlineData(): { uuid: string; model: string; brand: string } {
@@ -84,6 +72,20 @@ export class OnlineManager {
     })
     DataManager.Instance.logOut()
   }
+}
+
+/** Reads the id of this device, made when it is first asked for. It is no part of the save. */
+function getUuid(): string {
+  const key = `${AppUtils.gameID}_onlineData`
+  try {
+    const { uuid } = JSON.parse(host.storage.get(key) ?? '{}')
+    if (typeof uuid === 'string' && uuid) return uuid
+  } catch (error) {
+    log.warn('The id of the device can not be read:', error)
+  }
+  const uuid = createUuid()
+  writeStorage(key, JSON.stringify({ uuid }))
+  return uuid
 }
 
 /** A random id. The time is mixed in, for devices whose chance begins the same each time. */

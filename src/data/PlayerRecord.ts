@@ -14,8 +14,24 @@ import { SavedSection } from './SavedSection'
 
 type Flags = Record<string, number>
 
+/** How far the player has been led through the game. */
+interface GuideProgress {
+  /** The step of the main tutorial, which is over from 35 on. */
+  lastGuidStepID: number
+  isOpenShop: number
+  isOpenDepot: number
+  /** Steps of the guides of activities: one number, or the list of the finished ones. */
+  activity: Record<string, number | number[]>
+  /** Marks of what was shown once, by the activity; those of 1 are the hints of the main board. */
+  activityGuidStep?: Record<string, Record<string, unknown>>
+  /** Free unlocks of chests used, by the chest's group. */
+  unlockBoxFreeObj: Flags
+  /** Free accelerations left. */
+  unlockFree: number
+}
+
 /** The player record as it is stored. Times are in ms. */
-export interface UserData {
+export interface UserData extends GuideProgress {
   registerDate: number
   lastLoginDate: number
   uploadDate: number
@@ -33,29 +49,18 @@ export interface UserData {
   /** Stars. */
   ticket: number
   skinTicket: number
-  /** The step of the main tutorial, which is over from 35 on. */
-  lastGuidStepID: number
-  isOpenShop: number
-  isOpenDepot: number
   helpNum: number
   helpTotalNum: number
   isPay: number
   continuousLoginDay: number
   todayBenefitsTag: boolean
-  /** Free unlocks of chests used, by the chest's group. */
-  unlockBoxFreeObj: Flags
-  /** Free accelerations left. */
-  unlockFree: number
   /** The day on which the level dialog last opened by itself, for each place that opens it. */
   autoLevelTag: Flags
   extra: Record<string, unknown>
-  /** Steps of the guides of activities: one number, or the list of the finished ones. */
-  activity: Record<string, number | number[]>
   consume: object
   mail: Flags
   /** Things that happened for the first time, and never will again. */
   newBehavior: Flags
-  activityGuidStep?: Record<string, Record<string, unknown>>
   navGame: string
 }
 
@@ -121,7 +126,7 @@ export abstract class PlayerRecord extends SavedSection<UserData> {
 
   /** Takes the stored record, or begins a new one, and lets a new day begin where one has come. */
   override init(stored: UserData | null | undefined): void {
-    this.data = stored ? this.completed(stored) : this.fresh()
+    this.data = this.completed(stored)
     this.previousStart = this.data.lastLoginDate
     this.initNavGame()
     this.setLoginTime()
@@ -136,10 +141,11 @@ export abstract class PlayerRecord extends SavedSection<UserData> {
     EventMonitor.Instance.Dispach(GameEvent.LoadUserDataFinish)
   }
 
-  /** Fills in what older records lack. They kept the flags of `newBehavior` in a section of its own. */
-  private completed(record: UserData): UserData {
-    const older = { newBehavior: ConfigManager.Instance.getLocalStorage<Flags>('newBehavior') }
-    return { ...this.fresh(), ...older, ...record }
+  /** Older records kept the flags of `newBehavior` in a section of its own. */
+  protected override completed(stored: Partial<UserData> | null | undefined): UserData {
+    if (!stored || stored.newBehavior) return super.completed(stored)
+    const newBehavior = ConfigManager.Instance.getLocalStorage<Flags>('newBehavior')
+    return super.completed({ ...stored, newBehavior })
   }
 
   /** Puts a wallet back to its start. */

@@ -19,8 +19,14 @@ export abstract class SavedSection<T> {
 
   /** Takes the stored section, or begins a new one. */
   init(stored: T | null | undefined): void {
-    this.data = stored ?? this.fresh()
+    this.data = this.completed(stored)
     this.saveData()
+  }
+
+  /** What the stored section lacks, since an older version or a fault has written it, is as for a new player. */
+  protected completed(stored: Partial<T> | null | undefined): T {
+    const known = Object.entries(stored ?? {}).filter(([, value]) => value !== null && value !== undefined)
+    return { ...this.fresh(), ...(Object.fromEntries(known) as Partial<T>) }
   }
 
   getData(): T {

@@ -70,6 +70,21 @@ test('time counts from the point that was spent from full, not from before', () 
   expect(energy.getStrength()).toBe(100)
 })
 
+test('a higher cap lets energy come back from now on, not from when it was full', () => {
+  energy.addStrength(10)
+  goAway(7_200)
+  energy.addExtraAutoStrength(5)
+  goAway(120)
+  expect(energy.getStrength()).toBe(101)
+})
+
+test('a record that has lost its energy begins with that of a new player', () => {
+  for (const damaged of [{}, { strength: null, autoRestoreTick: 7 }]) {
+    energy.init(damaged as never)
+    expect(energy.getStrength()).toBe(90)
+  }
+})
+
 test('rewards fill up to the maximum, a higher cap stays, and what is not there is not spent', () => {
   const told: object[] = []
   EventMonitor.Instance.on(

@@ -65,7 +65,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
   }
 
   setData(record: StrengthData): void {
-    this.data = record
+    this.data = this.completed(record)
     this.updateStrength()
     this.saveData()
   }
@@ -94,6 +94,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
   }
 
   addExtraAutoStrength(amount: number | string): void {
+    this.startClock()
     this.data.extraAutoStrength = (this.data.extraAutoStrength ?? 0) + whole(amount)
     this.saveData()
   }
@@ -125,9 +126,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
     for (const pass of ConfigManager.Instance.getDataByField('MainlineActivity', 'type', 2)) {
       MLAManager.Instance.addPassExp(pass.id, value)
     }
-    // From full, time begins to count with this point.
-    if (!this.canAutoStrength())
-      Object.assign(this.data, { autoRestoreTick: 0, autoRestoreTimeStamp: this.now })
+    this.startClock()
     this.data.strength = oldValue - value
     CousumeManager.Instance.recordConsume('useStrength', value)
     this.saveData()
@@ -136,6 +135,13 @@ export class StrengthManager extends SavedSection<StrengthData> {
     this.tell({ oldValue, value, isAdd: 0 })
     done?.()
     return true
+  }
+
+  /** While nothing comes back no time is counted. It begins with whatever makes room. */
+  private startClock(): void {
+    if (this.canAutoStrength()) return
+    this.data.autoRestoreTick = 0
+    this.data.autoRestoreTimeStamp = this.now
   }
 
   /** One second of play. */

@@ -27,11 +27,16 @@ export enum ServerCode {
   RestartRequired = -1,
 }
 
-type Envelope = {
+/** What every request begins with. Its own fields follow, and are not signed. */
+interface SignedRequest {
   openid: string
   platform: string
+  /** In ms, by the clock of the device. */
   ts: number
+  sign: string
 }
+
+type Envelope = Omit<SignedRequest, 'sign'>
 
 /** Where a request goes, when not to the build's own channel, and what signs it. */
 interface Address {
@@ -50,19 +55,26 @@ export function askServer(
   given: Partial<Envelope> = {},
   { channel = ChannalID[AppUtils.channalID]!, key = PlatAdaptorManager.Instance.getAppid() }: Address = {},
 ): void {
-  const envelope: Envelope = {
+  const body = { ...createSignData(given, key), ...fields }
+  HttpManager.Instance.Post(getPath(channel), path, null, JSON.stringify(body), (error, text) => {
+    const answer = error ? null : readAnswer(text)
+    if (!answer) log.warn(`${path} fail:`, error || 'the answer can not be read')
+    done(answer)
+  })
+}
+
+function createSignData(given: Partial<Envelope>, key: string): SignedRequest {
+  const envelope = {
     openid: AccountManager.Instance.OpenId,
     platform: ChannalID[PlatAdaptorManager.Instance.AppPlatform]!,
     ts: Math.floor(host.now()),
     ...given,
   }
-  const body = { ...envelope, sign: ConfigUtils.createSign(envelope, key), ...fields }
-  const url = `${StringUtils.getUrlHead()}${AppUtils.HttpServerUrl}/${channel}`
-  HttpManager.Instance.Post(url, path, null, JSON.stringify(body), (error, text) => {
-    const answer = error ? null : readAnswer(text)
-    if (!answer) log.warn(`${path} fail:`, error || 'the answer can not be read')
-    done(answer)
-  })
+  return { ...envelope, sign: ConfigUtils.createSign(envelope, key) }
+}
+
+function getPath(channel: string): string {
+  return `${StringUtils.getUrlHead()}${AppUtils.HttpServerUrl}/${channel}`
 }
 
 function readAnswer(text: string | null | undefined): ServerAnswer | null {

@@ -53,7 +53,7 @@ export function awardsOf(rewards: Reward[]): AwardItemInfo[] {
 }
 
 /** The lines of a letter that name its rewards, each after a line break. */
-export function linesOf(rewards: Reward[]): string {
+export function addRewardStr(rewards: Reward[]): string {
   return rewards.map(([kind, amount]) => lineOf(kind, amount)).join('')
 }
 

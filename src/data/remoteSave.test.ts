@@ -3,10 +3,13 @@ import { createApp } from '../../server/app'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
 import { type Fate, MortalStorage, Player } from '../../tests/player'
+import { CurrencyChangeType } from '../framework/LevelUtils'
+import { SettingUtils } from '../framework/SettingUtils'
 import { TimeUtils } from '../framework/TimeUtils'
 import { MemoryStorage } from '../host/headless'
 import { MergeManager } from '../merge/boards'
 import { AccountManager } from './AccountManager'
+import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { DataManager } from './DataManager'
 import { OnlineManager } from './OnlineManager'
 import { UserManager } from './UserManager'
@@ -174,6 +177,24 @@ test('an upload whose answer is lost or refused harms nothing; three are sent ag
   expect(host.restarts).toBe(0)
   await play()
   expect(user().getCoin()).toBe(200)
+})
+
+test('the log of currency changes goes up when asked for, and is sent again three times in a run', async () => {
+  const player = await play()
+  SettingUtils.closeCurrency = 1
+  CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.GetXp, count: 5 })
+  const send = async (fate: Fate) => {
+    player.fate = () => fate
+    CurrencyNumChangeManager.Instance.reqUploadData()
+    await player.wait(0)
+    return [player.asked('/consume/upload'), ...player.tips]
+  }
+  expect(await send('passes')).toEqual([1])
+  expect(player.requests.at(-1)!.body.data).toEqual({
+    currencyChangeData: { 20260105: [{ type: CurrencyChangeType.GetXp, count: 5 }] },
+  })
+  expect(await send('fails')).toEqual([5, '网络错误，请稍后再试'])
+  expect(await send('fails')).toHaveLength(3)
 })
 
 test('within 5 s of an upload no other one goes, not even a forced one; a forced one holds up nobody', async () => {

@@ -86,7 +86,7 @@ export class TaskManager extends SavedSection<TaskData> {
   // The start
 
   override init(stored: TaskData | null | undefined): void {
-    super.init(stored && { ...this.fresh(), ...stored })
+    super.init(stored)
     this.isInit = false
     this.curTaskList = []
     this.taskNeedItem.clear()

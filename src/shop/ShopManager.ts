@@ -39,17 +39,6 @@ interface ShopData extends Record<keyof typeof shopKeys, unknown> {
   shop: Record<string, number[]>
 }
 
-const newShop = (): ShopData => ({
-  shopRef: {},
-  randomGift: {},
-  shop: {},
-  selectBuy: {},
-  shopVedioTime: {},
-  isGetFirstGift: 0,
-  screenGift: {},
-  balloonGift: {},
-})
-
 /** The shop. Nothing is for sale yet, and no gift is on offer. */
 export class ShopManager extends SavedSection<ShopData> {
   static get Instance(): ShopManager {
@@ -60,13 +49,16 @@ export class ShopManager extends SavedSection<ShopData> {
   private playerClubPic: SpriteFrame | null = null
 
   protected fresh(): ShopData {
-    return newShop()
-  }
-
-  override init(stored: Partial<ShopData> | null | undefined): void {
-    const given = Object.entries(stored ?? {}).filter(([, value]) => value !== null && value !== undefined)
-    this.data = { ...this.data, ...Object.fromEntries(given) }
-    this.saveData()
+    return {
+      shopRef: {},
+      randomGift: {},
+      shop: {},
+      selectBuy: {},
+      shopVedioTime: {},
+      isGetFirstGift: 0,
+      screenGift: {},
+      balloonGift: {},
+    }
   }
 
   /** Each of the shop's records lies under a key of its own. */
