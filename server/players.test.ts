@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { Hono } from 'hono'
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { createApp } from './app'
+import { createApp, type ServerOptions } from './app'
 import { identifySimulated } from './channels'
 import type { Database } from './database'
 import { databases } from './testing/databases'
@@ -12,11 +12,12 @@ let database: Database
 const start = Date.UTC(2026, 0, 5)
 let now = start
 
-const newServer = () =>
+const newServer = (options: ServerOptions = {}) =>
   createApp({
     channels: { WX: { key, identify: identifySimulated } },
     database,
     now: () => now,
+    ...options,
   })
 
 /** One start of the game: it logs in and asks as the game does. */
@@ -111,6 +112,18 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     }
     expect(await next.ask('online/checkState')).toEqual({ code: 0 })
     expect(await next.load()).toEqual(saveOf(5))
+  })
+
+  test('an upload that arrives while another device logs in changes nothing any more', async () => {
+    const first = await Device.login()
+    await first.upload(5)
+    const query: Database['query'] = async (sql, values) => {
+      if (sql.startsWith('update player set save')) await Device.login(first.openid)
+      return database.query(sql, values)
+    }
+    const late = await Device.login(first.openid, newServer({ database: { ...database, query } }))
+    expect(await late.upload(9)).toEqual({ code: -20 })
+    expect(await (await Device.login(first.openid)).load()).toEqual(saveOf(5))
   })
 
   test('nobody gets at the save of somebody else, or in without a login', async () => {

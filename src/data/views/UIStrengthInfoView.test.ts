@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Game } from '../../../tests/play'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
 import { MergeType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -61,8 +63,12 @@ test('a video that ends when the window has gone still pays; the last one takes 
   expect(window.title.text).toBe('体力说明')
   game.tap(window.videoBtn.node)
   window.onCloseBtnClick()
+  const [dispatch, refresh] = [vi.spyOn(EventMonitor.Instance, 'Dispach'), vi.spyOn(window, 'refreshData')]
   await game.run(4)
   expect(energy()).toBe(before + 40)
+  // Nothing flies from a picture that is no longer there, and no label of it is written.
+  expect(dispatch.mock.calls.filter(([event]) => event === GameEvent.OnShowEffect)).toEqual([])
+  expect(refresh).not.toHaveBeenCalled()
   window = await open()
   expect([window.title.text, window.leftNum2.text]).toEqual(['体力不足', '剩余<color=#FF501B>4</color>次'])
   for (let i = 0; i < 4; i++) {
