@@ -100,6 +100,20 @@ test('a change whose first answer is lost is made once', async () => {
   expect(user().getDiamond()).toBe(15)
 })
 
+test('a spend that was made without an answer is not paid again by trying again', async () => {
+  const done = vi.fn()
+  player.fate = () => 'is lost'
+  user().useDiamond(10, false, 'shop', done)
+  await player.wait(20_000)
+  player.fate = () => 'passes'
+  user().useDiamond(10, false, 'shop', done)
+  await player.wait(0)
+  expect([done.mock.calls.flat(), user().getDiamond()]).toEqual([[false, true], 20])
+  user().useDiamond(10, false, 'shop', done)
+  await player.wait(0)
+  expect(user().getDiamond()).toBe(10)
+})
+
 test('what is queued while a resend is under way waits for the next one', async () => {
   const other = ['coin', 1, '', 7]
   const grants = [1, 2].map(amount => ['diamond', amount, 'gift', now - amount])
@@ -121,11 +135,17 @@ test('grants of an earlier run go out with the first request; a queue that can n
   user().addDiamond(1)
   await player.wait(0)
   expect([user().getDiamond(), queue()]).toEqual([35, null])
-  user().setExtraData({ request: 'rubbish' })
-  player.fate = () => 'fails'
-  user().addDiamond(1, false, 'gift', true)
-  await player.wait(70_000)
-  expect([user().getExtraData().request, player.asked('/verify/flowingDiamond')]).toEqual(['rubbish', 1])
+  for (const request of ['rubbish', encodeBase64('{"no":"list"}'), encodeBase64('[null]')]) {
+    const done = vi.fn()
+    user().setExtraData({ request })
+    player.fate = () => 'fails'
+    user().addDiamond(1, false, 'gift', true, done)
+    await player.wait(70_000)
+    expect([user().getExtraData().request, player.asked('/verify/flowingDiamond')]).toEqual([request, 1])
+    expect(done).toHaveBeenCalledWith(false)
+  }
+  // Nobody is promised what can't be queued.
+  expect(player.tips.filter(tip => tip.includes('延迟到账'))).toEqual([])
 })
 
 test('the limit of a day is told, and the grant over it is void', async () => {

@@ -44,6 +44,11 @@ export class DataRequestUtils {
   private chain = Promise.resolve()
   private latestTime = 0
   private isResending = false
+  /**
+   * Times of spends that no answer has come to, by their amount. The server may have made them: whoever tries again
+   * asks for the same one, and pays once.
+   */
+  private readonly unanswered = new Map<number, number>()
 
   constructor() {
     this.resetRequest()
@@ -72,8 +77,7 @@ export class DataRequestUtils {
         return balance
       },
       giveUp() {
-        if (!queueOnFailure) return
-        createForceValueTask(['diamond', addValue, type, time])
+        if (!queueOnFailure || !createForceValueTask(['diamond', addValue, type, time])) return
         UIManager.Instance.ShowTips('当前网络出错，钻石将延迟到账', 3)
       },
       done,
@@ -86,11 +90,14 @@ export class DataRequestUtils {
       done(curValue - useValue)
       return
     }
+    const time = this.unanswered.get(useValue) ?? this.nextTime()
+    this.unanswered.delete(useValue)
     this.change({
       name: 'useDiamond',
       data: { useValue, curValue },
-      time: this.nextTime(),
+      time,
       read: (code, balance) => (code === 1 ? -1 : balance),
+      giveUp: () => void this.unanswered.set(useValue, time),
       done,
     })
   }
@@ -200,19 +207,21 @@ function settle(sent: QueuedGrant[], balance: number): void {
   writeQueue(readQueue().filter(([kind, , , time]) => kind !== 'diamond' || !times.has(time)))
 }
 
-function createForceValueTask(grant: QueuedGrant): void {
-  const { request } = UserManager.Instance.getExtraData()
+/** Lets a grant wait. False when there is a queue that can't be read: a new one would take its place. */
+function createForceValueTask(grant: QueuedGrant): boolean {
   const queue = readQueue()
-  // A queue that can't be read may be mended one day; a new one would take its place.
-  if (request && queue.length === 0) return
+  if (queue.length === 0 && UserManager.Instance.getExtraData().request) return false
   writeQueue([...queue, grant])
+  return true
 }
 
 function readQueue(): QueuedGrant[] {
   const { request } = UserManager.Instance.getExtraData()
   if (!request) return []
   try {
-    return JSON.parse(decodeBase64(String(request)))
+    const queue = JSON.parse(decodeBase64(String(request)))
+    if (!Array.isArray(queue) || !queue.every(Array.isArray)) throw new Error('It is no list of grants')
+    return queue as QueuedGrant[]
   } catch (error) {
     log.error('The waiting diamonds can not be read:', error)
     return []

@@ -11,6 +11,7 @@ import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { GiftBagManager } from '../shop/GiftBagManager'
+import { wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
 import { SavedSection } from './SavedSection'
 
@@ -95,14 +96,14 @@ export class StrengthManager extends SavedSection<StrengthData> {
 
   addExtraAutoStrength(amount: number | string): void {
     this.startClock()
-    this.data.extraAutoStrength = (this.data.extraAutoStrength ?? 0) + whole(amount)
+    this.data.extraAutoStrength = (this.data.extraAutoStrength ?? 0) + wholeOf(amount)
     this.saveData()
   }
 
   addStrength(amount: number | string, inAni = false): void {
     log.info('增加体力', amount)
     const oldValue = this.data.strength
-    let value = whole(amount)
+    let value = wholeOf(amount)
     if (oldValue + value > this.maximum) {
       UIManager.Instance.ShowTips('体力达到上限!')
       value = this.maximum - oldValue
@@ -122,7 +123,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
       )
       return false
     }
-    const value = whole(amount)
+    const value = wholeOf(amount)
     for (const pass of ConfigManager.Instance.getDataByField('MainlineActivity', 'type', 2)) {
       MLAManager.Instance.addPassExp(pass.id, value)
     }
@@ -196,9 +197,4 @@ export class StrengthManager extends SavedSection<StrengthData> {
   private tell(payload: object): void {
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateStrength, payload)
   }
-}
-
-function whole(amount: number | string): number {
-  const value = Math.floor(Number(amount))
-  return Number.isFinite(value) ? value : 0
 }

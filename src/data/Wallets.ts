@@ -14,13 +14,13 @@ import { TAManager } from '../platform/TAManager'
 import { TurboManager } from '../platform/TurboManager'
 import { GiftBagManager } from '../shop/GiftBagManager'
 import { ShopType } from '../shop/ShopManager'
+import { type Amount, numberOf, wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { DataManager } from './DataManager'
 import { DataRequestUtils } from './DataRequestUtils'
 import { PlayerRecord } from './PlayerRecord'
 
-type Amount = number | string | undefined
 type OnDone = (ok: boolean) => void
 
 /** Nobody rises above this level by one. */
@@ -59,12 +59,12 @@ export abstract class Wallets extends PlayerRecord {
   }
 
   addCoin(amount: Amount, inAni = false): void {
-    this.change('coin', whole(amount), { inAni, flag: 1 })
+    this.change('coin', wholeOf(amount), { inAni, flag: 1 })
   }
 
   /** Spends coins; with too few, leads to the shop (or shows its coins when it is open) and answers false. */
   useCoin(amount: Amount, inShop = false): boolean {
-    const cost = whole(amount)
+    const cost = wholeOf(amount)
     if (!this.canSpend(this.data.coin, cost)) {
       this.offerMore('coin', inShop)
       return false
@@ -78,14 +78,14 @@ export abstract class Wallets extends PlayerRecord {
   }
 
   addTicket(amount: Amount, inAni = false): void {
-    const count = whole(amount)
+    const count = wholeOf(amount)
     this.change('ticket', count, { inAni, flag: 1 })
     CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.GetTicket, count })
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.GetTicket, count)
   }
 
   useTicket(amount: Amount): boolean {
-    const cost = whole(amount)
+    const cost = wholeOf(amount)
     if (!this.canSpend(this.data.ticket, cost)) return false
     this.change('ticket', -cost, { flag: 0 })
     return true
@@ -104,13 +104,13 @@ export abstract class Wallets extends PlayerRecord {
   }
 
   addSkinTicket(amount: Amount): void {
-    this.data.skinTicket = this.getSkinTicket() + whole(amount)
+    this.data.skinTicket = this.getSkinTicket() + wholeOf(amount)
     this.saveData()
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateSkinTicket)
   }
 
   useSkinTicket(amount: Amount): boolean {
-    const cost = whole(amount)
+    const cost = wholeOf(amount)
     if (!this.canSpend(this.getSkinTicket(), cost)) return false
     this.addSkinTicket(-cost)
     return true
@@ -142,7 +142,7 @@ export abstract class Wallets extends PlayerRecord {
   }
 
   addDiamond(amount: Amount, inAni = false, reason = 'default', deliverLater = false, done?: OnDone): void {
-    const count = number(amount)
+    const count = numberOf(amount)
     if (!this.areDiamondsOnServer) {
       this.changeDiamondsHere(count, { inAni, type: 1 })
       done?.(true)
@@ -165,7 +165,7 @@ export abstract class Wallets extends PlayerRecord {
 
   /** Spends diamonds; with too few, leads to the shop. `done` learns whether they were spent. */
   useDiamond(amount: Amount, inShop = false, reason = 'default', done?: OnDone): void {
-    const cost = number(amount)
+    const cost = numberOf(amount)
     if (cost <= 0) {
       log.error('useDiamond useCount不存在')
       done?.(false)
@@ -240,7 +240,7 @@ export abstract class Wallets extends PlayerRecord {
 
   /** Adds experience and tells how far the level is; with 0 it only tells. */
   addExperience(amount: Amount): void {
-    const count = number(amount)
+    const count = numberOf(amount)
     const end = this.endOf(this.data.level) ?? Number.POSITIVE_INFINITY
     const wasBeyond = this.data.experience > end
     this.data.experience += count
@@ -298,16 +298,6 @@ export abstract class Wallets extends PlayerRecord {
     UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
     UIManager.Instance.ShowTips('可以升级领奖励啦！')
   }
-}
-
-/** Amounts come as numbers or as texts of the tables; what is neither counts as 0 and never spoils a wallet. */
-function number(amount: Amount): number {
-  const value = Number(amount ?? 0)
-  return Number.isFinite(value) ? value : 0
-}
-
-function whole(amount: Amount): number {
-  return Math.floor(number(amount))
 }
 
 /** Keeps the player's fingers off while the server is asked. */
