@@ -19,7 +19,9 @@ import {
   splitItem,
 } from '../src/merge/rules/playDrop'
 import type { Production } from '../src/merge/rules/produce'
+import { dropOwed } from '../src/merge/rules/selfDrop'
 import { isHeld, tapProducer, turnInto } from '../src/merge/rules/tapProducer'
+import { endOfMachine, endTimer, timerAt, useHourglass } from '../src/merge/rules/timers'
 import type { MergeCellData } from '../src/merge/types'
 import { loadTables } from '../tools/content/tables'
 
@@ -28,14 +30,16 @@ const prop = {
   ...chain(12, 5),
   ...chain(10, 3, {}, { extraType: 1 }, { extraType: 6, extraValue: '2|3' }),
   ...chain(48, 2, { boxUnlockTime: 30, extraType: 1 }, { boxUnlockTime: 60, extraType: 2, extraValue: 3 }),
+  ...chain(70, 2, {}, { extraType: 5, extraValue: 3 }),
   ...chain(60, 3, { extraType: 3 }, { extraType: 7, extraValue: '20|1105' }, { extraType: 4 }),
   ...chain(209, 3),
   ...chain(210, 3),
+  ...chain(211, 2),
   ...chain(214, 2),
   ...chain(393, 2, { extraType: 8, extraValue: '1|2', mergeDropId: 0 }, { extraType: 8, extraValue: '1|2' }),
 }
 const refill = { refreshStorageTime: '2|60', startStorageMerge: 6, startStorage: 4, totalStorage: 10 }
-const openingItems = [1001, 1101, 0, 1201, 1002, 1102, 4801, 0, 1003]
+const openingItems = [1001, 1101, 0, 1201, 1002, 1102, 4801, 0, 1003, 7001]
 const opening = (board: number) =>
   Object.fromEntries(
     Array.from({ length: cellCount }, (_, index) => {
@@ -56,16 +60,20 @@ const tables = {
     },
     2: { type: '5,5', propId: '6001,4801', extra: '0,7' },
     3: { type: 5, propId: 1102 },
+    4: { type: 5, propId: 39301 },
     100000: { type: '5,5', propId: '1104,1101', weight: '10000,5000', extra: '0,6' },
   },
   useDropProp: {
-    1001: { useDropId: 1, ...refill, BottomLine: '20901|9,6002|7,21001|8,6003|9,21401|11' },
+    1001: { useDropId: 1, ...refill, BottomLine: '20901|9,6002|7,21001|8,6003|9,21401|11,21101|12,7001|30' },
     1002: { useDropId: 2, ...refill, BottomLine: '39301|40' },
     1003: { useDropId: 1, ...refill },
     4801: { useDropId: 1, startStorageMerge: 3, totalStorage: 3 },
     4802: { useDropId: 2, startStorageMerge: 2, totalStorage: 2 },
   },
-  selfDropProp: {},
+  selfDropProp: {
+    7001: { selfDropId: 3, selfDropCD: 3600, selfDropMax: 2, SelfDropNum: 20 },
+    7002: { selfDropId: 4, selfDropCD: 600, selfDropMax: 3 },
+  },
   propCombo: { 1: { prop1: 1103, prop2: 1203, mergeDropId: 100_000 } },
   propGroup: { 11: { coef: 1 }, 12: { coef: 3 } },
   pack: {
@@ -180,7 +188,11 @@ function tap(board: MergeBoard, cell: number): Exchange {
     const [arrival] = settlePot(board, head) ?? []
     return arrival?.item.id === 39302 ? { taken: [id, ...inputs], given: [39302] } : nothing
   }
-  if (id === 21401) board.recordAccelerateStartTime(cell)
+  if (!state && id === 21401) board.recordAccelerateStartTime(cell)
+  if (!state && id === 21101) {
+    useHourglass(board, cell)
+    return { taken: [id], given: [] }
+  }
   const result = tapProducer(board, cell, pay)
   if (result.kind === 'currency') return { taken: [id], given: [] }
   if (result.kind !== 'produced') return nothing
@@ -188,6 +200,24 @@ function tap(board: MergeBoard, cell: number): Exchange {
   const given = made(production)
   if (after.kind === 'turned') given.push(...made(after.successor))
   return { taken: after.kind === 'turned' || after.kind === 'gone' ? [id] : [], given }
+}
+
+/** What the board does by itself once the time of an item is up. */
+function endWait(board: MergeBoard, cell: number): Exchange {
+  const item = board.board.at(cell)
+  if (item?.accelerateStartTime && board.now >= endOfMachine(item)) {
+    board.removeMultipleItemInMain([cell])
+    return { taken: [item.id], given: [] }
+  }
+  const queue = board.getMergeCache()
+  const waiting = queue.length
+  const timer = timerAt(board.board, cell, board.now)
+  const isOver = !!timer && timer.elapsed >= timer.total
+  const arrivals = dropOwed(board, cell)?.arrivals ?? (isOver ? endTimer(board, cell) : [])
+  return {
+    taken: item && board.board.at(cell) !== item ? [item.id] : [],
+    given: [...arrivals.map(arrival => arrival.item.id), ...queue.slice(waiting)],
+  }
 }
 
 function store(board: MergeBoard, cell: number): Exchange {
@@ -233,19 +263,24 @@ function sell(board: MergeBoard, cell: number): Exchange {
   return { taken: [item.id], given: [] }
 }
 
+/** Mostly a cell with something that can be moved. */
+function anyCell({ board }: MergeBoard): number {
+  const items = [...board.items()].filter(([, item]) => !isHeld(item))
+  return items[any(10) > 0 ? any(items.length) : -1]?.[0] ?? any(cellCount)
+}
+
 function move(board: MergeBoard): Exchange {
-  const [from, to] = [any(cellCount), any(cellCount + 1) - 1]
+  const [from, to] = [anyCell(board), any(cellCount + 1) - 1]
   const kind = any(100)
   if (findFreeCells(board.board.isFree, from, 12).length < 12 && any(3) === 0) return sell(board, from)
   if (kind < 35) return drag(board, from, to)
   if (kind < 60) {
     // Towards an equal item, as players do
     const { id } = board.board.at(from) ?? {}
-    return drag(
-      board,
-      from,
-      board.getData()!.mergeMain.findIndex((item, n) => n !== from && item?.id === id),
-    )
+    const isEqual = (item: MergeCellData | null, cell: number) =>
+      cell !== from && item?.id === id && item?.state !== MergeItemStatus.Cover
+    const equal = board.getData()!.mergeMain.findIndex(isEqual)
+    return drag(board, from, equal < 0 ? to : equal)
   }
   if (kind < 70) return tap(board, from)
   if (kind < 85)
@@ -253,7 +288,8 @@ function move(board: MergeBoard): Exchange {
       board,
       board.getData()!.mergeMain.findIndex((item, n) => n >= from && item && isProducer(item)),
     )
-  if (kind < 90) return store(board, from)
+  if (kind < 88) return store(board, from)
+  if (kind < 92) return endWait(board, from)
   if (kind < 95) return takeWaiting(board, from)
   return kind < 98 ? handIn(board) : grant(board)
 }

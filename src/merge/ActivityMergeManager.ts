@@ -49,7 +49,9 @@ export class ActivityMergeManager extends MergeBoard {
 
   // The records
 
+  /** Takes the stored boards. None is in use then. */
   init(data?: Record<string, MergeData> | null): void {
+    this.quit()
     this.m_allData = data ?? {}
     for (const record of Object.values(this.m_allData)) {
       for (const [, item] of new Board(record).items()) {

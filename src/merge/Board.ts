@@ -55,7 +55,8 @@ export class Board {
   readonly isFree = (cell: number): boolean => isCell(cell) && !this.data.mergeMain[cell]
 
   constructor(readonly data: MergeData) {
-    // Older records hold empty objects on empty cells.
+    // Older records lack some parts, and hold empty objects on empty cells.
+    Object.assign(data, { ...emptyBoard(), ...data })
     data.mergeMain = data.mergeMain.map(item => (item?.id ? item : null))
   }
 

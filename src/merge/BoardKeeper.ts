@@ -204,6 +204,7 @@ export abstract class BoardKeeper {
     const isPot = item.state === MergeItemStatus.Flowerpot
     const block = isPot ? blockOf(item.id, cell) : [cell]
     if (!block?.every(this.board.isFree)) return false
+    if (isPot) item.extra = { ...item.extra, headIndex: cell }
     for (const each of block) {
       this.board.set(each, each === cell ? item : { ...item, extra: { headIndex: cell } })
     }

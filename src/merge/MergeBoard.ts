@@ -11,6 +11,7 @@ import { copyOf, isConsumable, isPlain, resume } from './Board'
 import { BoardKeeper } from './BoardKeeper'
 import { FixedDrops } from './FixedDrops'
 import { calcIdx, isCell } from './rules/cells'
+import { keepWonTime } from './rules/timers'
 import type { MergeCellData } from './types'
 
 /** A cell and the item on it. */
@@ -147,10 +148,12 @@ export abstract class MergeBoard extends BoardKeeper {
   }
 
   removeItemInMain(cell: number): void {
-    const item = this.board.take(cell)
-    if (!item) return
-    this.countOut(item)
-    this.saveData()
+    if (!this.board.at(cell)) return
+    this.inOneSave(() => {
+      keepWonTime(this, cell)
+      this.countOut(this.board.take(cell)!)
+      this.saveData()
+    })
     EventMonitor.Instance.Dispach(GameEvent.RemoveItem, cell)
   }
 
@@ -158,14 +161,17 @@ export abstract class MergeBoard extends BoardKeeper {
   removeMultipleItemInMain(cells: number[]): void {
     log.debug('移除item', cells)
     if (cells.length === 0) return
-    for (const cell of cells) {
-      const item = this.board.take(cell)
-      if (!item) continue
-      this.countOut(item)
-      if (item.state === MergeItemStatus.Trap) this.reportUnlock(cell, 'Trap')
-      if (item.state === MergeItemStatus.Cover) this.reportUnlock(cell, 'Cover')
-    }
-    this.saveData()
+    this.inOneSave(() => {
+      for (const cell of cells) {
+        keepWonTime(this, cell)
+        const item = this.board.take(cell)
+        if (!item) continue
+        this.countOut(item)
+        if (item.state === MergeItemStatus.Trap) this.reportUnlock(cell, 'Trap')
+        if (item.state === MergeItemStatus.Cover) this.reportUnlock(cell, 'Cover')
+      }
+      this.saveData()
+    })
   }
 
   private reportUnlock(index: number, type: 'Trap' | 'Cover'): void {
@@ -174,18 +180,20 @@ export abstract class MergeBoard extends BoardKeeper {
 
   /** Moves an item to an empty cell, or lets two change places. Each cell of a flowerpot moves by itself. */
   moveItemInMain(from: number, to: number): void {
-    const moved = [this.board.at(from), this.board.at(to)]
-    for (const [item, way] of [
-      [moved[0], to - from],
-      [moved[1], from - to],
-    ] as const) {
-      if (!item) continue
-      item.timeStamp = this.now
-      if (item.state === MergeItemStatus.Flowerpot) item.extra!.headIndex! += way
-    }
-    this.board.set(from, moved[1] ?? null)
-    this.board.set(to, moved[0] ?? null)
-    this.saveData()
+    if (!isCell(from) || !isCell(to)) return
+    this.inOneSave(() => {
+      for (const cell of [from, to]) keepWonTime(this, cell)
+      const [item, other] = [this.board.at(from), this.board.at(to)]
+      this.putMoved(item, to, to - from)
+      this.putMoved(other, from, from - to)
+      this.saveData()
+    })
+  }
+
+  private putMoved(item: MergeCellData | null, cell: number, way: number): void {
+    if (item) item.timeStamp = this.now
+    if (item?.state === MergeItemStatus.Flowerpot) item.extra!.headIndex! += way
+    this.board.set(cell, item)
   }
 
   // Opening
@@ -235,6 +243,7 @@ export abstract class MergeBoard extends BoardKeeper {
     if (item?.state === MergeItemStatus.Lock && !item.lockTime) {
       delete item.state
       item.lockTime = this.now
+      item.timeStamp = this.now
     } else if (item?.lockTime) {
       delete item.state
       delete item.lockTime
@@ -335,6 +344,12 @@ export abstract class MergeBoard extends BoardKeeper {
   pushItemToMainFromCache(cell: number): MergeCellData | undefined {
     const { mergeCache } = this.board.data
     const id = mergeCache[0]
+    if (id !== undefined && !this.canMake(id)) {
+      // A newer version may have granted it. It waits for that one behind all others.
+      mergeCache.push(...mergeCache.splice(0, 1))
+      this.saveData()
+      return undefined
+    }
     if (id === undefined || !this.hasRoomFor(id, cell)) {
       log.error('pushItemToMainFromCahce出错', cell, id)
       return undefined
@@ -516,14 +531,15 @@ export abstract class MergeBoard extends BoardKeeper {
     this.saveData()
   }
 
-  /** Puts the record of an item into a flowerpot as well. The caller then removes it from its cell. */
-  flowerpotInputProp(head: number, input: number): void {
+  /** Puts the record of an item into a flowerpot as well. When it is in, the caller removes it from its cell. */
+  flowerpotInputProp(head: number, input: number): boolean {
     const pot = this.board.at(head)
     const data = this.board.at(input)
-    if (!data || pot?.state !== MergeItemStatus.Flowerpot || pot.extra?.headIndex !== head) return
+    if (!data || pot?.state !== MergeItemStatus.Flowerpot || pot.extra?.headIndex !== head) return false
     pot.extra.inputProp ??= []
     pot.extra.inputProp.push({ inputPotTime: this.now, data })
     this.saveData()
+    return true
   }
 
   flowerpotInputClear(cell: number): void {

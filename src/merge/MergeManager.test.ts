@@ -9,6 +9,7 @@ import type { HeadlessHost } from '../host/headless'
 import { MergeManager } from './boards'
 import { chain, heard, mergesOf, startBoards } from './fixture'
 import { TaskManager } from './TaskManager'
+import type { MergeData } from './types'
 
 const { Trap, Cover, Bubble, Lock, Activity, TrashCan, Flowerpot } = MergeItemStatus
 const prop = {
@@ -77,6 +78,9 @@ test('a new board is laid out by its table and comes back after a restart', () =
   restart(5000)
   expect(at(9)).toMatchObject({ storgeCount: 0, storgeTime: host.now() })
   expect(merge.checkItems([1101, 1102, 1001])).toEqual([1, 0, 1])
+  // A record of an older version lacks what came later.
+  merge.init({ mergeMain: [{ id: 1101, timeStamp: 0 }] } as unknown as MergeData)
+  expect([at(0)!.id, merge.getMergeCache(), merge.getRealDepotNum()]).toEqual([1101, [], 5])
 })
 
 test('each kind of item begins with a record of its own', () => {
@@ -123,6 +127,14 @@ test('a flowerpot needs all its cells, and waits in the queue where one is taken
   expect([at(20), at(27), merge.checkOneItem(39301)]).toEqual([null, null, 0])
 })
 
+test('a flowerpot that is taken back lies whole in its new place', () => {
+  put(20, 39301)
+  const pot = merge.board.at(20)
+  merge.removeMultipleItemInMain([20])
+  merge.recoveryItemToMain(30, pot)
+  expect([30, 37].map(cell => at(cell)!.extra!.headIndex)).toEqual([30, 30])
+})
+
 test('orders take free items in the order of their cells; closed chests count but stay', () => {
   for (const cell of [40, 5, 12]) put(cell, 1103)
   for (const cell of [50, 51]) put(cell, 4801)
@@ -158,6 +170,7 @@ test('moving and hinting: free items meet their equals, containers what they wan
   merge.moveItemInMain(30, 1)
   expect([board.at(1)!.id, board.at(30)!.id]).toEqual([1102, 6001])
   merge.moveItemInMain(1, 50)
+  merge.moveItemInMain(50, -1)
   expect([board.at(1), board.at(50)!.id]).toEqual([null, 1102])
 })
 
@@ -236,6 +249,10 @@ test('granted items wait in line until there is room', () => {
   merge.pushItemToMainFromCache(21)
   restart()
   expect([at(28)!.id, merge.getMergeCache()]).toEqual([39301, [1101]])
+  // What only another version knows keeps nobody waiting.
+  merge.getMergeCache().unshift(9999)
+  for (const cell of [40, 40]) merge.pushItemToMainFromCache(cell)
+  expect([at(40)!.id, merge.getMergeCache()]).toEqual([1101, [9999]])
 })
 
 test('clocks: stock has a limit unless forced, and one clock moves at a time', () => {

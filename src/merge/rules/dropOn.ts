@@ -142,7 +142,7 @@ function groupCombos(rows: PropComboRow[]): ComboGroups {
     groups.set(item, partners)
   }
   for (const { prop1, prop2, mergeDropId } of rows) {
-    if (!Number(prop1) || !Number(prop2)) continue
+    if (!Number(prop1) || !Number(prop2) || !Number(mergeDropId)) continue
     add(Number(prop1), Number(prop2), Number(mergeDropId))
     add(Number(prop2), Number(prop1), Number(mergeDropId))
   }

@@ -6,7 +6,7 @@ import { chain, mergesOf, startBoards } from '../fixture'
 import { dropOn, noGuide } from './dropOn'
 import { recipeOf, settlePot, tapPot } from './flowerpot'
 import { boosterTargets, stateOf } from './kinds'
-import { copyItem, feedContainer, feedTrashCan, mergeItems, splitItem } from './playDrop'
+import { chargeItem, copyItem, feedContainer, feedTrashCan, mergeItems, splitItem } from './playDrop'
 import { tapProducer } from './tapProducer'
 
 const { Trap, Cover, Bubble, Lock } = MergeItemStatus
@@ -14,10 +14,10 @@ const prop = {
   ...chain(11, 6),
   ...chain(12, 3),
   ...chain(13, 2),
-  ...chain(10, 4, {}, { extraType: 1 }, { extraType: 2, extraValue: 7 }, { extraType: 6, extraValue: '2|7' }),
+  ...chain(10, 5, {}, { extraType: 1 }, { extraType: 2, extraValue: 7 }, { extraType: 6, extraValue: '2|7' }),
   ...chain(60, 3, { extraType: 3 }, { extraType: 7, extraValue: '20|1104' }, { extraType: 4 }),
   ...chain(61, 2, { extraType: 7, extraValue: '5|9999' }, { extraType: 3 }),
-  ...chain(209, 2),
+  ...chain(209, 3),
   ...chain(210, 2),
   ...chain(214, 2),
   ...chain(393, 2, { extraType: 8, extraValue: '1|2', mergeDropId: 0 }, { extraType: 8, extraValue: '1|2' }),
@@ -38,6 +38,7 @@ const tables = {
     1002: { useDropId: 7, startStorageMerge: 1 },
     1003: { useDropId: 7, startStorageMerge: 1 },
     1004: { useDropId: 7, ...refill, startStorageMerge: 1 },
+    1005: { useDropId: 7, ...refill, startStorage: 10 },
   },
   propCombo: {
     1: { prop1: 1104, prop2: 1203, mergeDropId: 7 },
@@ -179,6 +180,20 @@ test('cards: a split makes two of the level below, a copy lands beside, and both
     [30, 1103],
   ])
   expect(copyItem(merge, 40, 31)).toMatchObject({ kind: 'made', arrival: { cell: 40, item: { id: 1103 } } })
+})
+
+test.each([
+  ['a full one holds more than it could by itself', 1, 8, 0, 13],
+  ['an empty one works at once, though with less than it waits for', 1, 0, 0, 5],
+  ['what has come back in half a refill counts', 3, 0, 30, 21],
+])('a charge card: %s', (_name, level, stock, waited, expected) => {
+  put(1, 1005)
+  put(2, 20900 + level)
+  merge.updateUseItemData(1, merge.now, stock, true)
+  device.advance(waited * 1000)
+  chargeItem(merge, 2, 1)
+  expect([merge.board.at(1)!.storgeCount, at(2)]).toEqual([expected, undefined])
+  expect(tapProducer(merge, 1, pay).kind).toBe('produced')
 })
 
 test('a full container turns into its prize, a full trash can leaves it beside', () => {

@@ -11,8 +11,7 @@ const fullPot = 39302
 /** Puts an item into a flowerpot. */
 export function feedPot(board: MergeBoard, from: number, pot: number): void {
   board.inOneSave(() => {
-    board.flowerpotInputProp(pot, from)
-    board.removeMultipleItemInMain([from])
+    if (board.flowerpotInputProp(pot, from)) board.removeMultipleItemInMain([from])
   })
 }
 

@@ -28,8 +28,14 @@ export function propOf(id: RowId): PropRow | undefined {
   return ConfigManager.Instance.getDataByID('prop', id)
 }
 
-/** How many charges a producer gets back, and in how many seconds. Nothing for one that is not refilled. */
-export function refillOf(row?: UseDropPropRow): { charges: number; seconds: number } | undefined {
+/** So many charges come back in so many seconds. */
+export interface Refill {
+  charges: number
+  seconds: number
+}
+
+/** How a producer is refilled. Nothing for one that is not. */
+export function refillOf(row?: UseDropPropRow): Refill | undefined {
   const [charges = 0, seconds = 0] = String(row?.refreshStorageTime ?? '')
     .split('|')
     .map(Number)

@@ -7,9 +7,10 @@ import type { MergeBoard } from '../boards'
 import type { MergeItemInfo } from '../types'
 import { cellBeside, findFreeCells } from './cells'
 import { type GuideState, noGuide } from './dropOn'
-import { levelBelow, producerOf, propOf, refillOf, stateOf } from './kinds'
-import { type Arrival, entriesOf, type Production, place, produce } from './produce'
-import { isCooling, stockOf } from './tapProducer'
+import { levelBelow, producerOf, propOf, type Refill, refillOf, stateOf } from './kinds'
+import { type Arrival, arrivalsOf, entriesOf, type Production, place, produce } from './produce'
+import { chargesToWork, isCooling, stockOf } from './tapProducer'
+import { keepWonTime } from './timers'
 
 // What `dropOn` decides, done to the record. Each either does all of it, in one save, or changes nothing and returns
 // nothing; the item then goes home. The view shows what they return.
@@ -56,10 +57,6 @@ export function mergeItems(
   })
 }
 
-function arrivalsOf(production: Production): Arrival[] {
-  return production.kind === 'made' ? [production.arrival] : []
-}
-
 /** Draws each entry of a drop row by its own chance. */
 function drawAll(board: MergeBoard, dropId: RowId): MergeItemInfo[] {
   const row = ConfigManager.Instance.getDataByID('drop', dropId)
@@ -102,24 +99,26 @@ export function chargeItem(board: MergeBoard, card: number, target: number): tru
   return board.inOneSave(() => {
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseCharge, 1)
     board.removeMultipleItemInMain([card])
-    charge(board, target, cardCharges[level] ?? 0)
+    keepWonTime(board, target)
+    charge(board, target, refill, cardCharges[level] ?? 0)
     return true
   })
 }
 
-function charge(board: MergeBoard, cell: number, charges: number): void {
+function charge(board: MergeBoard, cell: number, refill: Refill, charges: number): void {
   const item = board.board.at(cell)!
   const { now } = board
   if (!isCooling(item, now)) {
     board.updateUseItemData(cell, undefined, charges, true)
     return
   }
-  const { count, since } = stockOf(item, now)
-  const stored = item.storgeCount ?? 0
-  const isEnough = count + charges >= Number(producerOf(item.id)?.startStorage ?? 0)
-  // Otherwise what has come back so far is lost, but for the refill that is under way.
-  if (isEnough) board.updateUseItemData(cell, now, count + charges - stored, true)
-  else board.updateUseItemData(cell, since, charges, true)
+  // The refill that is under way counts for its part.
+  const waited = (now - (item.storgeTime ?? now)) / 1000
+  const all = Math.floor((waited * refill.charges) / refill.seconds) + charges
+  const isEnough = (item.storgeCount ?? 0) + all >= chargesToWork(item.id)
+  // Otherwise what has come back so far is lost, but for that refill.
+  if (isEnough) board.updateUseItemData(cell, now, all, true)
+  else board.updateUseItemData(cell, stockOf(item, now).since, charges, true)
 }
 
 /** Splits an item into two of the level below: one in its place, one in the nearest free cell. */

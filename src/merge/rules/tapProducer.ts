@@ -73,12 +73,15 @@ export function isHeld({ state }: MergeCellData): boolean {
   return state === MergeItemStatus.Trap || state === MergeItemStatus.Cover || state === MergeItemStatus.Bubble
 }
 
+/** How many charges must come back to an empty producer before it works again. */
+export function chargesToWork(id: RowId): number {
+  return Math.max(1, Number(producerOf(id)?.startStorage) || 0)
+}
+
 /** Whether a producer has run empty and not yet enough has come back. */
 export function isCooling(item: MergeCellData, now: number): boolean {
-  const row = producerOf(item.id)
-  const refill = refillOf(row)
-  if (!refill || (item.storgeCount ?? 0) > 0) return false
-  return stockOf(item, now).count < Math.max(1, Number(row?.startStorage) || 0)
+  if (!refillOf(producerOf(item.id)) || (item.storgeCount ?? 0) > 0) return false
+  return stockOf(item, now).count < chargesToWork(item.id)
 }
 
 /** What a producer holds by now, and the start of the refill that is under way. */

@@ -4,7 +4,7 @@ import type { HeadlessHost } from '../../host/headless'
 import { MergeManager } from '../boards'
 import { chain, startBoards } from '../fixture'
 import { dropOwed } from './selfDrop'
-import { endTimer, keepTimeAround, keepWonTime, shorten, timerAt, useHourglass } from './timers'
+import { endTimer, shorten, timerAt, useHourglass } from './timers'
 
 const second = 1000
 const hour = 3600
@@ -105,7 +105,6 @@ test('time passes twice as fast beside a time machine, once and not again after 
   expect(timer(8)!.elapsed).toBe(500)
 
   // What was won stays when the item leaves, and nothing more is won elsewhere.
-  keepWonTime(boards, 8)
   boards.moveItemInMain(8, 60)
   expect(timer(60)).toMatchObject({ elapsed: 500, isFast: false })
   host.advance(10 * second)
@@ -121,9 +120,22 @@ test('a machine that comes to an item helps from then on, and what it gave stays
   expect(timer(0)!.elapsed).toBe(100)
   host.advance(100 * second)
   expect(timer(0)!.elapsed).toBe(300)
-  keepTimeAround(boards, 1)
   boards.removeMultipleItemInMain([1])
   expect(timer(0)!.elapsed).toBe(300)
+})
+
+test('what a machine gives goes into the warehouse, and begins with the countdown, not before', () => {
+  put(1001, 0)
+  put(4801, 2)
+  put(21401, 1)
+  boards.recordAccelerateStartTime(1)
+  host.advance(100 * second)
+  boards.pushItemToDepot(0, 0)
+  boards.unlockTreasureChest(2)
+  expect(timer(2)!.elapsed).toBe(0)
+  host.advance(100 * second)
+  boards.pushItemToMainFromDepot(0, 40)
+  expect([timer(40)!.elapsed, timer(2)!.elapsed]).toEqual([200, 200])
 })
 
 test('a machine stops after its hours', () => {

@@ -7,7 +7,7 @@ import type { MergeCellData } from '../types'
 import { neighboursOf } from './cells'
 import { BoosterChain, producerOf, propOf, refillOf } from './kinds'
 import { type Arrival, arrivalsOf } from './produce'
-import { isCooling, stockOf, turnInto } from './tapProducer'
+import { chargesToWork, isCooling, stockOf, turnInto } from './tapProducer'
 
 /**
  * Every countdown of the board is worked out from its record, which holds when it began. So time passes alike on the
@@ -72,7 +72,7 @@ function startOf(item: MergeCellData, now: number): Start | undefined {
   if (prices && refill) {
     // The record of one that rests holds no charge until its rest is over.
     if ((item.storgeCount ?? 0) > 0) return undefined
-    const total = Math.ceil((Number(prices.startStorage) || 0) / refill.charges) * refill.seconds
+    const total = Math.ceil(chargesToWork(item.id) / refill.charges) * refill.seconds
     return { kind: PropType.UseDrop, since: item.storgeTime ?? now, total, prices }
   }
   const dropper = prices ? undefined : ConfigManager.Instance.getDataByID('selfDropProp', item.id)
@@ -190,18 +190,16 @@ function timeWon(item: MergeCellData, machines: MergeCellData[], now: number): n
   return won
 }
 
-/** Writes down what an item has won so far. Must come before it, or a machine beside it, moves or goes. */
+/**
+ * Writes down what an item has won so far; for a machine, what those around it have. The board does so before either
+ * moves or goes, since it can't be told afterwards.
+ */
 export function keepWonTime(board: MergeBoard, cell: number): void {
-  const timer = timerAt(board.board, cell, board.now)
-  if (!timer || timer.kind === PropType.Bubble) return
-  const won = timeWon(board.board.at(cell)!, machinesBeside(board.board, cell), board.now)
-  if (won > 0) board.updateitemTime(cell, won / 1000)
-}
-
-/** The same for all around a machine. */
-export function keepTimeAround(board: MergeBoard, machine: number): void {
-  if (!board.board.at(machine)?.accelerateStartTime) return
-  board.inOneSave(() => {
-    for (const cell of neighboursOf(machine)) keepWonTime(board, cell)
-  })
+  const winners = board.board.at(cell)?.accelerateStartTime ? neighboursOf(cell) : [cell]
+  for (const winner of winners) {
+    const timer = timerAt(board.board, winner, board.now)
+    if (!timer || timer.kind === PropType.Bubble) continue
+    const won = timeWon(board.board.at(winner)!, machinesBeside(board.board, winner), board.now)
+    if (won > 0) board.updateitemTime(winner, won / 1000)
+  }
 }

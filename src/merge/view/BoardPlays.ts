@@ -14,7 +14,7 @@ import { chargeItem, copyItem, feedContainer, feedTrashCan, mergeItems, splitIte
 import { type Arrival, arrivalsOf, type Production } from '../rules/produce'
 import { dropOwed } from '../rules/selfDrop'
 import { tapProducer } from '../rules/tapProducer'
-import { endTimer, keepTimeAround, keepWonTime, useHourglass } from '../rules/timers'
+import { endTimer, useHourglass } from '../rules/timers'
 import type { MergeCellData } from '../types'
 import { afterContainer, afterMerge, afterPair, guideOf, isHeldBack, runHooks } from './boardGuide'
 import type { Checkerboard } from './Checkerboard'
@@ -165,7 +165,6 @@ export class BoardPlays {
     const { index, record, isSelect } = item
     const { board, rules } = this
     if (record.accelerateStartTime) {
-      keepTimeAround(rules, index)
       this.remove(index)
       return
     }
@@ -256,10 +255,6 @@ export class BoardPlays {
   private move(steps: [from: number, to: number][], target: number): boolean {
     const { rules, board } = this
     rules.inOneSave(() => {
-      for (const cell of new Set(steps.flat())) {
-        keepWonTime(rules, cell)
-        keepTimeAround(rules, cell)
-      }
       for (const [from, to] of steps) rules.moveItemInMain(from, to)
     })
     sound('board/put')
@@ -379,7 +374,6 @@ export class BoardPlays {
     const record = board.selected?.record
     if (!record) return
     this.sold = { cell, record }
-    keepWonTime(rules, cell)
     rules.removeMultipleItemInMain([cell])
     board.sendOff(cell, placeOf(cell), 0.15)
     board.selectIndex = -1

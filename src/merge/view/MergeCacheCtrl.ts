@@ -122,7 +122,10 @@ export class MergeCacheCtrl extends Component {
       UIManager.Instance.ShowTips(isPot ? '无上下相连的两个空格子,无法取出' : '没有空格，无法取出')
       return
     }
-    if (!this.manager.pushItemToMainFromCache(cell)) return
+    if (!this.manager.pushItemToMainFromCache(cell)) {
+      this.initView()
+      return
+    }
     AudioManager.Instance.playSoundEffectByName('other/yx_diao')
     EventMonitor.Instance.Dispach(GameEvent.UpdateMergeInfo)
     this.mergeView.cretorItemFromCacheCtrl(cell)
