@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { StrengthManager } from '../src/data/StrengthManager'
 import { UserManager } from '../src/data/UserManager'
+import type { SpriteFrame } from '../src/engine/assets/types'
 import { touches } from '../src/engine/input/touches'
 import { Label } from '../src/engine/widgets/Label'
+import type { RowId } from '../src/framework/ConfigManager'
+import { ConfigUtils } from '../src/framework/ConfigUtils'
 import { EventMonitor } from '../src/framework/EventMonitor'
 import { GameEvent } from '../src/framework/GameEvent'
 import { MergeItemStatus } from '../src/framework/LevelUtils'
@@ -69,6 +72,50 @@ test('a chest that the player moves instead of tapping it leads the guide on as 
   await player.game.run(1)
   await player.drag(24, 17)
   expect([player.idAt(24), player.view.checkerboardView.selectIndex, step()]).toEqual([4801, 24, 26])
+})
+
+test('a guide that speaks of a chest finds it where it lies', async () => {
+  const player = await BoardPlayer.open(await Game.start())
+  MergeManager.Instance.removeMultipleItemInMain([45])
+  MergeManager.Instance.pushItemToMain(4801, 45, MergeItemStatus.Lock)
+  UserManager.Instance.setGuidStepID(26)
+  player.view.Show()
+  await player.game.run(1)
+  expect(player.view.checkerboardView.selectIndex).toBe(45)
+})
+
+test('a purse pays what it shows, and is gone with that', async () => {
+  const player = await BoardPlayer.open(await Game.start())
+  const user = UserManager.Instance
+  const merge = MergeManager.Instance
+  merge.removeMultipleItemInMain([45])
+  merge.pushItemToMain(5301, 45)
+  player.view.checkerboardView.sync()
+  const before = user.getDiamond()
+  await player.tap(45)
+  await player.tap(45)
+  expect([user.getDiamond() > before, player.idAt(45), player.seenAt(45)]).toEqual([
+    true,
+    undefined,
+    undefined,
+  ])
+})
+
+test('a picture that comes late does not land on what has taken the place of its item', async () => {
+  const player = await BoardPlayer.open(await Game.start())
+  const merge = MergeManager.Instance
+  const coming: [RowId, (picture: SpriteFrame) => void][] = []
+  vi.spyOn(ConfigUtils, 'setImg').mockImplementation((id, done) => coming.push([id, done]))
+  for (const id of [1101, 1203]) {
+    merge.removeMultipleItemInMain([45])
+    merge.pushItemToMain(id, 45)
+    player.view.checkerboardView.sync()
+  }
+  const { icon } = player.view.checkerboardView.at(45)!
+  const pictureOf = (id: RowId) => ({ name: String(id) }) as unknown as SpriteFrame
+  for (const [id, done] of coming.toReversed()) done(pictureOf(id))
+  expect(icon.frame).toEqual(pictureOf(1203))
+  vi.restoreAllMocks()
 })
 
 test('while a finger is on an item, no other one reaches the buttons around the board', async () => {
