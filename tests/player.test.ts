@@ -20,7 +20,7 @@ import {
 } from '../src/merge/rules/playDrop'
 import type { Production } from '../src/merge/rules/produce'
 import { dropOwed } from '../src/merge/rules/selfDrop'
-import { isHeld, tapProducer, turnInto } from '../src/merge/rules/tapProducer'
+import { tapProducer, turnInto } from '../src/merge/rules/tapProducer'
 import { endOfMachine, endTimer, timerAt, useHourglass } from '../src/merge/rules/timers'
 import type { MergeCellData } from '../src/merge/types'
 import { loadTables } from '../tools/content/tables'
@@ -258,14 +258,14 @@ const isProducer = ({ id, state }: MergeCellData) => !state && !!producerOf(id)
 /** Players clear up when the board is nearly full. */
 function sell(board: MergeBoard, cell: number): Exchange {
   const item = board.board.at(board.board.headOf(cell))
-  if (!item || isHeld(item) || isProducer(item) || item.extra?.inputProp?.length) return nothing
+  if (!item || !isUsable(item) || isProducer(item) || item.extra?.inputProp?.length) return nothing
   board.removeMultipleItemInMain([cell])
   return { taken: [item.id], given: [] }
 }
 
 /** Mostly a cell with something that can be moved. */
 function anyCell({ board }: MergeBoard): number {
-  const items = [...board.items()].filter(([, item]) => !isHeld(item))
+  const items = [...board.items()].filter(([, item]) => isUsable(item))
   return items[any(10) > 0 ? any(items.length) : -1]?.[0] ?? any(cellCount)
 }
 

@@ -5,15 +5,16 @@ import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { DropTpye, MergeItemStatus, RewardType } from '../framework/LevelUtils'
+import { DropTpye, RewardType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { PayManager, PayOrderState } from '../shop/PayManager'
-import { Board, emptyBoard, isPlain } from './Board'
+import { Board, emptyBoard, findItem, isPlain, strike } from './Board'
 import { MergeBoard, MergeManager, openingState } from './boards'
+import { propOf } from './rules/kinds'
 import type { MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */
@@ -268,13 +269,7 @@ export class ActivityMergeManager extends MergeBoard {
     const data = this.getDataById(actId)
     if (!data || !ActivityManager.Instance.checkActIsOpen(actId)) return
     const board = new Board(data)
-    for (const cell of this.findConsumable(ids, board)) {
-      const { id } = board.take(cell)!
-      ids.splice(
-        ids.findIndex(wanted => Number(wanted) === id),
-        1,
-      )
-    }
+    for (const cell of this.findConsumable(ids, board)) strike(ids, board.take(cell)!.id)
     this.saveData()
   }
 
@@ -286,10 +281,7 @@ export class ActivityMergeManager extends MergeBoard {
   }
 
   override getItemIndex(itemId: RowId, actId: RowId | null = this.curActId): number {
-    const cells = this.getDataById(actId ?? 0)?.mergeMain ?? []
-    return cells.findIndex(
-      item => item?.id === Number(itemId) && (isPlain(item) || item.state === MergeItemStatus.Lock),
-    )
+    return findItem(this.getDataById(actId ?? 0)?.mergeMain ?? [], itemId)
   }
 
   // There is no warehouse here
@@ -315,7 +307,7 @@ function rewardsIn(pairs?: string): ActReward[] {
 }
 
 function isMoney(id: number): boolean {
-  const group = Number(ConfigManager.Instance.getDataByID('prop', id)?.itemGroup)
+  const group = Number(propOf(id)?.itemGroup)
   return group === RewardType.Coin || group === RewardType.Diamonds
 }
 

@@ -1,3 +1,4 @@
+import type { RowId } from '../framework/ConfigManager'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import { cellCount, isCell } from './rules/cells'
 import type { MergeCellData, MergeData } from './types'
@@ -35,6 +36,21 @@ export function isPlain({ state }: MergeCellData): boolean {
 /** Orders take these. */
 export function isConsumable(item: MergeCellData): boolean {
   return isPlain(item) || item.state === MergeItemStatus.Activity
+}
+
+/** The first cell that holds this item, free or as a closed chest; -1 for none. */
+export function findItem(cells: MergeData['mergeMain'], id: RowId): number {
+  return cells.findIndex(
+    item => item?.id === Number(id) && (isPlain(item) || item.state === MergeItemStatus.Lock),
+  )
+}
+
+/** Takes one mention of an item off a list. */
+export function strike(ids: RowId[], id: number): void {
+  ids.splice(
+    ids.findIndex(wanted => Number(wanted) === id),
+    1,
+  )
 }
 
 /** Lets the producer clocks of an item go on that stood still since then. */

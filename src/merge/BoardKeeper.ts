@@ -12,10 +12,8 @@ import { type Board, isUsable } from './Board'
 import type { MergeManager } from './boards'
 import { FixedDrops } from './FixedDrops'
 import { blockAt, calcIdx, calcXY } from './rules/cells'
+import { fullPot, producerOf, propOf } from './rules/kinds'
 import type { MergeCellData, MergeCellExtra, MergeData, MergePackData } from './types'
-
-/** The flowerpot that holds a product. */
-const fullPot = 39302
 
 /** Keeps the record of the board in use: makes items, puts them down, counts them and saves. */
 export abstract class BoardKeeper {
@@ -68,8 +66,8 @@ export abstract class BoardKeeper {
 
   /** Whether the tables know this item and let it give something. */
   canMake(id: RowId): boolean {
-    const row = ConfigManager.Instance.getDataByID('prop', id)
-    if (!row || isDead(ConfigManager.Instance.getDataByID('useDropProp', id))) return false
+    const row = propOf(id)
+    if (!row || isDead(producerOf(id))) return false
     const isContainer = Number(row.extraType) === ExtraType.Activity
     return !isContainer || ConfigManager.Instance.getDataByField('pack', 'itemId', id).length > 0
   }
@@ -82,11 +80,11 @@ export abstract class BoardKeeper {
     potProduct?: RowId,
   ): MergeCellData | undefined {
     const { now } = this
-    const row = ConfigManager.Instance.getDataByID('prop', id)
+    const row = propOf(id)
     if (!row) return undefined
     const item: MergeCellData = { id: Number(id), timeStamp: now }
 
-    const producer = ConfigManager.Instance.getDataByID('useDropProp', id)
+    const producer = producerOf(id)
     if (isDead(producer)) {
       log.error('掉落表不能都为0', id)
       return undefined
@@ -296,7 +294,7 @@ function isDead(row?: UseDropPropRow): boolean {
 
 /** The cells that an item covers with its head on this one; nothing when it sticks out. */
 function blockOf(id: RowId, head: number): number[] | undefined {
-  const row = ConfigManager.Instance.getDataByID('prop', id)
+  const row = propOf(id)
   if (Number(row?.extraType) !== ExtraType.Flowerpot || !row?.extraValue) return [head]
   const [width, height] = String(row.extraValue).split('|').map(Number)
   return blockAt(head, width || 1, height || 1)

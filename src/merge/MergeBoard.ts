@@ -7,10 +7,11 @@ import { MergeItemStatus, PackMode } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { copyOf, isConsumable, isPlain, resume } from './Board'
+import { copyOf, findItem, isConsumable, isPlain, resume, strike } from './Board'
 import { BoardKeeper } from './BoardKeeper'
 import { FixedDrops } from './FixedDrops'
 import { calcIdx, isCell } from './rules/cells'
+import { producerOf, propOf } from './rules/kinds'
 import { keepWonTime } from './rules/timers'
 import type { MergeCellData } from './types'
 
@@ -54,11 +55,8 @@ export abstract class MergeBoard extends BoardKeeper {
     return this.findConsumable(ids).length === ids.length
   }
 
-  /** The first cell that holds this item, free or as a closed chest. */
   getItemIndex(id: RowId): number {
-    return this.board.data.mergeMain.findIndex(
-      item => item?.id === Number(id) && (isPlain(item) || item.state === MergeItemStatus.Lock),
-    )
+    return findItem(this.board.data.mergeMain, id)
   }
 
   /** Whether a producer has something in stock. */
@@ -91,7 +89,7 @@ export abstract class MergeBoard extends BoardKeeper {
         if (wanted) return [wanted, [cell, id]]
       }
       if ((state && state !== MergeItemStatus.Trap) || item.accelerateStartTime) continue
-      if (!Number(ConfigManager.Instance.getDataByID('prop', id)?.mergeDropId)) continue
+      if (!Number(propOf(id)?.mergeDropId)) continue
       const other = seen.get(id)
       if (!other) seen.set(id, { cell, isHeld: !!state })
       else if (!state || !other.isHeld) {
@@ -126,10 +124,7 @@ export abstract class MergeBoard extends BoardKeeper {
         const { id } = this.board.at(cell)!
         EventMonitor.Instance.Dispach(GameEvent.CousumeItem, cell, info)
         this.removeItemInMain(cell)
-        ids.splice(
-          ids.findIndex(wanted => Number(wanted) === id),
-          1,
-        )
+        strike(ids, id)
       }
     })
   }
@@ -300,7 +295,7 @@ export abstract class MergeBoard extends BoardKeeper {
   /** Sells an item, unless it is the best of a chain that the player should keep. */
   sellItemInMain(cell: number): MergeCellData | null {
     const item = this.board.at(cell)
-    const row = ConfigManager.Instance.getDataByID('prop', item?.id)
+    const row = propOf(item?.id)
     if (!item || !row) return null
     const group = Number(row.itemGroup)
     const others = [...this.board.data.mergeMain, ...this.board.data.mergeDepot].filter(other => {
@@ -416,7 +411,7 @@ export abstract class MergeBoard extends BoardKeeper {
   /** Changes the stock of a producer, and the start of its refill where one is given. Only force overfills it. */
   updateUseItemData(cell: number, storgeTime: number | undefined, change: number, isForced = false): void {
     const item = this.board.at(cell)
-    const row = ConfigManager.Instance.getDataByID('useDropProp', item?.id)
+    const row = producerOf(item?.id)
     if (!item || !row) {
       log.error('更新点击掉落数据失败')
       return
@@ -461,7 +456,7 @@ export abstract class MergeBoard extends BoardKeeper {
     if (item) {
       const isBubble = item.state === MergeItemStatus.Bubble && item.bubbleTime
       const clock = isBubble ? 'bubbleTime' : clocks.find(name => item[name])
-      if (clock) item[clock]! -= seconds * 1000
+      if (clock) item[clock]! -= Math.round(seconds * 1000)
       item.timeStamp = this.now
     }
     this.saveData()
@@ -594,8 +589,4 @@ export abstract class MergeBoard extends BoardKeeper {
   creatorBubbleTest(id: RowId): void {
     EventMonitor.Instance.Dispach(GameEvent.CreatorBubbleToTest, id)
   }
-}
-
-function propOf(id: RowId) {
-  return ConfigManager.Instance.getDataByID('prop', id)
 }

@@ -1,7 +1,6 @@
 import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { ConfigUtils } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus } from '../framework/LevelUtils'
@@ -13,13 +12,10 @@ import { instanceOf } from '../host/instances'
 import { Board, emptyBoard, resume } from './Board'
 import { MergeBoard } from './boards'
 import { FixedDrops } from './FixedDrops'
+import { itemsIn, longestPreloadMs, needsOf, preloadPictures } from './itemPictures'
 import { TaskManager } from './TaskManager'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
 
-/** So long a screen waits for its pictures. */
-const longestPreloadMs = 10_000
-/** Smaller ids in a list of rewards are kinds of reward, not items. */
-const firstItemId = 100
 /** Its number decides whether the photo album has something new. */
 const photoPiece = 43205
 
@@ -214,7 +210,7 @@ export class MergeManager extends MergeBoard {
       .filter(([, { state }]) => state !== MergeItemStatus.Cover)
       .map(([, { id }]) => id)
     const wanted = TaskManager.Instance.getCurTaskList().flatMap(task => needsOf(task))
-    preload([...onBoard, ...wanted], done)
+    preloadPictures([...onBoard, ...wanted], done)
   }
 
   /** The same for the window of a building task. */
@@ -224,8 +220,7 @@ export class MergeManager extends MergeBoard {
       host.after(longestPreloadMs, done)
       return
     }
-    const rewards = itemsIn(row.rewardList).filter(id => id >= firstItemId)
-    preload([...needsOf(taskId), ...rewards], done)
+    preloadPictures([...itemsIn(row.itemList), ...itemsIn(row.rewardList)], done)
   }
 
   /** Finds the older picture of an item, and has the next one ready. */
@@ -243,35 +238,4 @@ export class MergeManager extends MergeBoard {
 /** The state in which the rows of an opening board put an item down. All boxes are alike from then on. */
 export function openingState(state: RowId): MergeItemStatus {
   return Number(state) > 1 ? MergeItemStatus.Cover : Number(state)
-}
-
-function itemsIn(pairs?: string): number[] {
-  return pairs ? ConfigUtils.calcTaskItemList(pairs).map(([id]) => Number(id)) : []
-}
-
-function needsOf(taskId: RowId): number[] {
-  return itemsIn(ConfigManager.Instance.getDataByID('task', taskId)?.itemList)
-}
-
-/** Loads the pictures of items, and calls back once: when all are there, or when it has taken too long. */
-function preload(ids: number[], done: () => void): void {
-  let missing = 1
-  const timer = host.after(longestPreloadMs, () => {
-    missing = 0
-    done()
-  })
-  const arrive = () => {
-    if (--missing !== 0) return
-    host.cancelTimer(timer)
-    done()
-  }
-  for (const id of new Set(ids)) {
-    if (!ConfigManager.Instance.getDataByID('prop', id)) {
-      log.error('task itemLimit 不存在', id)
-      continue
-    }
-    missing++
-    ConfigUtils.setImg(id, arrive)
-  }
-  arrive()
 }

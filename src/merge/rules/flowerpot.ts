@@ -2,11 +2,10 @@ import { ConfigManager } from '../../framework/ConfigManager'
 import type { MergeBoard } from '../boards'
 import type { PotInputData } from '../types'
 import { findFreeCells } from './cells'
+import { emptyPot, fullPot } from './kinds'
 import { type Arrival, type Production, place, produce } from './produce'
 
-/** A flowerpot takes two things. What goes together becomes a product, which it gives for a tap. */
-const emptyPot = 39301
-const fullPot = 39302
+// A flowerpot takes two things. What goes together becomes a product, which it gives for a tap.
 
 /** Puts an item into a flowerpot. */
 export function feedPot(board: MergeBoard, from: number, pot: number): void {

@@ -21,10 +21,13 @@ const dontChargeProp = [
 ]
 const dontSplitProp = [37902, 38902, 39102, 42102, 42103, 42104, 41701, 41702]
 
+/** The flowerpot that takes two things, and the one that holds what has come of them. */
+export const [emptyPot, fullPot] = [39301, 39302]
+
 /** The highest level that a split card of each level splits. */
 const splitLevels = [0, 4, 6, 8]
 
-export function propOf(id: RowId): PropRow | undefined {
+export function propOf(id?: RowId | null): PropRow | undefined {
   return ConfigManager.Instance.getDataByID('prop', id)
 }
 
@@ -136,6 +139,6 @@ export function levelBelow({ itemGroup, itemLv }: PropRow): RowId | undefined {
   )?.id
 }
 
-export function producerOf(id: RowId): UseDropPropRow | undefined {
+export function producerOf(id?: RowId | null): UseDropPropRow | undefined {
   return ConfigManager.Instance.getDataByID('useDropProp', id)
 }

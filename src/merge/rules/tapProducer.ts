@@ -1,6 +1,7 @@
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { DropTpye, ExtraType, MergeItemStatus } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
+import { isUsable } from '../Board'
 import type { MergeBoard } from '../boards'
 import type { MergeCellData, MergeItemInfo } from '../types'
 import { producerOf, propOf, refillOf } from './kinds'
@@ -36,7 +37,7 @@ export function tapProducer(
 ): Tap {
   const item = board.board.at(cell)
   const row = item && producerOf(item.id)
-  if (!row || isHeld(item)) return { kind: 'idle' }
+  if (!row || !isUsable(item)) return { kind: 'idle' }
   if (item.state === MergeItemStatus.Lock) return { kind: 'locked' }
   if (item.lockTime || isCooling(item, board.now)) return { kind: 'cooling' }
   if (!Number(row.useDropId)) return { kind: 'produced', after: spendCharge(board, cell) }
@@ -67,10 +68,6 @@ export function tapProducer(
 function dueOr(board: MergeBoard, producer: RowId, drawn: MergeItemInfo): MergeItemInfo {
   const due = board.getBottomLineID(producer)
   return due === -1 ? drawn : { ...drawn, id: due }
-}
-
-export function isHeld({ state }: MergeCellData): boolean {
-  return state === MergeItemStatus.Trap || state === MergeItemStatus.Cover || state === MergeItemStatus.Bubble
 }
 
 /** How many charges must come back to an empty producer before it works again. */

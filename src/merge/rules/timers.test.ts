@@ -14,7 +14,7 @@ const tables = {
     ...chain(11, 2),
     ...chain(48, 1, { boxUnlockTime: 30 }),
     ...chain(70, 2, {}, { extraType: 5, extraValue: 1 }),
-    ...chain(90, 1, { bubbleTime: 60, bubbleBurst: 1, buyBubbleValue: 7 }),
+    ...chain(90, 2, { bubbleTime: 60, bubbleBurst: 1, buyBubbleValue: 7 }, { bubbleTime: 60 }),
     ...chain(211, 2),
     ...chain(214, 2),
   },
@@ -67,17 +67,19 @@ test('a countdown that was paid for ends at once and keeps the time behind it', 
 
 test('a bubble bursts into what is left of it', () => {
   put(9001, 5, MergeItemStatus.Bubble)
+  put(9002, 6, MergeItemStatus.Bubble)
   host.advance(59 * second)
   expect(timer(5)).toMatchObject({ total: 60, elapsed: 59, diamonds: 7, videos: 0 })
   host.advance(second)
   expect(endTimer(boards, 5)).toMatchObject([{ cell: 5, item: { id: 1101 } }])
   expect(boards.board.at(5)).toMatchObject({ id: 1101 })
+  expect([endTimer(boards, 6), boards.board.at(6)]).toEqual([[], null])
 })
 
 test('an hourglass moves everything that runs by the clock, but no bubble', () => {
   put(21101, 0)
   put(1001, 1)
-  put(9001, 2, MergeItemStatus.Bubble)
+  put(1001, 2, MergeItemStatus.Bubble)
   put(1101, 3)
   put(7001, 4)
   expect(useHourglass(boards, 0)).toEqual([1, 4])

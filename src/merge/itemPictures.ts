@@ -1,0 +1,44 @@
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { log } from '../framework/log'
+import { host } from '../host/Host'
+import { propOf } from './rules/kinds'
+
+/** So long a screen waits for its pictures. */
+export const longestPreloadMs = 10_000
+/** Smaller ids in a list of rewards are kinds of reward, not items. */
+const firstItemId = 100
+
+/** The items in a list such as "1104|1,1105|2". */
+export function itemsIn(pairs?: string): number[] {
+  const ids = pairs ? ConfigUtils.calcTaskItemList(pairs).map(([id]) => Number(id)) : []
+  return ids.filter(id => id >= firstItemId)
+}
+
+/** The items that a task asks for. */
+export function needsOf(taskId: RowId): number[] {
+  return itemsIn(ConfigManager.Instance.getDataByID('task', taskId)?.itemList)
+}
+
+/** Loads the pictures of items, and calls back once: when all are there, or when it has taken too long. */
+export function preloadPictures(ids: number[], done: () => void): void {
+  let missing = 1
+  const timer = host.after(longestPreloadMs, () => {
+    missing = 0
+    done()
+  })
+  const arrive = () => {
+    if (--missing !== 0) return
+    host.cancelTimer(timer)
+    done()
+  }
+  for (const id of new Set(ids)) {
+    if (!propOf(id)) {
+      log.error('task itemLimit 不存在', id)
+      continue
+    }
+    missing++
+    ConfigUtils.setImg(id, arrive)
+  }
+  arrive()
+}
