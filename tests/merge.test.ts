@@ -9,6 +9,7 @@ import { ConfigUtils } from '../src/framework/ConfigUtils'
 import { EventMonitor } from '../src/framework/EventMonitor'
 import { GameEvent } from '../src/framework/GameEvent'
 import { MergeItemStatus } from '../src/framework/LevelUtils'
+import { WindowID } from '../src/framework/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/boards'
 import { ShopManager } from '../src/shop/ShopManager'
@@ -85,8 +86,11 @@ test('a guide that speaks of a chest finds it where it lies', async () => {
 })
 
 test('a purse pays what it shows, and is gone with that', async () => {
-  const player = await BoardPlayer.open(await Game.start())
+  const game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
   const user = UserManager.Instance
+  user.getData().lastGuidStepID = 99
+  const player = await BoardPlayer.open(game)
   const merge = MergeManager.Instance
   merge.removeMultipleItemInMain([45])
   merge.pushItemToMain(5301, 45)
