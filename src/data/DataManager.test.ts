@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { MortalStorage, Player } from '../../tests/player'
 import { IntegralManager } from '../activity/IntegralManager'
 import { ConfigManager } from '../framework/ConfigManager'
+import { SectionStorage } from '../framework/SectionStorage'
 import { MemoryStorage } from '../host/headless'
 import { RoleSkinManager } from '../map/RoleSkinManager'
 import { MergeManager } from '../merge/boards'
@@ -95,6 +96,22 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
   expect(kills).toBeGreaterThan(100)
   expect(ConfigManager.Instance.saveCount).toBeGreaterThan(1000)
 }, 60_000)
+
+test('a game that was opened in a second page writes nothing more in the first', async () => {
+  const { storage } = await Player.start()
+  const [user, first] = [UserManager.Instance, SectionStorage.Instance]
+  const { windows, host } = await Player.start(storage)
+  UserManager.Instance.addCoin(100)
+  const newer = new Map(storage.texts)
+  // Back in the first page.
+  vi.spyOn(SectionStorage, 'Instance', 'get').mockReturnValue(first)
+  user.addTicket(1)
+  user.addTicket(1)
+  expect(storage.texts).toEqual(newer)
+  expect(windows.map(({ id }) => id)).toEqual(['UIComTipsView'])
+  ;(windows[0]!.data.okCb as () => void)()
+  expect(host.restarts).toBe(1)
+})
 
 test('a reset that is killed halfway is complete after the next start', async () => {
   const { storage } = await Player.start()

@@ -1,5 +1,6 @@
 import { AppUtils } from '../framework/AppUtils'
 import { log } from '../framework/log'
+import { SectionStorage } from '../framework/SectionStorage'
 import { writeStorage } from '../framework/storage'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
@@ -95,6 +96,9 @@ export class DataManager {
     this.m_resetCount = Number(save.resetCnt) || 0
     this.saveResetCount()
     endReplacement()
+    SectionStorage.Instance.onOvertaken = () => {
+      this.demandRestart('游戏已在另一个页面打开，\n点击确定在这里继续')
+    }
   }
 
   /** The whole save as it is now. */
@@ -285,15 +289,15 @@ export class DataManager {
         return
       }
       if (code === ServerCode.WrongSignature) log.error('签名错误')
-      if (code === ServerCode.RestartRequired) this.demandRestart()
+      if (code === ServerCode.RestartRequired) this.demandRestart('请重新启动！')
       if (code === ServerCode.OtherDevice) OnlineManager.Instance.forceQuit()
       done?.(answer ?? unreachable)
     })
   }
 
-  private demandRestart(): void {
+  private demandRestart(desc: string): void {
     UIManager.Instance.ShowWindow(WindowID.UIComTipsView, {
-      desc: '请重新启动！',
+      desc,
       isSingleBtn: true,
       okCb: () => PlatAdaptorManager.Instance.restartGame(),
       cancelCb: () => {},

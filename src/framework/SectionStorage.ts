@@ -23,8 +23,13 @@ export class SectionStorage {
     return instanceOf(SectionStorage)
   }
 
+  /** The count as this page has last seen it on the device. */
+  private storedCount = host.storage.get(keyOf('saveCount'))
   /** Starts from the stored count, so that a write before `init` doesn't make the save look like an old one. */
-  private m_saveCount = Number(host.storage.get(keyOf('saveCount'))) || 0
+  private m_saveCount = Number(this.storedCount) || 0
+  private isOvertaken = false
+  /** Called once when the game goes on in another page. What this one remembers is old: it writes no section more. */
+  onOvertaken?: () => void
 
   /** Counts the writes of the save, by which its newest copy is known. */
   get saveCount(): number {
@@ -39,7 +44,7 @@ export class SectionStorage {
 
   setSaveCount(count: number): void {
     this.m_saveCount = count
-    writeStorage(keyOf('saveCount'), String(count))
+    if (writeStorage(keyOf('saveCount'), String(count))) this.storedCount = String(count)
   }
 
   clearSaveCount(): void {
@@ -48,6 +53,7 @@ export class SectionStorage {
 
   /** Saves a section, or removes one without a value. What the device refuses to keep is logged and doesn't count. */
   setLocalStorage(key: string, value: unknown): void {
+    if (this.checkOvertaken()) return
     const json = JSON.stringify(value ?? undefined)
     if (json === undefined) {
       host.storage.remove(keyOf(key))
@@ -56,6 +62,17 @@ export class SectionStorage {
       if (!writeStorage(keyOf(key), text)) return
     }
     this.setSaveCount(this.m_saveCount + 1)
+  }
+
+  /** Only another page can have moved the count. */
+  private checkOvertaken(): boolean {
+    const stored = host.storage.get(keyOf('saveCount'))
+    if (!this.isOvertaken && stored !== null && stored !== this.storedCount) {
+      this.isOvertaken = true
+      log.warn('The game goes on in another page')
+      this.onOvertaken?.()
+    }
+    return this.isOvertaken
   }
 
   /**
