@@ -100,7 +100,11 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
 test('a game that was opened in a second page writes nothing more in the first', async () => {
   const { storage } = await Player.start()
   const [user, first] = [UserManager.Instance, SectionStorage.Instance]
-  const { windows, host } = await Player.start(storage)
+  // The first page is still at it while the second one loads.
+  const second = Player.start(storage)
+  first.setLocalStorage('userData', { ...user.getData(), coin: 189 })
+  const { windows, host } = await second
+  expect(UserManager.Instance.getCoin()).toBe(189)
   UserManager.Instance.addCoin(100)
   const newer = new Map(storage.texts)
   // Back in the first page.

@@ -97,7 +97,7 @@ export class DataManager {
     this.saveResetCount()
     endReplacement()
     SectionStorage.Instance.onOvertaken = () => {
-      this.demandRestart('游戏已在另一个页面打开，\n点击确定在这里继续')
+      this.demandRestart('游戏已在另一个页面打开，\n点击确认在这里继续')
     }
   }
 

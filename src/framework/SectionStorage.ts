@@ -81,6 +81,8 @@ export class SectionStorage {
    */
   getLocalStorage<T>(key: string, fallback: T = {} as T): T {
     const stored = host.storage.get(keyOf(key))
+    // The count is read along with the whole save, which is then as new as can be.
+    if (key === 'saveCount') this.storedCount = stored
     if (!stored || nothing.includes(stored)) return fallback
     try {
       const isPlain = dontBase64.includes(key) || /["{]/.test(stored)
