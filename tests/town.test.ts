@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
+import { touches } from '../src/engine/input/touches'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
@@ -76,4 +77,41 @@ test('a town is built: the star, the building, the new level, the board, and eve
   game = await game.restart(86_400_000)
   await enterTown(game)
   expect([floor, pump, dust].map(stands)).toEqual([true, true, false])
+})
+
+test('one finger drags the map up to its edge, two zoom it, and the view is there again after a restart', async () => {
+  let game = await Game.start()
+  await enterTown(game)
+  const { content, map: land } = map().camera
+  const drag = async (fingers: number[][]) => {
+    for (const [n, [x, y]] of fingers.entries()) touches.start(n, x!, y!)
+    for (let step = 1; step <= 10; step++) {
+      for (const [n, [x, y, dx, dy]] of fingers.entries()) {
+        touches.move(n, x! + (dx! * step) / 10, y! + (dy! * step) / 10)
+      }
+      await game.run(1 / 60)
+    }
+    for (const n of fingers.keys()) touches.end(n, 0, 0)
+    await game.run(3)
+  }
+  const edge = (land.width * land.scale - 750) / 2
+  await drag([[100, 900, 400, 0]])
+  expect(content.x).toBeCloseTo(edge)
+  await drag([[500, 900, -300, 0]])
+  expect(content.x).toBeLessThan(edge - 300)
+
+  const middle = content.x / land.scale
+  await drag([
+    [300, 900, -100, 0],
+    [400, 900, 100, 0],
+  ])
+  expect(land.scale).toBeCloseTo(0.95)
+  expect(content.x / land.scale).toBeCloseTo(middle)
+
+  await game.run(6)
+  game = await game.restart()
+  await enterTown(game)
+  const { camera } = map()
+  expect(camera.map.scale).toBeCloseTo(land.scale)
+  expect(camera.content.x).toBeCloseTo(content.x)
 })

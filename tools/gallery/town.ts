@@ -20,6 +20,12 @@ function play(level: number, ticket: number): void {
   TaskManager.Instance.init(fresh)
 }
 
+/** Tasks are offered once the start of the map has been read. */
+function whenOffered(then: () => void): void {
+  if (TaskManager.Instance.checkIsInit()) then()
+  else setTimeout(() => whenOffered(then), 50)
+}
+
 /** The town of a player of this level, seen from a place on the map. */
 const showTown =
   (level: number, x = 765, y = 422, scale = 0.75) =>
@@ -28,13 +34,22 @@ const showTown =
     MapManager.Instance.setViewPos({ x, y })
     MapManager.Instance.setViewScale(scale)
     UIManager.Instance.DestroyWindow(WindowID.UIMapView)
-    const whenReady = () => {
-      if (!TaskManager.Instance.checkIsInit()) return void setTimeout(whenReady, 50)
+    whenOffered(() => {
       UIManager.Instance.ShowWindow(WindowID.UIMapView)
       UIManager.Instance.ShowWindow(WindowID.UITopView)
-    }
-    whenReady()
+    })
   }
+
+/** A new player's town, where something is just being built. */
+const showBuilding = () => {
+  play(1, 0)
+  MergeManager.Instance.getData().mergeMain[30] = { id: 1103, timeStamp: 0 }
+  MergeManager.Instance.initItemMap()
+  whenOffered(() => {
+    UIManager.Instance.DestroyWindow(WindowID.UIMapView)
+    UIManager.Instance.ShowWindow(WindowID.UIMapView, undefined, () => TaskManager.Instance.taskFinish(2001))
+  })
+}
 
 const showTask =
   (taskId: number, ticket: number, items: number[] = []) =>
@@ -54,6 +69,11 @@ const showLevel = (level: number, more: number) => () => {
 
 export const town = {
   UIMapView: showTown(1),
+  UIMapView_finger: () => {
+    showTown(1)()
+    UserManager.Instance.setGuidStepID(2)
+  },
+  UIMapView_building: showBuilding,
   UIMapView_5: showTown(5),
   UIMapView_hill: showTown(11, 300, -300),
   UIMapView_shore: showTown(12, -200, 300),

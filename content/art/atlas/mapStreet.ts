@@ -34,7 +34,7 @@ const signboard = (icon: string) =>
 const canoe = svg(
   190,
   190,
-  '<clipPath id="hull"><path d="M0 0H190V96Q180 134 95 134T0 96Z"/></clipPath>',
+  '<clipPath id="hull"><path d="M0 0H190V86Q178 129 140 129H50Q12 129 0 86Z"/></clipPath>',
   `<ellipse cx="95" cy="132" rx="84" ry="9" fill="${white}" opacity="0.8"/>`,
   `<g clip-path="url(#hull)">${emoji('canoe', 190).svg}</g>`,
 )

@@ -32,7 +32,7 @@ export class MapCamera extends Component {
   override onLoad(): void {
     this.scroll = this.node.getComponentInChildren(ScrollView)!
     this.scroll.onWheel = delta => this.changeMapScale(-delta * scalePerPixel)
-    this.scroll.on('scroll-ended', this.report, this)
+    this.scroll.on('scroll-ended', this.keep, this)
     for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel'] as const) {
       this.node.on(type, this.onTouch, this, true)
     }
@@ -50,6 +50,12 @@ export class MapCamera extends Component {
     MapManager.Instance.setViewPos(this.content)
   }
 
+  /** The view has come to rest, and is saved as it is. */
+  private keep(): void {
+    this.report()
+    MapManager.Instance.setViewPos(this.content, true)
+  }
+
   // Zoom
 
   private onTouch(): void {
@@ -63,6 +69,7 @@ export class MapCamera extends Component {
     }
     // The finger that is left of two doesn't drag: the map would jump.
     const drags = !second && (!first || this.scroll.horizontal)
+    if (!first) this.keep()
     this.scroll.horizontal = drags
     this.scroll.vertical = drags
   }

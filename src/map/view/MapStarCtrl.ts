@@ -1,4 +1,5 @@
 import { UserManager } from '../../data/UserManager'
+import { SpriteFrame } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
@@ -53,6 +54,10 @@ export class MapStarCtrl extends Component {
     this.id = Number(taskId)
     this.mapClick = mapClick
     this.config = TaskManager.Instance.getTaskDataById(taskId)!
+    if (this.config.icon) {
+      // So that its window opens with its picture.
+      LoaderManager.Instance.preloadAsset('atlas', `task/icon/${this.config.icon}`, SpriteFrame)
+    }
     if (this.checkLimit()) return
     this.node.active = isVisible
     this.float()

@@ -1,3 +1,4 @@
+import { SpriteFrame } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
@@ -6,11 +7,12 @@ import { stopTweens, tween } from '../../engine/Tween'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { AudioManager } from '../../framework/AudioManager'
 import { ConfigManager } from '../../framework/ConfigManager'
+import { LoaderManager } from '../../framework/LoaderManager'
 import { MapManager } from '../MapManager'
 
 const popSeconds = 0.6
 const fadeSeconds = 0.4
-const sparks = 10
+const sparks = 12
 
 /** All things that can be built in the town. Those that stand now are shown. */
 export class Town extends Component {
@@ -37,6 +39,12 @@ export class Town extends Component {
   private show(node: Node): void {
     node.getComponent(Sprite)!.frame = `atlas:map/${node.name}`
     node.active = true
+  }
+
+  /** Has the picture of something ready that may soon be built. */
+  preload(id: number): void {
+    const name = this.propCache.get(id)?.name
+    if (name) LoaderManager.Instance.preloadAsset('atlas', `map/${name}`, SpriteFrame)
   }
 
   /** Lets new things pop up among sparks. */
@@ -81,7 +89,7 @@ export class Town extends Component {
       this.node.addChild(spark, Number.MAX_SAFE_INTEGER)
       const end = { x: x + right * (width / 2 + 60), y: middle + up * (height / 2 + 60) }
       const grow = tween(spark)
-        .to(0.3, { scale: n % 2 ? 1.8 : 1.2 })
+        .to(0.3, { scale: n % 2 ? 2.2 : 1.4 })
         .to(0.5, { scale: 0 })
       spark.scale = 0
       tween(spark)

@@ -12,6 +12,7 @@ export default () => (
     <node name="uiNode" y={middleY}>
       <panel y={panelY} width={560} height={570} title="等级">
         <sprite frame="top/level" y={148} width={150}>
+          <sprite frame="top/experience" width={150} />
           <label ref="levelNum" y={2} width={92} height={70} size={60} shadow={edges.red} />
         </sprite>
         <sprite frame="ui/common/bar_track" y={44} width={318} height={46}>
@@ -36,7 +37,7 @@ export default () => (
     </node>
     <template ref="rewardItemTemp">
       <node width={108} height={112}>
-        <sprite frame="ui/common/card" width={104} height={104} />
+        <sprite name="frame" frame="ui/common/card" width={104} height={104} />
         <sprite name="sprite" y={4} fit={80} />
         <label name="num" x={22} y={-36} size={26} outline={ink} outlineWidth={3} active={false} />
         <sprite name="btn_i" frame="atlas:merge/board/info" x={42} y={42} active={false} />

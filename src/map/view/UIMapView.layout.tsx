@@ -34,7 +34,7 @@ const Land = () => (
 /** Those who live there, and what never stands still. */
 const Life = () => (
   <node>
-    <skeleton data="town/heroine" animation="idle" loop {...at(640, 2120)} scale={1.2} />
+    <skeleton ref="heroine" data="town/heroine" animation="idle" loop {...at(640, 2120)} scale={1.2} />
     <skeleton data="town/rabbit" animation="idle" loop {...at(545, 2150)} scale={0.8} />
     <sway {...at(950, 2560)} byY={7} turn={4} seconds={2.2}>
       <sprite frame="town/sailboat" width={190} />

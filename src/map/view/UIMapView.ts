@@ -1,9 +1,12 @@
 import { UserManager } from '../../data/UserManager'
+import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
+import type { Skeleton } from '../../engine/skeleton/Skeleton'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
+import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
@@ -52,6 +55,7 @@ export class UIMapView extends UIBase<MapParam> {
   mainScrollView!: ScrollView
   camera!: MapCamera
   town!: Town
+  heroine!: Skeleton
   /** Keeps touches off the map while the view moves. */
   mapMask!: Node
   starLayer!: Node
@@ -81,6 +85,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.camera.restore()
     this.showTicket()
     const events = EventMonitor.Instance
+    events.ClearTarget(this)
     events.on(GameEvent.ChangeMapProp, this.onChangeMapProp, this)
     events.on(GameEvent.MoveMapByTask, this.onMoveMapByTask, this)
     events.on(GameEvent.OnUpdateTicket, this.showTicket, this)
@@ -105,6 +110,7 @@ export class UIMapView extends UIBase<MapParam> {
   // Stars
 
   private initAllStar(): void {
+    this.starLayer.destroyChildren()
     for (const id of TaskManager.Instance.getCurTaskList()) this.initMapStar(id)
   }
 
@@ -118,6 +124,7 @@ export class UIMapView extends UIBase<MapParam> {
       log.warn('propId不存在', taskId, propId)
       return undefined
     }
+    for (const id of idsIn(row.mapShowId)) this.town.preload(id)
     const node = this.starPrefab.create()
     node.name = String(taskId)
     node.setPosition(prop.x, prop.y + starHeight)
@@ -182,6 +189,8 @@ export class UIMapView extends UIBase<MapParam> {
       .call(() => this.town.exit(hideMapIds))
       .delay(hideMapIds.length ? 0.4 : 0)
       .call(() => this.town.enter(showMapIds))
+      .delay(0.6)
+      .call(() => this.cheer())
       .delay(1.2)
       .call(() => {
         next = nextIds.map(id => this.initMapStar(id, false))
@@ -193,6 +202,18 @@ export class UIMapView extends UIBase<MapParam> {
       })
       .delay(0.7)
       .call(() => this.endBuilding())
+      .start()
+  }
+
+  private cheer(): void {
+    const { heroine } = this
+    AudioManager.Instance.playSoundEffectByName('other/person_jump')
+    heroine.setAnimation('cheer')
+    const hop = tween(heroine.node).by(0.15, { y: 34 }, ease.quadOut).by(0.15, { y: -34 }, ease.quadIn)
+    tween(heroine.node)
+      .include(hop.repeat(3))
+      .delay(0.2)
+      .call(() => heroine.setAnimation('idle', true))
       .start()
   }
 

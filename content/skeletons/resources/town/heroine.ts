@@ -6,7 +6,23 @@ const seconds = 7.5
 const breathe = (rest: number, full: number): Key[] =>
   [0, 1, 2, 3, 4, 5, 6].map(half => [(half * seconds) / 6, half % 2 ? full : rest])
 
-/** The heroine: she breathes, blinks, and waves now and then. */
+/** Both arms go up, wave and come down again. */
+const raise = (side: 1 | -1): Key[] => [
+  [0, 0],
+  [0.2, 140 * side, 'backOut'],
+  [0.4, 112 * side],
+  [0.6, 140 * side],
+  [0.8, 112 * side],
+  [1.1, 0],
+]
+const stretch: Key[] = [
+  [0, 1],
+  [0.2, 1.4],
+  [0.8, 1.4],
+  [1.1, 1],
+]
+
+/** The heroine: she breathes, blinks, and waves now and then. When something is built, she is glad. */
 export const figure: Figure = {
   bones: {
     body: { y: -42 },
@@ -40,6 +56,21 @@ export const figure: Figure = {
     hair: 'heroine/hair',
   },
   animations: {
+    cheer: {
+      seconds: 1.1,
+      bones: {
+        arm: { turn: raise(-1), scaleY: stretch },
+        otherArm: { turn: raise(1), scaleY: stretch },
+      },
+      slots: {
+        eyes: {
+          picture: [
+            [0, 'eyesShut'],
+            [1, 'eyes'],
+          ],
+        },
+      },
+    },
     idle: {
       seconds,
       bones: {
