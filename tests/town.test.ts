@@ -3,11 +3,13 @@ import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
+import type { UINewGuideView } from '../src/guide/UINewGuideView'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
 import { MergeManager } from '../src/merge/boards'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
+import { TaskManager } from '../src/merge/TaskManager'
 import { Game } from './play'
 
 const [gloves, pipe] = [1103, 1104]
@@ -77,6 +79,27 @@ test('a town is built: the star, the building, the new level, the board, and eve
   game = await game.restart(86_400_000)
   await enterTown(game)
   expect([floor, pump, dust].map(stands)).toEqual([true, true, false])
+})
+
+test('the guide leads through building and the new level to the board', async () => {
+  let game = await Game.start()
+  await enterTown(game)
+  put(gloves)
+  TaskManager.Instance.taskFinish(2001)
+  put(pipe)
+  user().setGuidStepID(19)
+  game = await game.restart()
+  await enterTown(game)
+  const guide = () => UIManager.Instance.FindWindow<UINewGuideView>(WindowID.UINewGuideView)
+  const steps = []
+  for (let taps = 0; taps < 5; taps++) {
+    expect(await game.until(() => !!guide()?.isOpen && guide()!.clickView.width > 0)).toBe(true)
+    game.tap(guide()!.clickView)
+    await game.run(2)
+    steps.push(user().getGuidStepID())
+  }
+  expect(steps).toEqual([19, 21, 21, 23, 24])
+  expect(await game.until(() => game.isOpen(WindowID.UIMergeView))).toBe(true)
 })
 
 test('one finger drags the map up to its edge, two zoom it, and the view is there again after a restart', async () => {

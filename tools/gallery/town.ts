@@ -2,6 +2,7 @@ import { UserManager } from '../../src/data/UserManager'
 import { ConfigManager } from '../../src/framework/ConfigManager'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
+import { GuideManager } from '../../src/guide/GuideManager'
 import { MapManager } from '../../src/map/MapManager'
 import { MergeManager } from '../../src/merge/boards'
 import { TaskManager } from '../../src/merge/TaskManager'
@@ -40,6 +41,12 @@ const showTown =
     })
   }
 
+/** The first town at a step of the main guide. */
+const atStep = (step: number) => () => {
+  showTown(1)()
+  UserManager.Instance.setGuidStepID(step)
+}
+
 /** A new player's town, where something is just being built. */
 const showBuilding = () => {
   play(1, 0)
@@ -69,9 +76,15 @@ const showLevel = (level: number, more: number) => () => {
 
 export const town = {
   UIMapView: showTown(1),
-  UIMapView_finger: () => {
-    showTown(1)()
-    UserManager.Instance.setGuidStepID(2)
+  UIMapView_finger: atStep(2),
+  UIMapView_guide: atStep(10),
+  UINewMapBuildingView_guide: () => {
+    showTask(2001, 0, [1103])()
+    GuideManager.Instance.show({ step: 11 })
+  },
+  UILevelInfoView_guide: () => {
+    showLevel(1, 500)()
+    GuideManager.Instance.show({ step: 22 })
   },
   UIMapView_building: showBuilding,
   UIMapView_5: showTown(5),

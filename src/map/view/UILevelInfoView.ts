@@ -30,6 +30,8 @@ const guideStep = { upgrade: 21, next: 23 }
 /** The player's level, and what completing it brings. It stays open while there are more levels to take. */
 export class UILevelInfoView extends UIBase {
   levelNum!: Label
+  /** The ring around the level, and the bar below it. */
+  levelRate!: Sprite
   processBar!: Node
   processLabel!: Label
   rewardContainer!: Node
@@ -60,6 +62,7 @@ export class UILevelInfoView extends UIBase {
   updateView(): void {
     const user = UserManager.Instance
     const { curExp, totalExp } = user.getExperience()
+    this.levelRate.fillRange = curExp / totalExp
     this.processBar.width = emptyBar + ((fullBar - emptyBar) * curExp) / totalExp
     this.processLabel.text = `${curExp}/${totalExp}`
     const level = user.getLevel()

@@ -64,8 +64,6 @@ export class UIMapView extends UIBase<MapParam> {
   ticketNum!: Label
   /** The star of every building task that is on offer. */
   readonly starCache: Record<number, Node> = {}
-  /** The task whose star was tapped last. */
-  curSelectId: number | '' = ''
   /** The masks that this window holds up. */
   private readonly masks = new Set<string>()
 
@@ -137,7 +135,6 @@ export class UIMapView extends UIBase<MapParam> {
   }
 
   private onStarClick(taskId: number): void {
-    this.curSelectId = taskId
     // A guide may have switched it off.
     this.mainScrollView.enabled = true
     this.moveToStar(taskId, undefined, true)
