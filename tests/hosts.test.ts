@@ -100,7 +100,7 @@ test('in the QQ host the game starts without a server, and its progress stays on
   expect(UserManager.Instance.getDiamond()).toBe(35)
 })
 
-test("the host's feedback button lies over the one in the settings, and goes with it", async () => {
+test("the host's feedback button lies over the one in the settings, and never over another window", async () => {
   const game = await Game.start(device(), 'WX')
   await reachesMain(game)
   UIManager.Instance.ShowWindow(WindowID.UINewSettingView)
@@ -111,6 +111,13 @@ test("the host's feedback button lies over the one in the settings, and goes wit
   expect(feedback).toMatchObject({ isShown: true, place: { left: Math.floor(button.left) } })
   feedback!.tap()
   expect(game.screen.excursions).toMatchObject([{ title: '意见反馈' }])
-  settings().onCloseBtnClick()
+  settings().onRedeemClick()
+  expect(feedback!.isShown).toBe(false)
+  await game.until(() => game.isOpen(WindowID.UIRedeemCodeView))
+  UIManager.Instance.DestroyWindow(WindowID.UIRedeemCodeView)
+  await game.run(0.5)
+  expect(feedback!.isShown).toBe(true)
+  UIManager.Instance.CloseAllDialog()
+  await game.run(0.5)
   expect(feedback!.isShown).toBe(false)
 })

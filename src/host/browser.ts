@@ -48,6 +48,10 @@ export function browserHost(): Host {
       document.addEventListener('visibilitychange', () => callback(document.visibilityState === 'visible'))
     },
     restart: () => location.reload(),
-    exit: () => window.close(),
+    exit: () => {
+      window.close()
+      // A browser closes only what a page has opened itself. Whoever wants to leave the game leaves it anyway.
+      location.replace('about:blank')
+    },
   }
 }

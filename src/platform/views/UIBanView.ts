@@ -10,7 +10,7 @@ interface Ban {
   /** When the ban ends, such as "2024-03-05 09:07:03". */
   timeArr: string
   /** How long the next one will last: days, hours and minutes, joined by "|". */
-  nextStr: string
+  nextStr?: string
 }
 
 /** Keeps a banned player out until the ban is over, and then starts the game again. */
@@ -30,7 +30,7 @@ export class UIBanView extends UIBase<Ban> {
   override Show({ timeArr, nextStr }: Ban): void {
     this.node.active = true
     this.targetTime = TimeUtils.getMillTime(timeArr)
-    const [days, hours, minutes] = String(nextStr).split('|')
+    const [days, hours, minutes] = String(nextStr ?? '').split('|')
     const next = lengthOf(days || 0, hours || 0, minutes || 0)
     this.m_desc.text =
       '经系统监测，账号存在违法修改数据行为，现已封禁·，且违规货币清零。\n' +

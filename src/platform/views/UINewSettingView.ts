@@ -6,6 +6,8 @@ import type { Label } from '../../engine/widgets/Label'
 import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
 import type { AwardItemInfo } from '../../framework/ConfigUtils'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
 import { hostAreaOf } from '../../framework/hostArea'
 import { DropTpye } from '../../framework/LevelUtils'
 import { AdType, UIBase, UIType } from '../../framework/UIBase'
@@ -22,6 +24,8 @@ const restartMs = 2000
 const testTaps = 12
 const testTapsMs = 10_000
 
+/** What the settings lead to. These windows open over them. */
+const windowsAbove = [WindowID.UIResetDataView, WindowID.UIRedeemCodeView, WindowID.UIPrivacyPolicyDesView2]
 /** What `RMBtest` buys, to try a payment. */
 const testProduct = 11
 const testGoods: AwardItemInfo[] = [
@@ -46,12 +50,16 @@ export class UINewSettingView extends UIBase {
   override onLoad(): void {
     this.UIType = UIType.Dialog
     this.AdType = AdType.Banner
-    const platform = PlatAdaptorManager.Instance
-    platform.showFeedback(hostAreaOf(this.btnFeedBack.node))
-    this.copyIdContainer.active = platform.setClipboardData() === true
+    this.showFeedback()
+    EventMonitor.Instance.on(GameEvent.CloseUI, this.onCloseUI, this)
+    this.copyIdContainer.active = PlatAdaptorManager.Instance.setClipboardData() === true
     this.testNode.node.active = AppUtils.devHooks
     this.testDate = host.now()
     if (AppUtils.RMBtest) this.version.node.on('touchend', buyTestGoods)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
   }
 
   override Show(data?: unknown): void {
@@ -61,6 +69,26 @@ export class UINewSettingView extends UIBase {
     show(this.effectSwitch, audio.getEnablePlaySoundEffect())
     this.version.node.active = false
     this.version.text = AppUtils.version
+  }
+
+  /** However it comes to close, the host's button goes with it. */
+  override Close(): void {
+    super.Close()
+    PlatAdaptorManager.Instance.hideFeedback()
+  }
+
+  private showFeedback(): void {
+    PlatAdaptorManager.Instance.showFeedback(hostAreaOf(this.btnFeedBack.node))
+  }
+
+  /** Opens a window over this one. The host's button, which nobody sees, must not take the taps meant for it. */
+  private openOver(id: WindowID, data?: unknown): void {
+    PlatAdaptorManager.Instance.hideFeedback()
+    UIManager.Instance.ShowWindow(id, data)
+  }
+
+  private onCloseUI(_name: string, { WindowID: id }: UIBase): void {
+    if (this.isOpen && windowsAbove.includes(id)) this.showFeedback()
   }
 
   onMusicClick(): void {
@@ -80,7 +108,6 @@ export class UINewSettingView extends UIBase {
   onCloseBtnClick(): void {
     this.PlayClickAudio()
     UIManager.Instance.DestroyWindow(WindowID.UINewSettingView)
-    PlatAdaptorManager.Instance.hideFeedback()
   }
 
   onResetClick(): void {
@@ -90,12 +117,12 @@ export class UINewSettingView extends UIBase {
       // The restart comes even if the player closes this window first.
       host.after(restartMs, () => PlatAdaptorManager.Instance.restartGame())
     }
-    UIManager.Instance.ShowWindow(WindowID.UIResetDataView, { okCb })
+    this.openOver(WindowID.UIResetDataView, { okCb })
   }
 
   onRedeemClick(): void {
     this.PlayClickAudio()
-    UIManager.Instance.ShowWindow(WindowID.UIRedeemCodeView)
+    this.openOver(WindowID.UIRedeemCodeView)
   }
 
   onServiceClick(): void {
@@ -105,7 +132,7 @@ export class UINewSettingView extends UIBase {
   onPrivacyClick(): void {
     this.PlayClickAudio()
     if (host.sdk.hasPrivacyPage) host.sdk.showPrivacy()
-    else UIManager.Instance.ShowWindow(WindowID.UIPrivacyPolicyDesView2, { hideBtn: 1 })
+    else this.openOver(WindowID.UIPrivacyPolicyDesView2, { hideBtn: 1 })
   }
 
   onCopyIdClick(): void {

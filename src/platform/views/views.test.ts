@@ -145,10 +145,13 @@ test('a ban counts down, and ends with a new start', async () => {
 })
 
 test('a ban whose end cannot be read shows zeros and keeps the player out', async () => {
-  const { cdTime, m_desc } = await open<UIBanView>(WindowID.UIBanView, { timeArr: 'soon', nextStr: '1|2|30' })
+  const window = await open<UIBanView>(WindowID.UIBanView, { timeArr: 'soon', nextStr: '1|2|30' })
+  const { cdTime, m_desc } = window
   await game.run(3)
   expect([cdTime.text, game.host.restarts]).toEqual(['0天0时0分', 0])
   expect(m_desc.text).toContain('>1天2时30分</color>')
+  window.Show({ timeArr: 'soon' })
+  expect(m_desc.text).toContain('>0天0时0分</color>')
 })
 
 test('nobody passes the statement without consent, which is remembered', async () => {
