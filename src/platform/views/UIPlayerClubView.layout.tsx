@@ -6,12 +6,12 @@ export default () => (
     <backdrop />
     <panel name="uiNode" width={640} height={820} title="玩家俱乐部">
       <sprite frame="ui/common/inset" y={-14} width={568} height={690}>
-        <sprite frame="prefabs:dialogs/club" y={60} />
+        <sprite frame="prefabs:dialogs/club" y={84} />
         <label
           text={'小镇居民都在这里聊天、分享心得。\n俱乐部正在布置，过几天再来看看吧！'}
-          y={-130}
-          size={28}
-          lineHeight={44}
+          y={-198}
+          size={30}
+          lineHeight={48}
           color={ink}
         />
         <sprite ref="path" fit={[568, 690]} />
