@@ -10,7 +10,8 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import type { HostAd, PublisherExtension } from '../host/MiniGameRuntime'
-import { Channal_Base, logAd, randomOf, type ShareCard, showQuietly } from './Channal_Base'
+import { Channal_Base, randomOf, type ShareCard } from './Channal_Base'
+import { logAd, showQuietly } from './ChannelAds'
 import type { AdVideoType } from './channels'
 
 type Done<T> = (result: T) => void
