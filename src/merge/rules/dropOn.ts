@@ -102,14 +102,14 @@ const stayOutside = [
 // Merging
 
 /** Whether the item can merge with an equal one at all. */
-export function canMerge({ id, state, accelerateStartTime }: MergeCellData): boolean {
+function isCanSynthesis({ id, state, accelerateStartTime }: MergeCellData): boolean {
   const isOwnKind = state === MergeItemStatus.Bubble || state === MergeItemStatus.Activity
   return !!Number(propOf(id)?.mergeDropId) && !isOwnKind && !accelerateStartTime
 }
 
 function canMergeEqual(item: MergeCellData, target: MergeCellData): boolean {
   const isHidden = target.state === MergeItemStatus.Bubble || target.state === MergeItemStatus.Cover
-  return item.id === target.id && !isHidden && !target.accelerateStartTime && canMerge(item)
+  return item.id === target.id && !isHidden && !target.accelerateStartTime && isCanSynthesis(item)
 }
 
 /** Without anything to make, the two stay as they are. */
@@ -123,14 +123,14 @@ function merge(dropId: number, id: number): DropOutcome {
 }
 
 type ComboGroups = Map<number, Map<number, number>>
-const comboGroups = new WeakMap<object, ComboGroups>()
+const comboSynthesisGroup = new WeakMap<object, ComboGroups>()
 
 /** The items with which this one merges though they differ, and the drops that they make. */
 export function partnersOf(id: RowId): Map<number, number> | undefined {
   const table = ConfigManager.Instance.getDataList('propCombo')
   if (!table) return undefined
-  if (!comboGroups.has(table)) comboGroups.set(table, groupCombos(Object.values(table)))
-  return comboGroups.get(table)!.get(Number(id))
+  if (!comboSynthesisGroup.has(table)) comboSynthesisGroup.set(table, groupCombos(Object.values(table)))
+  return comboSynthesisGroup.get(table)!.get(Number(id))
 }
 
 /** All pairs, under both items. Of several rows for a pair the first one counts. */

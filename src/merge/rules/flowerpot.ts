@@ -3,7 +3,7 @@ import type { MergeBoard } from '../boards'
 import type { PotInputData } from '../types'
 import { findFreeCells } from './cells'
 import { emptyPot, fullPot } from './kinds'
-import { type Arrival, type Production, place, produce } from './produce'
+import { type Arrival, type Production, place, productionDrop } from './produce'
 
 // A flowerpot takes two things. What goes together becomes a product, which it gives for a tap.
 
@@ -57,7 +57,7 @@ export function tapPot(
   const product = board.board.at(pot)?.extra?.dropPropId
   if (!product) return undefined
   return board.inOneSave(() => {
-    const production = produce(board, { id: product }, pot, pay, isFree)
+    const production = productionDrop(board, { id: product }, pot, pay, isFree)
     if (production.kind === 'made' || production.kind === 'waits') exchange(board, pot, emptyPot)
     return production
   })

@@ -8,7 +8,7 @@ import type { MergeItemInfo } from '../types'
 import { cellBeside, findFreeCells } from './cells'
 import { type GuideState, noGuide } from './dropOn'
 import { levelBelow, producerOf, propOf, type Refill, refillOf, stateOf } from './kinds'
-import { type Arrival, arrivalsOf, entriesOf, type Production, place, produce } from './produce'
+import { type Arrival, arrivalsOf, entriesOf, type Production, place, productionDrop } from './produce'
 import { chargesToWork, isCooling, stockOf } from './tapProducer'
 import { keepWonTime } from './timers'
 
@@ -53,7 +53,7 @@ export function mergeItems(
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.Merge, 1)
     const chests = arrivals.filter(({ item }) => isSecondChest(item.id, item.state))
     if (chests.length > 0) SevenDayHappyManager.Instance.taskRecord(TaskEnum.Merge2stChest, chests.length)
-    return { arrivals, opened: wasTrap ? openBoxes(board, to) : [] }
+    return { arrivals, opened: wasTrap ? unlockBoxesAround(board, to) : [] }
   })
 }
 
@@ -74,7 +74,7 @@ function isSecondChest(id: number, state?: MergeItemStatus): boolean {
 }
 
 /** Opens the boxes beside a cell, not those at its corners. */
-function openBoxes(board: MergeBoard, cell: number): number[] {
+function unlockBoxesAround(board: MergeBoard, cell: number): number[] {
   const boxes = [
     cellBeside(cell, -1, 0),
     cellBeside(cell, 0, 1),
@@ -141,7 +141,7 @@ export function copyItem(board: MergeBoard, card: number, target: number): Produ
   return board.inOneSave(() => {
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseCopy, 1)
     board.removeMultipleItemInMain([card])
-    return produce(board, { id: item.id, state: item.state }, target)
+    return productionDrop(board, { id: item.id, state: item.state }, target)
   })
 }
 
@@ -202,6 +202,6 @@ export function feedTrashCan(
     board.removeMultipleItemInMain([to])
     // The can's own cell stays free for a moment, so that the prize is seen to fly out.
     const isFree = (cell: number) => cell !== to && board.board.isFree(cell)
-    return { progress, need, prize: produce(board, { id: prize }, to, undefined, isFree) }
+    return { progress, need, prize: productionDrop(board, { id: prize }, to, undefined, isFree) }
   })
 }

@@ -31,7 +31,7 @@ type IsFree = (cell: number) => boolean
  * Makes an item in the free cell nearest to where it comes from, whose own cell doesn't count. `pay` is asked once
  * all else is certain; without it the item is free.
  */
-export function produce(
+export function productionDrop(
   board: MergeBoard,
   info: MergeItemInfo,
   source: number,

@@ -40,7 +40,7 @@ export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefi
     const most = Number(row.selfDropMax) || 1
     const life = Number(row.SelfDropNum) || Infinity
     const lived = board.getBeforeSelfDropNum(cell)
-    const dropped = dropInto(board, cell, row.selfDropId, Math.min(owed, most, life - lived))
+    const dropped = selfProductionDrop(board, cell, row.selfDropId, Math.min(owed, most, life - lived))
     if (dropped.length === 0) {
       board.updateSelfItemData(cell, since, owed)
       return { arrivals: [], isGone: false }
@@ -59,7 +59,12 @@ export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefi
   })
 }
 
-function dropInto(board: MergeBoard, cell: number, dropId: string | number, count: number): Arrival[] {
+function selfProductionDrop(
+  board: MergeBoard,
+  cell: number,
+  dropId: string | number,
+  count: number,
+): Arrival[] {
   const row = ConfigManager.Instance.getDataByID('drop', dropId)
   const [type, id, , , state] = (row && entriesOf(row)[0]) ?? []
   if (!id || !board.canMake(id)) return []

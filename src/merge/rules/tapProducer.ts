@@ -5,7 +5,7 @@ import { isUsable } from '../Board'
 import type { MergeBoard } from '../boards'
 import type { MergeCellData, MergeItemInfo } from '../types'
 import { producerOf, propOf, refillOf } from './kinds'
-import { drawEntry, entriesOf, type Production, place, produce } from './produce'
+import { drawEntry, entriesOf, type Production, place, productionDrop } from './produce'
 
 /** What a producer is like after a tap. */
 export type Aftermath =
@@ -57,7 +57,7 @@ export function tapProducer(
     }
     const scripted = board.checkFixedItem(item.id)
     const info = scripted ? { id: scripted } : dueOr(board, item.id, { id: propId ?? 0, state: extra, type })
-    const production = produce(board, info, cell, Number(row.consumeEnergy) ? undefined : pay, isFree)
+    const production = productionDrop(board, info, cell, Number(row.consumeEnergy) ? undefined : pay, isFree)
     if (production.kind !== 'made' && production.kind !== 'waits') return { kind: 'failed', production }
     if (!scripted) board.addBottomLineCount(item.id, info.id)
     return { kind: 'produced', production, after: spendCharge(board, cell) }
