@@ -10,8 +10,8 @@ import { drawEntry, entriesOf, type Production, place, productionDrop } from './
 /** What a producer is like after a tap. */
 export type Aftermath =
   | { kind: 'ready' }
-  /** It has run empty; so many seconds of its wait are already over. */
-  | { kind: 'cooling'; elapsed: number }
+  /** It has run empty, and works again after a while. */
+  | { kind: 'cooling' }
   | { kind: 'gone' }
   /** Another item has taken its place. */
   | { kind: 'turned'; successor: Production }
@@ -93,14 +93,12 @@ export function stockOf(item: MergeCellData, now: number): { count: number; sinc
 }
 
 /** Takes the charge of one production, and lets the producer cool, turn or vanish with its last one. */
-export function spendCharge(board: MergeBoard, cell: number): Aftermath {
+function spendCharge(board: MergeBoard, cell: number): Aftermath {
   const item = board.board.at(cell)!
+  if (!spending.includes(kindOf(item.id))) return { kind: 'ready' }
+
   const { now } = board
   const row = producerOf(item.id)
-  const { extraType, extraValue } = propOf(item.id)!
-  const kind = Number(extraType) || ExtraType.None
-  if (!spending.includes(kind)) return { kind: 'ready' }
-
   const total = Number(row?.totalStorage) || 0
   const stored = item.storgeCount ?? 0
   const isRefilled = !!refillOf(row)
@@ -110,19 +108,33 @@ export function spendCharge(board: MergeBoard, cell: number): Aftermath {
   const before = isFull ? Math.max(stored, total) : stock.count
   const since = isFull ? now : stock.since
   board.updateUseItemData(cell, isRefilled ? since : undefined, before - 1 - stored)
-  if (before > 1) return { kind: 'ready' }
+  return before > 1 ? { kind: 'ready' } : runEmpty(board, cell, isRefilled)
+}
 
-  const isLasting = isRefilled && (kind === ExtraType.None || kind === ExtraType.LimitedCycles)
-  const [rounds, lastDrop] = kind === ExtraType.LimitedCycles ? String(extraValue).split('|') : []
-  const runs = isLasting ? board.useDropPropEnterCd(cell) : 0
-  if (isLasting && !(runs >= Number(rounds))) return { kind: 'cooling', elapsed: (now - since) / 1000 }
-  const nextDrop = kind === ExtraType.ConsumeAndOutput ? extraValue : lastDrop
+/** What becomes of a producer with its last charge. */
+function runEmpty(board: MergeBoard, cell: number, isRefilled: boolean): Aftermath {
+  const { id } = board.board.at(cell)!
+  const kind = kindOf(id)
+  // "3|7": the third time it runs empty it turns into what row 7 drops.
+  const [rounds, lastDrop] = String(propOf(id)?.extraValue ?? '').split('|')
+  const isLimited = kind === ExtraType.LimitedCycles
+  if (isRefilled && (isLimited || kind === ExtraType.None)) {
+    const round = board.useDropPropEnterCd(cell)
+    const isLast = isLimited && round >= Number(rounds)
+    if (!isLast) return { kind: 'cooling' }
+  }
+  const nextDrop = kind === ExtraType.ConsumeAndOutput ? propOf(id)?.extraValue : isLimited && lastDrop
   const successor = nextDrop && turnInto(board, cell, nextDrop)
   if (successor) return { kind: 'turned', successor }
   board.removeMultipleItemInMain([cell])
   return { kind: 'gone' }
 }
 
+function kindOf(id: RowId): ExtraType {
+  return Number(propOf(id)?.extraType) || ExtraType.None
+}
+
+/** The other kinds of producers never run empty. */
 const spending = [ExtraType.None, ExtraType.Consume, ExtraType.ConsumeAndOutput, ExtraType.LimitedCycles]
 
 /** Puts the first item of a drop row in the place of an item. Where there is none, nothing changes. */
