@@ -87,11 +87,14 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     // Nothing can be touched until the step has been drawn.
     this.setClickViewPos()
     GuideManager.Instance.curGuideState = param.system ?? 'new'
-    this.scheduleOnce(() => {
-      if (!this.isOpen || this.step !== param.step) return
-      if (param.system) this.end()
-      else this.showNewGuide(this.step)
-    })
+    // Windows that open with this one stand in their places after a frame.
+    this.scheduleOnce(() => this.scheduleOnce(() => this.draw(param)))
+  }
+
+  private draw({ step, system }: GuideStepParam): void {
+    if (!this.isOpen || this.step !== step) return
+    if (system) this.end()
+    else this.showNewGuide(step)
   }
 
   // The main guide
