@@ -76,6 +76,10 @@ const showLevel = (level: number, more: number) => () => {
 
 export const town = {
   UIMapView: showTown(1),
+  UIMapView_locked: () => {
+    showTown(2)()
+    UserManager.Instance.getData().level = 1
+  },
   UIMapView_finger: atStep(2),
   UIMapView_guide: atStep(10),
   UINewMapBuildingView_guide: () => {

@@ -191,7 +191,8 @@ export class UIMapView extends UIBase<MapParam> {
       .delay(1.2)
       .call(() => {
         next = nextIds.map(id => this.initMapStar(id, false))
-        this.moveOn(next[0])
+        if (nextIds.length === 0) this.moveToNewest()
+        else if (next[0] && !next[0].isLimit) this.moveToStar(next[0].id)
       })
       .delay(moveSeconds)
       .call(() => {
@@ -214,14 +215,8 @@ export class UIMapView extends UIBase<MapParam> {
       .start()
   }
 
-  /** To the first star that has just come, or to the newest of the others. */
-  private moveOn(next: MapStarCtrl | undefined): void {
-    if (next) {
-      if (!next.isLimit) this.moveToStar(next.id)
-      return
-    }
-    const open = Object.keys(this.starCache).filter(id => this.starCache[Number(id)]!.isValid)
-    const newest = open.findLast(id => this.starCache[Number(id)]!.active)
+  private moveToNewest(): void {
+    const newest = Object.keys(this.starCache).findLast(id => this.starOf(id)?.node.active)
     if (newest) this.moveToStar(newest)
   }
 
