@@ -1,7 +1,11 @@
 import { build } from 'vite'
 import { serveGame } from '../server/serve'
+import { placeOf } from '../src/merge/view/places'
 import { openBrowser, phone } from './browser'
 import { buildGame, distOf } from './buildGame'
+
+/** The middle of the board on the screen. */
+const boardY = -80
 
 /** Measures the game as it is built for players, in the browser of this machine, from a server on it. */
 await buildGame('Web')
@@ -13,6 +17,7 @@ await build({
 const browser = await openBrowser()
 await measureStart()
 await measureFrames()
+await measureBoard()
 await measureLists()
 await browser.close()
 
@@ -69,6 +74,38 @@ async function measureFrames(): Promise<void> {
   await close()
 }
 
+/** Merges all pairs of a full board with a finger, the effects running. */
+async function measureBoard(): Promise<void> {
+  const { url, close } = await serveGame({ folder: 'dist/bench', port: 0 })
+  const page = await browser.newPage(phone)
+  await page.goto(`${url}tools/gallery/index.html?UIMergeView_full`)
+  await page.waitForFunction(() => document.title === 'shown')
+  await page.waitForTimeout(3000)
+  await browser.startTracing(page, { categories: ['devtools.timeline'] })
+  for (let cell = 0; cell < 63; cell += cell % 7 === 4 ? 3 : 2) {
+    const [from, to] = [placeOf(cell), placeOf(cell + 1)].map(({ x, y }): [number, number] => [
+      (375 + x) / 2,
+      (812 - y - boardY) / 2,
+    ])
+    await page.mouse.move(...from!)
+    await page.mouse.down()
+    await page.mouse.move(...to!, { steps: 4 })
+    await page.mouse.up()
+    await page.waitForTimeout(500)
+  }
+  const events = eventsIn(await browser.stopTracing())
+  const drops = timesOf(
+    events.filter(({ name, args }) => name === 'EventDispatch' && args?.data?.type === 'pointerup'),
+  )
+  const frames = frameTimesIn(events)
+  console.log(`\nA merge on a full board: ${middleOf(drops)} ms, ${drops.at(-1)!.toFixed(1)} at most`)
+  console.log(`A frame of that board: ${middleOf(frames)} ms, ${frames.at(-1)!.toFixed(1)} at most`)
+  console.log(
+    `  the main thread's own time for ${drops.length} merges; ${frameRateIn(events)} frames a second, effects running`,
+  )
+  await close()
+}
+
 /** Throws a list of a thousand rows up and down, and looks for the frame that keeps the main thread longest. */
 async function measureLists(): Promise<void> {
   const { url, close } = await serveGame({ folder: 'dist/bench', port: 0 })
@@ -87,10 +124,9 @@ async function measureLists(): Promise<void> {
       await page.mouse.up()
       await page.waitForTimeout(700)
     }
-    const frames = frameTimesIn(await browser.stopTracing())
-    const middle = frames[frames.length >> 1]!
+    const frames = frameTimesIn(eventsIn(await browser.stopTracing()))
     console.log(
-      `\nA frame of 1,000 rows in ${list}: ${middle.toFixed(1)} ms, ${frames.at(-1)!.toFixed(1)} at most`,
+      `\nA frame of 1,000 rows in ${list}: ${middleOf(frames)} ms, ${frames.at(-1)!.toFixed(1)} at most`,
     )
     console.log(`  the main thread's own time in ${frames.length} frames, while a finger throws the list`)
     await page.close()
@@ -103,14 +139,33 @@ interface TraceEvent {
   ts: number
   /** What the thread itself has worked, in µs: others that use the processor don't count. */
   tdur?: number
+  args?: { data?: { type?: string } }
+}
+
+function eventsIn(trace: Buffer): TraceEvent[] {
+  const { traceEvents } = JSON.parse(String(trace)) as { traceEvents: TraceEvent[] }
+  return traceEvents.sort((a, b) => a.ts - b.ts)
+}
+
+/** In ms, the shortest first. */
+function timesOf(events: TraceEvent[]): number[] {
+  return events.map(({ tdur = 0 }) => tdur / 1000).sort((a, b) => a - b)
+}
+
+function middleOf(times: number[]): string {
+  return times[times.length >> 1]!.toFixed(1)
+}
+
+function frameRateIn(events: TraceEvent[]): number {
+  const frames = events.filter(({ name }) => name === 'FireAnimationFrame')
+  return Math.round((frames.length - 1) / ((frames.at(-1)!.ts - frames[0]!.ts) / 1e6))
 }
 
 /** The time of each frame with the touches before it, the shortest first. */
-function frameTimesIn(trace: Buffer): number[] {
-  const { traceEvents } = JSON.parse(String(trace)) as { traceEvents: TraceEvent[] }
+function frameTimesIn(events: TraceEvent[]): number[] {
   const frames: number[] = []
   let time = 0
-  for (const { name, tdur = 0 } of traceEvents.sort((a, b) => a.ts - b.ts)) {
+  for (const { name, tdur = 0 } of events) {
     if (name === 'EventDispatch' || name === 'FireAnimationFrame') time += tdur / 1000
     if (name !== 'FireAnimationFrame') continue
     frames.push(time)

@@ -1,9 +1,11 @@
 import { UserManager } from '../../src/data/UserManager'
+import { ConfigManager } from '../../src/framework/ConfigManager'
 import { MergeItemStatus } from '../../src/framework/LevelUtils'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { host } from '../../src/host/Host'
 import { MergeManager } from '../../src/merge/boards'
+import { producerOf } from '../../src/merge/rules/kinds'
 import type { UIMergeView } from '../../src/merge/screen/UIMergeView'
 import type { MergeCellData } from '../../src/merge/types'
 
@@ -47,8 +49,34 @@ const depot = (depotNum: number) => () => {
   UIManager.Instance.ShowWindow(WindowID.UIMergeDepotView)
 }
 
+/**
+ * A board without a free cell: 27 pairs that can merge, the two side by side, and a last column with an effect over
+ * every cell.
+ */
+const fullBoard = () => {
+  const now = host.now()
+  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
+  MergeManager.Instance.init(null)
+  const data = MergeManager.Instance.getData()
+  const plain = Object.entries(ConfigManager.Instance.getDataList('prop')!)
+    .filter(([id, { mergeDropId, itemGroup }]) => mergeDropId && Number(itemGroup) < 40 && !producerOf(id))
+    .map(([id]) => Number(id))
+  const machine = { id: 21401, accelerateStartTime: now }
+  const bubble = { id: 1206, state: MergeItemStatus.Bubble, bubbleTime: now }
+  const busy = [{ id: 1005, storgeCount: 20, storgeTime: now }, machine, bubble]
+  data.mergeMain = data.mergeMain.map((_, cell) => {
+    const [row, column] = [Math.floor(cell / 7), cell % 7]
+    const item = column < 6 ? { id: plain[3 * row + (column >> 1)]! } : busy[row % busy.length]!
+    return { timeStamp: now, ...item }
+  })
+  MergeManager.Instance.init(data)
+  UIManager.Instance.ShowWindow(WindowID.UITopView)
+  UIManager.Instance.ShowWindow(WindowID.UIMergeView)
+}
+
 /** The info bar in all its states. */
 export const selected = {
+  UIMergeView_full: fullBoard,
   UIMergeDepotView: depot(5),
   UIMergeDepotView_all: depot(30),
   UIMergeView_item: select(1104),

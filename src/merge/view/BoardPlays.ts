@@ -273,6 +273,7 @@ export class BoardPlays {
     if (!play) return false
     sound(`merge/merge${note}`)
     for (const cell of [from, to]) board.sendOff(cell, placeOf(to), 0.08, 0.7)
+    board.selectIndex = to
     this.show(play.arrivals)
     board.at(to)?.pop()
     for (const cell of neighboursOf(to)) board.at(cell)?.giveWayTo(placeOf(to))
