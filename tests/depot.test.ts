@@ -105,13 +105,13 @@ test('slots cost more and more coins, until there are no more', async () => {
 })
 
 test('in the window a tap takes an item out, and nothing can drop into its cell before the board shows it', async () => {
-  // A fruit tree that owes something stands beside the only free cell.
   const { mergeMain } = MergeManager.Instance.getData()
   for (const cell of [23, 31, 38]) put(cell, 1104)
   delete mergeMain[62]
-  put(61, 1907, { autoStorgeCount: 1, autoStorgeTime: 0 })
   player.view.Show()
   await game.run(1)
+  // A fruit tree that owes something since then stands beside the only free cell.
+  put(61, 1907, { autoStorgeCount: 1, autoStorgeTime: 0 })
   game.tap(strip().depotBtn)
   const window = () => UIManager.Instance.FindWindow<UIMergeDepotView>(WindowID.UIMergeDepotView)!
   await game.until(() => game.isOpen(WindowID.UIMergeDepotView))

@@ -209,3 +209,27 @@ test('a gift makes room for itself after the main guide, and gives it back once 
   await game.run(3)
   expect(places()).toEqual([false, x, width])
 })
+
+test('what an order takes leaves room at once for things that have waited for it', async () => {
+  const player = await BoardPlayer.open(await Game.start())
+  GuideManager.Instance.hide()
+  const merge = MergeManager.Instance
+  merge.removeMultipleItemInMain([24, 25])
+  merge.pushItemToMain(1907, 24)
+  merge.pushItemToMain(1103, 25)
+  const { checkerboardView: board, propDes } = player.view
+  board.sync()
+  board.selectCell(25)
+  const shown = vi.spyOn(propDes, 'show')
+  merge.consumeItems([1103])
+  expect([board.selectIndex, shown.mock.lastCall?.[0]]).toEqual([-1, -1])
+  await player.game.run(1)
+  expect([player.idAt(25), player.seenAt(25)]).toEqual([expect.any(Number), player.idAt(25)])
+
+  // The same for what has become due while the board was closed.
+  merge.removeMultipleItemInMain([25])
+  merge.updateitemTime(24, 1200)
+  player.view.Show()
+  await player.game.run(1)
+  expect(player.idAt(25)).toBeGreaterThan(0)
+})

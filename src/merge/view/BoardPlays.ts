@@ -105,8 +105,10 @@ export class BoardPlays {
     if (tap.kind !== 'produced') return
     const { production, after } = tap
     const next = after.kind === 'turned' ? arrivalsOf(after.successor) : []
-    runHooks('production', board, item)
+    // By then its node may serve what it has turned into.
+    const { itemId, row, record, index } = item
     this.show([...arrivalsOf(production), ...next])
+    runHooks('production', board, { itemId, row, record, index })
     if (next[0]) board.selectCell(next[0].cell)
     if (after.kind === 'gone') this.nudge()
   }
@@ -367,6 +369,11 @@ export class BoardPlays {
   // Selling
 
   private sold?: { cell: number; record: MergeCellData }
+
+  /** A sale can be taken back only while its board stays open. */
+  reset(): void {
+    this.sold = undefined
+  }
 
   /** Sells the selected item. The bar that asked pays for it. */
   sellItem(then?: () => void): void {

@@ -105,11 +105,13 @@ export class Checkerboard extends Component {
     for (const [cell, item] of [...this.items]) this.discard(cell, item)
     this.fictitiousView.destroyChildren()
     this.hints.reset()
+    this.plays.reset()
   }
 
   private begin(): void {
     this.schedule(() => this.tick(), 1)
     this.tick()
+    this.plays.nudge()
     this.hints.setMergeTips(true)
     resumeGuide(this)
     this.scheduleOnce(() => markBenefits(this), 1)
@@ -202,10 +204,13 @@ export class Checkerboard extends Component {
       .start()
   }
 
-  /** An order takes the item: it flies there, or vanishes on the spot. */
+  /** An order takes the item: it flies there, or vanishes on the spot. What has waited for its room comes after it. */
   flyToTask(cell: number, target?: Place): void {
     const place = target ? this.fictitiousView.toLocal(target.x, target.y) : placeOf(cell)
-    this.sendOff(cell, place, target ? 0.8 : 0.3)
+    const seconds = target ? 0.8 : 0.3
+    this.sendOff(cell, place, seconds)
+    this.checkSelection()
+    this.scheduleOnce(() => this.plays.nudge(), seconds)
   }
 
   at(cell: number): MergeItemBase | undefined {

@@ -251,7 +251,7 @@ export class MergeItemBase extends Component {
   protected loadIcon(id: number, sprite: Sprite): void {
     const { record } = this
     ConfigUtils.setImg(id, picture => {
-      if (sprite.isValid && this.record === record) sprite.frame = picture
+      if (sprite.isValid && this.node.parent && this.record === record) sprite.frame = picture
     })
   }
 

@@ -11,9 +11,12 @@ import type { MergeItemBase } from './MergeItemBase'
 /** When something on the board may bring a guide on. */
 type Moment = 'build' | 'firstTap' | 'secondTap' | 'production' | 'chest'
 
+/** What has been built, tapped or used. */
+type Subject = Pick<MergeItemBase, 'itemId' | 'row' | 'record' | 'index'>
+
 interface Context {
   board: Checkerboard
-  item: MergeItemBase
+  item: Subject
 }
 type Test = (context: Context) => boolean
 type Act = (context: Context) => void
@@ -165,7 +168,7 @@ const hooks: Hook[] = [
   }),
 ]
 
-export function runHooks(at: Moment, board: Checkerboard, item: MergeItemBase): void {
+export function runHooks(at: Moment, board: Checkerboard, item: Subject): void {
   const context = { board, item }
   for (const { at: moment, when, then } of hooks) {
     if (moment !== at || !when.every(test => test(context))) continue
