@@ -140,7 +140,7 @@ export const pictures: Pictures = {
   'merge/board/box_ribbon': emoji('package', 88).mirrored().shaded(3),
   'merge/board/cobweb': web,
   'merge/board/bubble': bubble,
-  'merge/board/cover': svg(96, 96, '<rect width="96" height="96" rx="16" fill="#5b3a22" opacity="0.45"/>'),
+  'merge/board/cover': svg(96, 96, '<rect width="96" height="96" rx="16" fill="#5b3a22" opacity="0.32"/>'),
   'merge/board/lock': emoji('locked', 40).shaded(2),
   'merge/board/speech': speech(62),
   'merge/board/speech_wide': speech(104),
