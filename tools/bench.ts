@@ -100,8 +100,9 @@ async function measureBoard(): Promise<void> {
   const frames = frameTimesIn(events)
   console.log(`\nA merge on a full board: ${middleOf(drops)} ms, ${drops.at(-1)!.toFixed(1)} at most`)
   console.log(`A frame of that board: ${middleOf(frames)} ms, ${frames.at(-1)!.toFixed(1)} at most`)
+  console.log(`  the main thread's own time for ${drops.length} merges, effects running`)
   console.log(
-    `  the main thread's own time for ${drops.length} merges; ${frameRateIn(events)} frames a second, effects running`,
+    `  ${frameRateIn(events)} frames a second, which without a graphics card tells more of the machine`,
   )
   await close()
 }
