@@ -187,6 +187,8 @@ export const samples: Record<string, Sample> = {
   UITopView_new: topBar(1, 0, 0, 0, 0),
   UITopView_full: topBar(60, 999_999, 999, 9_999_999, 9_999_999),
   UIWaiting: () => {
+    // Windows that the main screen opens a moment later would end the wait.
+    ui().HideLoading = () => {}
     ui().ShowLoading()
     ui().ShowLoading()
   },
