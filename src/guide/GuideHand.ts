@@ -17,6 +17,9 @@ export enum GuideFinger {
   Drag,
 }
 
+/** First the player sees what has come of the step before. */
+const waitSeconds = 0.4
+
 /** The finger of the guide's window. */
 export class GuideHand extends Component {
   click1!: Node
@@ -38,6 +41,8 @@ export class GuideHand extends Component {
     if (kind === GuideFinger.Drag) dragTo(node, shown, end ?? { x, y })
     else if (kind === GuideFinger.Click3) press(shown)
     else tapOn(shown, kind === GuideFinger.Click1 ? 0.3 : 0.4)
+    node.opacity = 0
+    tween(node).delay(waitSeconds).to(0.15, { opacity: 255 }).start()
   }
 }
 
