@@ -3,9 +3,16 @@ import type { Browser, Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { serveGame } from '../server/serve'
+import type { Point } from '../src/engine/Node'
+import { MergeManager } from '../src/merge/boards'
+import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
+import type { MergeData } from '../src/merge/types'
 import { openBrowser, phone } from '../tools/browser'
+import { BoardPlayer } from './board'
+import { playGuide } from './guided'
+import { Game } from './play'
 
-vi.setConfig({ testTimeout: 60_000 })
+vi.setConfig({ testTimeout: 120_000 })
 
 /** The game as `npm run build` has built it, in a real browser. */
 let browser: Browser
@@ -101,6 +108,126 @@ test('what does not come at first is asked for again until it does', async () =>
   await reachMain(page)
   await page.waitForFunction(() => [...document.fonts].some(font => font.family.includes('ZCOOL')))
   expect(files.map(file => asked.get(file))).toEqual(files.map(() => 2))
+  await context.close()
+})
+
+/** Lets the game draw so many frames, however slow the machine is. */
+const frames = (page: Page, count: number) =>
+  page.evaluate(
+    left =>
+      new Promise<void>(done => {
+        const next = () => (left-- > 0 ? requestAnimationFrame(next) : done())
+        next()
+      }),
+    count,
+  )
+
+/** A finger on the page, in the units of the game. */
+async function fingerOn(page: Page) {
+  const session = await page.context().newCDPSession(page)
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', { x, y }: Point) => {
+    const touchPoints = type === 'touchEnd' ? [] : [{ x: x / 2, y: phone.viewport.height - y / 2 }]
+    return session.send('Input.dispatchTouchEvent', { type, touchPoints })
+  }
+  return {
+    async tap(place: Point) {
+      await send('touchStart', place)
+      await page.waitForTimeout(50)
+      await send('touchEnd', place)
+    },
+    async drag(from: Point, to: Point) {
+      await send('touchStart', from)
+      for (const share of [0.02, 0.1, 0.4, 0.7, 1]) {
+        const place = { x: from.x + share * (to.x - from.x), y: from.y + share * (to.y - from.y) }
+        await send('touchMove', place)
+        await page.waitForTimeout(30)
+      }
+      await send('touchEnd', to)
+    },
+  }
+}
+
+test('a whole round of play with a real finger, left and taken up again in the middle', async () => {
+  // A twin without a screen has been through the guide. It lends its save, and knows where everything stands.
+  const { game } = await playGuide(await Game.start())
+  const merge = MergeManager.Instance
+  const [one, two, cart, spare] = [43, 44, 50, 51] as const
+  merge.removeMultipleItemInMain([one, two, cart, spare])
+  merge.pushItemToMain(1201, one)
+  merge.pushItemToMain(1201, two)
+  merge.pushItemToMain(1004, cart)
+  merge.pushItemToMain(1104, spare)
+  const save = [...game.host.storage.texts]
+
+  const { context, page, complaints } = await open(phone, async page => {
+    await page.addInitScript(texts => {
+      if (localStorage.length === 0) for (const [key, text] of texts) localStorage.setItem(key, text)
+    }, save)
+  })
+  const finger = await fingerOn(page)
+  const read = <T>(name: string) =>
+    page.evaluate(key => JSON.parse(localStorage.getItem(`vemo_${key}`)!) as T, name)
+  const idAt = async (cell: number) => (await read<MergeData>('mergeData')).mergeMain[cell]?.id
+  const heard = (line: string) =>
+    page.waitForEvent('console', { predicate: message => message.text().startsWith(line) })
+  const enterBoard = async () => {
+    await reachMain(page)
+    await Promise.all([heard('HideWindow: UICrossingView'), finger.tap({ x: 626, y: 136 })])
+    // The board comes row by row.
+    await frames(page, 15)
+  }
+  const player = await BoardPlayer.open(game)
+  const { mergeDepotCtrl, mergeTaskCtrl, propDes } = player.view
+  const at = (cell: number) => player.pointOf(cell)
+  const stored = async () => (await read<MergeData>('mergeData')).mergeDepot.map(({ id }) => id)
+
+  await enterBoard()
+  await finger.drag(at(one), at(two))
+  await expect.poll(() => idAt(two)).toBe(1202)
+
+  // The boy wants it for his skateboard.
+  await player.drag(one, two)
+  const card = mergeTaskCtrl.content.children[0]!.getComponent(MergeTaskItemCtrl)!
+  const stars = async () => (await read<{ ticket: number }>('userData')).ticket
+  const before = await stars()
+  await frames(page, 10)
+  await finger.tap(card.btn_linqu.node.toWorld())
+  await expect.poll(stars).toBeGreaterThan(before)
+  expect(await idAt(two)).toBeUndefined()
+  await frames(page, 40)
+
+  const energy = async () => (await read<{ strength: number }>('strengthData')).strength
+  const full = await energy()
+  await finger.tap(at(cart))
+  await frames(page, 8)
+  await finger.tap(at(cart))
+  await expect.poll(energy).toBe(full - 1)
+  await frames(page, 10)
+
+  await finger.drag(at(spare), mergeDepotCtrl.content.toWorld(45, 0))
+  await expect.poll(stored).toEqual([1104])
+  await page.reload()
+  await enterBoard()
+  expect([await stored(), await idAt(spare)]).toEqual([[1104], undefined])
+  await finger.drag(mergeDepotCtrl.content.toWorld(45, 0), at(spare))
+  await expect.poll(() => idAt(spare)).toBe(1104)
+  expect(await stored()).toEqual([])
+
+  await finger.tap(at(spare))
+  await frames(page, 6)
+  const coins = async () => (await read<{ coin: number }>('userData')).coin
+  const owned = await coins()
+  await finger.tap(propDes.sellBtn.node.toWorld())
+  await expect.poll(() => idAt(spare)).toBeUndefined()
+  expect(await coins()).toBeGreaterThan(owned)
+  await finger.tap(propDes.cancelBtn.node.toWorld())
+  await expect.poll(() => idAt(spare)).toBe(1104)
+  expect(await coins()).toBe(owned)
+
+  await frames(page, 6)
+  await Promise.all([heard('Show Window: UINewMergePathView'), finger.tap(propDes.icon.node.toWorld())])
+  await frames(page, 10)
+  expect(complaints).toEqual([])
   await context.close()
 })
 

@@ -1,18 +1,14 @@
 import { expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
-import { touches } from '../src/engine/input/touches'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
-import { mainSteps } from '../src/guide/mainSteps'
-import type { UINewGuideView } from '../src/guide/UINewGuideView'
-import type { UIMapView } from '../src/map/view/UIMapView'
 import { MergeManager } from '../src/merge/boards'
 import { BoardPlayer } from './board'
+import { overlay, playGuide } from './guided'
 import { Game } from './play'
 
 const step = () => UserManager.Instance.getGuidStepID()
-const overlay = () => UIManager.Instance.FindWindow<UINewGuideView>(WindowID.UINewGuideView)
 
 /** A new player at this step, with these things on the board. */
 async function at(id: number, items: Record<number, number> = {}) {
@@ -62,50 +58,10 @@ test('a step whose target is missing leaves the player free', async () => {
   expect(player.game.isOpen(WindowID.UIMergeView)).toBe(true)
 })
 
-/** Does what the finger shows, and nothing else. */
-async function follow(game: Game): Promise<void> {
-  const view = overlay()!
-  const drawing = mainSteps[view.step]!.draw(mainSteps[view.step]!.target(view.node)!)
-  const { finger, touch } = drawing
-  const from = view.node.toWorld(touch?.x, touch?.y)
-  touches.start(1, from.x, from.y)
-  if (finger?.end) {
-    const to = view.node.toWorld(finger.end.x, finger.end.y)
-    for (const share of [0.3, 0.6, 1]) {
-      touches.move(1, from.x + share * (to.x - from.x), from.y + share * (to.y - from.y))
-      await game.run(1 / 60)
-    }
-    touches.end(1, to.x, to.y)
-  } else {
-    await game.run(0.05)
-    touches.end(1, from.x, from.y)
-  }
-  await game.run(0.3)
-}
-
 test('a new player who follows the finger comes through the whole guide, with a restart now and then', async () => {
-  let game = await Game.start()
-  await game.until(() => game.isOpen(WindowID.UIMapView))
-  await game.run(1)
-  UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onMergeBtnClick()
-  const seen = new Set<number>()
-  let turns = 0
-  const isReady = () => {
-    const view = overlay()
-    return !!view?.isOpen && (view.content.active || view.finger.node.active)
-  }
-  while (step() < 35 && turns++ < 60) {
-    if (!(await game.until(() => isReady() || step() >= 35, 20))) break
-    const shown = overlay()?.step
-    if (!shown) break
-    const isLeft = !seen.has(shown) && [5, 9, 11, 16, 22, 25, 32].includes(shown)
-    seen.add(shown)
-    if (isLeft) game = await game.restart(5000)
-    else await follow(game)
-  }
+  const { seen } = await playGuide(await Game.start(), [5, 9, 11, 16, 22, 25, 32])
   const all = [
     2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 30, 31, 32, 33, 34,
   ]
-  expect(step()).toBe(35)
-  expect([...seen].sort((a, b) => a - b)).toEqual(all)
+  expect([step(), seen]).toEqual([35, all])
 })

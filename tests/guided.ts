@@ -1,0 +1,65 @@
+import { UserManager } from '../src/data/UserManager'
+import { touches } from '../src/engine/input/touches'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { type Drawing, mainSteps } from '../src/guide/mainSteps'
+import type { UINewGuideView } from '../src/guide/UINewGuideView'
+import type { UIMapView } from '../src/map/view/UIMapView'
+import type { Game } from './play'
+
+const guideEnd = 35
+const mostTurns = 60
+
+export const overlay = () => UIManager.Instance.FindWindow<UINewGuideView>(WindowID.UINewGuideView)
+
+/** What the guide shows now. */
+function shown(view: UINewGuideView): Drawing {
+  const { target, draw } = mainSteps[view.step]!
+  return draw(target(view.node)!)
+}
+
+/** Does what the finger shows, and nothing else. */
+async function follow(game: Game): Promise<void> {
+  const { node } = overlay()!
+  const { finger, touch } = shown(overlay()!)
+  const from = node.toWorld(touch?.x, touch?.y)
+  touches.start(1, from.x, from.y)
+  if (finger?.end) {
+    const to = node.toWorld(finger.end.x, finger.end.y)
+    for (const share of [0.3, 0.6, 1]) {
+      touches.move(1, from.x + share * (to.x - from.x), from.y + share * (to.y - from.y))
+      await game.run(1 / 60)
+    }
+    touches.end(1, to.x, to.y)
+  } else {
+    await game.run(0.05)
+    touches.end(1, from.x, from.y)
+  }
+  await game.run(0.3)
+}
+
+/**
+ * Plays a new game as the finger says, to the end of the guide. The player leaves the game when one of these steps
+ * first comes, and starts it again. Gives the game as it then is, and the steps that were shown.
+ */
+export async function playGuide(game: Game, leaveAt: number[] = []): Promise<{ game: Game; seen: number[] }> {
+  const isOver = () => UserManager.Instance.getGuidStepID() >= guideEnd
+  const isPointing = () => {
+    const view = overlay()
+    return !!view?.isOpen && (view.content.active || view.finger.node.active)
+  }
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  await game.run(1)
+  UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onMergeBtnClick()
+  const seen = new Set<number>()
+  for (let turn = 0; turn < mostTurns; turn++) {
+    await game.until(() => isPointing() || isOver())
+    if (isOver() || !isPointing()) break
+    const { step } = overlay()!
+    const leaves = leaveAt.includes(step) && !seen.has(step)
+    seen.add(step)
+    if (leaves) game = await game.restart(5000)
+    else await follow(game)
+  }
+  return { game, seen: [...seen].sort((a, b) => a - b) }
+}
