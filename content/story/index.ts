@@ -1,5 +1,6 @@
-import type { TaskRow } from '../../src/framework/config/Tables'
+import type { LoopTaskControlRow, TaskRow } from '../../src/framework/config/Tables'
 import { type Building, places } from './buildings'
+import { everyday } from './everyday'
 import { type Order, orders } from './orders'
 
 /** Kinds of tasks. */
@@ -7,7 +8,7 @@ const [buildByItems, mergeOrder, buildByTicket] = [1, 2, 3]
 
 /** So many orders are on offer at a time: each makes room for the one so many places later. */
 const offered = 4
-/** What the last orders of a level pay is left over, so that nobody has to finish all of them to go on. */
+/** What so many orders of a level pay, the dearest, is left over: nobody is ever down to the last one. */
 const spare = 3
 
 type Tasks = Record<string, TaskRow>
@@ -55,35 +56,53 @@ const allOrders = levels.flatMap(level =>
   (orders[level] ?? []).map((order, n) => ({ order, level, id: order[3] ?? 10_801 + 100 * level + n })),
 )
 
+const rowOf = (order: Order) => {
+  const [who, items, des] = order
+  return { type: mergeOrder, itemList: countsOf(items), ticket: starsOf(order), who, des }
+}
+
 export const orderRows: Tasks = Object.fromEntries(
   allOrders.map(({ order, level, id }, index) => {
-    const [who, items, des] = order
     const needId = allOrders[index - offered]?.id ?? ''
-    const row = {
-      type: mergeOrder,
-      needId,
-      needLevel: level,
-      itemList: countsOf(items),
-      ticket: starsOf(order),
-    }
-    return [id, { ...row, who, des }]
+    return [id, { ...rowOf(order), needId, needLevel: level }]
+  }),
+)
+
+// The orders that come round again
+
+const endless = 9999
+const groupOf = (round: number, place: number) => 10 * (round + 1) + place
+
+/** As the last places on offer fall free, one after the other, a round begins in each. */
+export const everydayRows = Object.fromEntries(
+  everyday.flatMap((groups, round) =>
+    groups.flatMap((group, place) =>
+      group.map((order, n) => {
+        const isFirst = place === 0 && n === 0
+        const needId = isFirst ? allOrders.at(round - offered)!.id : ''
+        const row = { ...rowOf(order), needId, needLevel: levels.length, group: groupOf(round, place) }
+        return [15_000 + 10 * groupOf(round, place) + n, row]
+      }),
+    ),
+  ),
+)
+
+export const rounds: Record<string, LoopTaskControlRow> = Object.fromEntries(
+  everyday.map((groups, round) => {
+    const queue = groups.map((_, place) => groupOf(round, place)).join('|')
+    return [round + 1, { loopCount: endless, queue, type: 1 }]
   }),
 )
 
 /** What the first two cost, for those who have no stars yet. */
 const firstCosts: Record<number, string> = { 2001: '1103|1', 2002: '1104|1' }
 
-/** The stars that are there for the buildings of each level. */
-const budgets = levels.map(level => {
-  const earned = (until: number, left: number) =>
-    sum(
-      allOrders
-        .filter(order => order.level <= until)
-        .slice(0, -left)
-        .map(({ order }) => starsOf(order)),
-    )
-  return earned(level, spare) - earned(level - 1, spare)
-})
+/** The stars that can be spent on buildings until the end of a level. */
+function budgetUntil(last: number): number {
+  const starsOfLevel = (level: number) => (orders[level] ?? []).map(starsOf).sort((a, b) => a - b)
+  const earned = levels.filter(level => level <= last).flatMap(starsOfLevel)
+  return sum(earned) - sum(starsOfLevel(last).slice(-spare))
+}
 
 export const buildingRows: Tasks = Object.fromEntries(
   buildings.map((building, index) => {
@@ -91,7 +110,7 @@ export const buildingRows: Tasks = Object.fromEntries(
     const ofLevel = buildings.filter(other => other.level === level)
     const place = ofLevel.indexOf(building)
     // Later ones of a level are a little dearer.
-    const budget = budgets[level - 1]!
+    const budget = budgetUntil(level) - budgetUntil(level - 1)
     const upTo = (count: number) =>
       Math.floor((budget * count * (count + 5)) / (ofLevel.length * (ofLevel.length + 5)))
     const stars = upTo(place + 1) - upTo(place)

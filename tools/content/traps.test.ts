@@ -85,6 +85,14 @@ test.each<[string, AllTables, string[]]>([
     ['task 1, itemList', 'task 2, itemList'],
   ],
   [
+    'orders for what no producer gives',
+    {
+      defaultProp: { 1: { PlayerLevelType: 0, index: 0, ItemId: 201 } },
+      task: { 1: { itemList: '103|1,202|1' }, 2: { itemList: '202|1', actid: 101 } },
+    },
+    ['task 1, itemList'],
+  ],
+  [
     'scripted items that count before earlier ones',
     {
       fixedProp: {

@@ -19,6 +19,7 @@ export function checkTraps(tables: AllTables): Problem[] {
     producers,
     containers,
     orders,
+    unknownGoods,
     scriptedItems,
     specialItems,
     flowerpotRecipes,
@@ -122,6 +123,28 @@ function orders(tables: AllTables): Finding[] {
       })
       .map((item): Finding => [`task ${id}, itemList`, `${item} can't be handed in`]),
   )
+}
+
+/** Orders of the main board for things that no new player will ever have. */
+function unknownGoods(tables: AllTables): Finding[] {
+  const { prop = {}, useDropProp = {}, selfDropProp = {}, defaultProp, level } = tables
+  if (!defaultProp) return []
+  const known = new Set(Object.values(defaultProp).map(({ ItemId }) => String(ItemId)))
+  for (const { rewardDropId } of Object.values(level ?? {})) {
+    for (const item of itemsOfDrop(tables, rewardDropId)) known.add(item)
+  }
+  const prizes = rowsOf(tables, 'pack').map(([, row]) => [String(row.itemId), String(row.changeItemId)])
+  // What is found on the way is looked at in its turn.
+  for (const id of known) {
+    const drops = [prop[id]?.mergeDropId, useDropProp[id]?.useDropId, selfDropProp[id]?.selfDropId]
+    const won = prizes.filter(([container]) => container === id).map(([, prize]) => prize!)
+    for (const item of [...drops.flatMap(drop => itemsOfDrop(tables, drop)), ...won]) known.add(item)
+  }
+  return rowsOf(tables, 'task')
+    .filter(([, row]) => !row.actid && !row.mlaId && !row.actId)
+    .flatMap(([id, { itemList }]) => itemsIn(itemList).map(item => ({ id, item })))
+    .filter(({ item }) => !known.has(item))
+    .map(({ id, item }) => [`task ${id}, itemList`, `${item} comes out of nothing that players get`])
 }
 
 /**

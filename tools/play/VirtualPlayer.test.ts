@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { UserManager } from '../../src/data/UserManager'
+import { AppUtils } from '../../src/framework/AppUtils'
+import { MemoryStorage } from '../../src/host/headless'
+import { TaskManager } from '../../src/merge/TaskManager'
+import { loadTables } from '../content/tables'
+import { startGame } from './game'
+import { VirtualPlayer } from './VirtualPlayer'
+import { ordersNow, tasksNow } from './wishes'
+
+const tables = await loadTables()
+
+test('a new player gets on well, and never runs out of orders to fill', () => {
+  const player = new VirtualPlayer(tables, 11)
+  player.playTo(8)
+  expect([player.level, player.isStuck]).toEqual([8, false])
+  expect(player.firstOrder).toBeLessThan(2)
+  const minutes = player.diary.slice(0, 4).reduce((sum, level) => sum + level.minutes, 0)
+  expect(minutes).toBeLessThan(30)
+  // The first level has none but those of the guide.
+  for (const { inReach, minutes, longestDry } of player.diary.slice(1)) {
+    expect(inReach[2] + inReach[3]).toBeGreaterThan(minutes / 2)
+    expect(longestDry).toBeLessThan(3)
+  }
+})
+
+test('every task leads on to the next, until the town is rebuilt and people ask for everyday things', () => {
+  const host = startGame(tables, new MemoryStorage(), Date.UTC(2026, 0, 5), 1)
+  UserManager.Instance.getData().level = 20
+  const tasks = TaskManager.Instance
+  // Nothing has to be paid then.
+  AppUtils.mapTest = true
+  try {
+    for (let n = 0; n < 300; n++) {
+      expect(tasksNow().length).toBeGreaterThan(1)
+      tasks.taskFinish(tasksNow()[0]!.id)
+      host.advance(0)
+    }
+  } finally {
+    AppUtils.mapTest = false
+  }
+  const buildings = Object.keys(tables.task!).map(Number)
+  expect(buildings.filter(id => !tasks.checkIsTaskFnish(id))).toEqual([])
+  expect(ordersNow().length).toBeGreaterThan(1)
+})

@@ -1,0 +1,161 @@
+import { StrengthManager } from '../../src/data/StrengthManager'
+import { UserManager } from '../../src/data/UserManager'
+import { ConfigManager } from '../../src/framework/ConfigManager'
+import { ConfigUtils } from '../../src/framework/ConfigUtils'
+import { DropTpye } from '../../src/framework/LevelUtils'
+import { type HeadlessHost, MemoryStorage } from '../../src/host/headless'
+import { MergeManager } from '../../src/merge/boards'
+import { TaskManager } from '../../src/merge/TaskManager'
+import { isBuilding } from '../../src/merge/taskRows'
+import type { AllTables } from '../content/rows'
+import { BoardMoves, collect, moves } from './BoardMoves'
+import { startGame } from './game'
+import { chainOf, goodsOf, levelOf, missingFor, ordersNow, tasksNow } from './wishes'
+
+/** The same for what happens beside the board: seconds with the way there and back. */
+const steps = { handIn: 5, build: 20, levelUp: 12 }
+const pace = { ...moves, ...steps }
+
+/** The hours of the day at which the player looks in. */
+const visits = [8, 12.5, 18, 21.5]
+const [minuteMs, hourMs, dayMs] = [60_000, 3_600_000, 86_400_000]
+const firstDay = Date.UTC(2026, 0, 5)
+/** Nobody plays on for ever without a new level. */
+const patience = 60 * dayMs
+/** With this much energy left, and nothing to do with it, the game has come to an end. */
+const fullEnergy = 100
+
+/** What the player remembers of a level. */
+export interface LevelDiary {
+  /** Minutes of play. */
+  minutes: number
+  energy: number
+  /** How often the energy was used up. */
+  rests: number
+  /** Days since the first start when the level was complete. */
+  day: number
+  /** Minutes with so many orders that the player's producers can fill: none, one, two, three and more. */
+  inReach: [number, number, number, number]
+  /** The longest time without any, in minutes. */
+  longestDry: number
+  /** How far the producers have grown by the end, by their chains. */
+  producers: Record<number, number>
+}
+
+const blank = (): LevelDiary => ({
+  minutes: 0,
+  energy: 0,
+  rests: 0,
+  day: 0,
+  inReach: [0, 0, 0, 0],
+  longestDry: 0,
+  producers: {},
+})
+
+/**
+ * Plays by the rules alone, from the first start on, like somebody who looks in a few times a day and spends no
+ * money. Each visit starts the game anew from its save.
+ */
+export class VirtualPlayer {
+  readonly diary: LevelDiary[] = [blank()]
+  readonly board = new BoardMoves()
+  /** Minutes of play until the first order was paid. */
+  firstOrder = 0
+  /** There was energy and nothing to do with it, or it took too long. */
+  isStuck = false
+
+  private readonly storage = new MemoryStorage()
+  private host!: HeadlessHost
+  private now = firstDay + visits[0]! * hourMs
+  private played = 0
+  private dry = 0
+
+  constructor(
+    private readonly tables: AllTables,
+    private readonly seed: number,
+  ) {}
+
+  get level(): number {
+    return this.diary.length
+  }
+
+  /** Looks in again and again until a level is reached, or nothing helps any more. */
+  playTo(level: number): void {
+    while (this.level < level && !this.isStuck) {
+      this.visit(level)
+      this.now = this.nextVisit()
+      this.isStuck ||= this.now > firstDay + patience
+    }
+  }
+
+  private nextVisit(): number {
+    const today = this.now - ((this.now - firstDay) % dayMs)
+    const times = [today, today + dayMs].flatMap(day => visits.map(hour => day + hour * hourMs))
+    return times.find(time => time > this.now + hourMs)!
+  }
+
+  private visit(level: number): void {
+    this.host = startGame(this.tables, this.storage, this.now, this.seed + this.now / minuteMs)
+    while (this.level < level) {
+      const done = this.handIn() ?? this.build() ?? this.levelUp() ?? this.board.next()
+      if (!done) break
+      this.spend(pace[done])
+      if (done === 'tap') this.today.energy++
+      this.board.endTimers()
+    }
+    this.isStuck = this.level < level && StrengthManager.Instance.getStrength() >= fullEnergy
+    this.today.rests++
+    this.now = this.host.now()
+  }
+
+  private get today(): LevelDiary {
+    return this.diary.at(-1)!
+  }
+
+  private spend(seconds: number): void {
+    const minutes = seconds / 60
+    const chains = new Set(this.board.producers().flatMap(([, { id }]) => goodsOf(id)))
+    const inReach = ordersNow().filter(order =>
+      [...missingFor(order).keys()].every(chain => chains.has(chain)),
+    )
+    this.today.minutes += minutes
+    this.today.inReach[Math.min(inReach.length, 3)]! += minutes
+    this.dry = inReach.length > 0 ? 0 : this.dry + minutes
+    this.today.longestDry = Math.max(this.today.longestDry, this.dry)
+    this.played += minutes
+    this.host.advance(seconds * 1000)
+  }
+
+  private handIn(): 'handIn' | undefined {
+    const tasks = TaskManager.Instance
+    const ready = ordersNow().find(row => !isBuilding(row) && tasks.checkTaskIsFinish(row.id))
+    if (!ready || !tasks.taskFinish(ready.id)) return undefined
+    this.firstOrder ||= this.played
+    return 'handIn'
+  }
+
+  private build(): 'build' | undefined {
+    const tasks = TaskManager.Instance
+    const ready = tasksNow().find(row => isBuilding(row) && tasks.checkTaskIsFinish(row.id))
+    return ready && tasks.taskFinish(ready.id) ? 'build' : undefined
+  }
+
+  private levelUp(): 'levelUp' | undefined {
+    const user = UserManager.Instance
+    if (!user.checkUpgrade()) return undefined
+    const config = ConfigManager.Instance
+    const drop = config.getDataByID('drop', config.getDataByID('level', user.getLevel())?.rewardDropId)
+    for (const [kind, id, count] of ConfigUtils.calcDropList(drop)) {
+      if (kind !== DropTpye.Prop) collect(kind, count)
+      else for (let n = 0; n < count; n++) MergeManager.Instance.createItemToCache(id!)
+    }
+    const { producers } = this.today
+    for (const [, { id }] of this.board.producers()) {
+      producers[chainOf(id)] = Math.max(producers[chainOf(id)] ?? 0, levelOf(id))
+    }
+    this.today.day = (this.host.now() - firstDay - visits[0]! * hourMs) / dayMs
+    user.upgrade()
+    this.diary.push(blank())
+    return 'levelUp'
+  }
+}
