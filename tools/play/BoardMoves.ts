@@ -4,7 +4,7 @@ import { DropTpye, ExtraType, MergeItemStatus, SuperpowerPropType } from '../../
 import { isPlain } from '../../src/merge/Board'
 import { MergeManager } from '../../src/merge/boards'
 import { cellCount } from '../../src/merge/rules/cells'
-import { canBeStored, canMerge, dropOn } from '../../src/merge/rules/dropOn'
+import { canBeStored, dropOn } from '../../src/merge/rules/dropOn'
 import { BoosterChain, boosterOf, boosterTargets, producerOf, propOf } from '../../src/merge/rules/kinds'
 import {
   chargeItem,
@@ -85,7 +85,8 @@ export class BoardMoves {
   /** Merges what nobody asks for as it is. Cobwebs come first, since they free more. */
   private merge(isPressed = false): Move | undefined {
     const wanted = wantedNow()
-    const all = this.items(canMerge)
+    const isFreeOrWeb = ({ state }: MergeCellData) => !state || state === MergeItemStatus.Trap
+    const all = this.items(item => isFreeOrWeb(item) && Number(propOf(item.id)?.mergeDropId) > 0)
     const pairs = [...new Set(all.map(([, { id }]) => id))].flatMap(id => {
       const found = all.filter(([, item]) => item.id === id)
       const free = found.filter(([, item]) => isPlain(item))
