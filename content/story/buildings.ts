@@ -9,7 +9,10 @@ export interface Building {
   clears?: string
 }
 
-/** The places of the town, and what is built there: a list for each level, in the order in which it is offered. */
+/**
+ * The places of the town, and what is built there: a list for each level, in the order in which it is offered. New
+ * ones go to the end of their level, since saves know the others by their places.
+ */
 export const places: { area: number; levels: Building[][] }[] = [
   // The sailing inn
   {

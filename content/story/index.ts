@@ -7,7 +7,7 @@ import { type Order, orders } from './orders'
 const [buildByItems, mergeOrder, buildByTicket] = [1, 2, 3]
 
 /** So many orders are on offer at a time: each makes room for the one so many places later. */
-const offered = 4
+const offered = 5
 /** What so many orders of a level pay, the dearest, is left over: nobody is ever down to the last one. */
 const spare = 3
 

@@ -1,7 +1,10 @@
 /** Who asks, for which items, and why. */
 export type Order = [who: string, items: number[], why: string, id?: number]
 
-/** What the people of the town ask for, by the level from which they do. Only the first level has none of its own. */
+/**
+ * What the people of the town ask for, by the level from which they do. Only the first level has none of its own. New
+ * ones go to the end of their level: saves know the others by their places.
+ */
 export const orders: Record<number, Order[]> = {
   // The cleaning cart
   2: [
