@@ -152,6 +152,18 @@ test('nothing is taken for an order that can no longer be handed in', async () =
   await game.run(0.1)
   expect([rank.mock.calls.length, cellsWith(1101), player.view.mask!.active]).toEqual([1, [8], false])
 
+  // It answers when the strip has been made anew.
+  let answer = () => {}
+  rank.mockImplementation((_rank, _score, done) => {
+    answer = () => done({ code: 0 })
+  })
+  game.tap(card(1).btn_linqu.node)
+  expect(player.view.mask!.active).toBe(true)
+  strip().init()
+  await game.run(0.1)
+  answer()
+  expect([cellsWith(1101), player.view.mask!.active]).toEqual([[8], false])
+
   // It has ended since the strip was made.
   rank.mockImplementation((_rank, _score, done) => done({ code: 0 }))
   pass.endTime = '2021|1|1'

@@ -95,9 +95,15 @@ export class TaskLoops {
       .filter(id => !finished.includes(id))
   }
 
-  /** What all running loops offer at the start of the game. */
+  /**
+   * What all running loops offer at the start of the game. A group that was completed after its activity had ended
+   * makes way now.
+   */
   offered(finished: number[]): number[] {
-    return this.running().flatMap(([, state]) => this.ready(state, finished))
+    return this.running().flatMap(([controlId, state, most]) => {
+      this.advance(controlId, state, finished)
+      return state.loopCount < most ? this.ready(state, finished) : []
+    })
   }
 
   /** The tasks that the main strip leaves out, because they stand elsewhere. */

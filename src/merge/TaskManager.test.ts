@@ -41,6 +41,7 @@ const loops = {
     31: { type: order, needId: '1', group: 5, itemList: '', ticket: 1 },
     32: { type: order, needId: '31', group: 5, itemList: '', ticket: 1 },
     33: { type: order, needId, group: 6, itemList: '', ticket: 1 },
+    34: { type: order, needId: '1', group: 5, itemList: '', ticket: 1 },
   },
   loopTaskControl: { 1: { loopCount: 2, queue: '5|6', type: 1 } },
 }
@@ -172,12 +173,24 @@ test('orders of a pass pay experience, stars and things, and nothing is taken on
 
 test('groups of tasks come round as often as they may', () => {
   start(loops)
-  expect(finish(1)).toEqual([[31]])
-  expect(finish(31, 32)).toEqual([[32], [33]])
+  expect(finish(1)).toEqual([[31, 34]])
+  expect(finish(31, 32, 34)).toEqual([[32], [], [33]])
   start(loops, host)
   expect(manager().getCurTaskList()).toEqual([33])
-  expect(finish(33, 31, 32, 33)).toEqual([[31], [32], [33], []])
+  expect(finish(33, 31, 32, 34, 33)).toEqual([[31, 34], [32], [], [33], []])
   expect([manager().getCurTaskList(), manager().getFinishTaskList()]).toEqual([[], [1]])
+})
+
+test('a group that is completed after the end of its activity makes way at the next start, and once', () => {
+  const row = { type: order, needId, group: 5, itemList: '', ticket: 1, actid: 201 }
+  const tables = { loopTask: { 31: row }, loopTaskControl: { 1: { loopCount: 3, queue: '5' } } }
+  start(tables)
+  manager().getData().loopTask = { 1: { curGrouopId: 5, loopCount: 0 } }
+  vi.spyOn(ActivityManager.Instance, 'judgeActNoEnter').mockReturnValue(true)
+  expect([finish(31), manager().getFinishTaskList()]).toEqual([[[]], [31]])
+  start(tables, host)
+  const { loopTask, taskFinish } = manager().getData()
+  expect([manager().getTaskListFilterAct(), taskFinish, loopTask[1]!.loopCount]).toEqual([[31], [], 1])
 })
 
 test('tasks of other maps, activities and boards stay out of the list', () => {

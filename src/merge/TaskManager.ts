@@ -70,6 +70,8 @@ export class TaskManager extends SavedSection<TaskData> {
 
   protected readonly key = 'taskData'
   private curTaskList: number[] = []
+  /** What each task waits for, in ascending order. Read out once, as every finished task asks all of them. */
+  private totalTaskData: { id: number; needId: number[] }[] = []
   private isInit = false
   /** How many of each item the order cards on the screen still want. */
   private readonly taskNeedItem = new Map<number, number>()
@@ -87,6 +89,7 @@ export class TaskManager extends SavedSection<TaskData> {
 
   override init(stored: TaskData | null | undefined): void {
     super.init(stored)
+    log.info('初始化数据TaskManager：', JSON.stringify(this.data))
     this.isInit = false
     this.curTaskList = []
     this.taskNeedItem.clear()
@@ -105,17 +108,20 @@ export class TaskManager extends SavedSection<TaskData> {
   /** Follows the finished tasks from the first ones on, and offers what comes behind them. */
   private offerTasks(): void {
     const { taskFinish, hasTask } = this.data
-    const all = ConfigManager.Instance.getDataByLimit('task', () => true)
-    const waiting = all.filter(({ needId }) => idsIn(needId).length === 0).map(({ id }) => Number(id))
+    this.totalTaskData = ConfigManager.Instance.getDataByLimit('task', () => true).map(({ id, needId }) => ({
+      id: Number(id),
+      needId: idsIn(needId),
+    }))
+    const waiting = this.totalTaskData.filter(({ needId }) => needId.length === 0).map(({ id }) => id)
     const walked: number[] = []
     const open = new Set<number>()
     for (const id of waiting) {
+      // Loops offer their tasks by themselves.
+      if (this.loops.groupOf(id) !== undefined || walked.includes(id)) continue
       if (!taskFinish.includes(id)) {
-        // Loops offer their tasks by themselves.
-        if (this.loops.groupOf(id) === undefined) open.add(id)
+        open.add(id)
         continue
       }
-      if (walked.includes(id)) continue
       walked.push(id)
       const row = taskOf(id)!
       if (isBuilding(row)) this.updateMapProp(row, true)
@@ -201,14 +207,18 @@ export class TaskManager extends SavedSection<TaskData> {
   /** What a finished task opens. */
   getNextPropId(id: number, finished = this.data.taskFinish): number[] {
     if (this.loops.groupOf(id) !== undefined) return this.loops.next(id, finished, this.curTaskList)
-    return ConfigManager.Instance.getDataByLimit('task', row => {
-      const needs = idsIn(row.needId)
-      return needs.includes(id) && needs.every(need => need === id || finished.includes(need))
-    })
-      .map(row => Number(row.id))
+    const begun = new Set<RowId>()
+    return this.totalTaskData
+      .filter(
+        ({ needId }) => needId.includes(id) && needId.every(need => need === id || finished.includes(need)),
+      )
+      .map(next => next.id)
       .filter(next => {
         const group = this.loops.groupOf(next)
-        return group === undefined || this.loops.begin(group)
+        if (group === undefined || begun.has(group)) return true
+        if (!this.loops.begin(group)) return false
+        begun.add(group)
+        return true
       })
   }
 

@@ -135,7 +135,7 @@ export class MergeTaskItemCtrl extends Component {
     const rewardsEnd = this.actExpNode.active ? showPassRewards(this) : 0
     this.arrange(Math.max(leastWidth, cellPitch * this.itemList.length + sideRoom, rewardsEnd + buttonRoom))
     this.updateInfo()
-    EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
+    EventMonitor.Instance.on(GameEvent.ChangeItem, this.onChangeItem, this)
     for (const change of [GameEvent.ShowUI, GameEvent.HideUI, GameEvent.CloseUI]) {
       EventMonitor.Instance.on(change, this.onWindow, this)
     }
@@ -216,6 +216,10 @@ export class MergeTaskItemCtrl extends Component {
 
   // What is there
 
+  private onChangeItem(): void {
+    this.updateInfo()
+  }
+
   /** Counts again what the board holds. */
   updateInfo(): void {
     const met = this.itemList.map(([id, need], n) => {
@@ -244,22 +248,39 @@ export class MergeTaskItemCtrl extends Component {
       this.ctrl.scrollToFront()
       this.hop()
     }
-    tellCardGuide(this.config, isComplete)
+    this.showNewGuid(this.taskId, isComplete)
     this.refreshFinger()
   }
 
   private showButton(isComplete: boolean): void {
-    const isBuilding = this.type === TaskRowType.BuildByItems
-    for (const [{ node }, isWanted] of [
-      [this.btn_linqu, isComplete && !isBuilding],
-      [this.btn_wancheng, isComplete && isBuilding],
-    ] as const) {
-      if (node.active === isWanted) continue
-      node.active = isWanted
+    const button = this.type === TaskRowType.BuildByItems ? this.btn_wancheng : this.btn_linqu
+    if (!isComplete) this.resetAction()
+    else if (!button.node.active) this.setAction(button)
+  }
+
+  /** Shows a button. It beats twice and rests, for ever. */
+  setAction({ node }: Button): void {
+    node.active = true
+    tween(node)
+      .to(0.2, { scale: 1.1 })
+      .to(0.2, { scale: 1 })
+      .to(0.2, { scale: 1.1 })
+      .to(0.2, { scale: 1 })
+      .delay(0.4)
+      .repeat()
+      .start()
+  }
+
+  resetAction(): void {
+    for (const { node } of [this.btn_linqu, this.btn_wancheng]) {
       stopTweens(node)
       node.scale = 1
-      if (isWanted) pulse(node)
+      node.active = false
     }
+  }
+
+  showNewGuid(taskId: number, isComplete: boolean): void {
+    tellCardGuide(taskId, isComplete, this.Actid)
   }
 
   /** The guide has a finger of its own. */
@@ -323,8 +344,8 @@ export class MergeTaskItemCtrl extends Component {
       return
     }
     RankManager.Instance.addRankScore(rank.id, Number(config.ticket), ({ code }) => {
-      if (!this.isValid) return
-      if (code === 0) this.claim()
+      // The strip may have been made anew meanwhile, with another card for the order.
+      if (code === 0 && this.isValid) this.claim()
       else this.release()
     })
   }
@@ -338,9 +359,9 @@ export class MergeTaskItemCtrl extends Component {
   private claim(): void {
     const { node, taskId, MLAId, Actid } = this
     const button = this.btn_linqu.node
-    EventMonitor.Instance.off(GameEvent.ChangeItem, this.updateInfo, this)
+    EventMonitor.Instance.off(GameEvent.ChangeItem, this.onChangeItem, this)
     if (!TaskManager.Instance.taskFinish(taskId, { wpos: button.toWorld(), MLAId, Actid })) {
-      EventMonitor.Instance.on(GameEvent.ChangeItem, this.updateInfo, this)
+      EventMonitor.Instance.on(GameEvent.ChangeItem, this.onChangeItem, this)
       this.release()
       this.ctrl.onRefused(this)
       return
@@ -389,16 +410,4 @@ export class MergeTaskItemCtrl extends Component {
     })
     tellFinishGuide(this.taskId)
   }
-}
-
-/** Two beats and a rest, for ever. */
-function pulse(node: Node): void {
-  tween(node)
-    .to(0.2, { scale: 1.1 })
-    .to(0.2, { scale: 1 })
-    .to(0.2, { scale: 1.1 })
-    .to(0.2, { scale: 1 })
-    .delay(0.4)
-    .repeat()
-    .start()
 }

@@ -1,4 +1,5 @@
 import { UserManager } from '../../data/UserManager'
+import type { RowId } from '../../framework/ConfigManager'
 import { MergeType } from '../../framework/LevelUtils'
 import { GuideManager } from '../../guide/GuideManager'
 import type { Task } from '../taskRows'
@@ -11,16 +12,16 @@ const newYearOrder = 214011
 const guidedOrders: Record<number, number> = { 2001: 9, 2002: 18 }
 
 /** An order was drawn anew. */
-export function tellCardGuide({ id, actid }: Task, isComplete: boolean): void {
+export function tellCardGuide(taskId: number, isComplete: boolean, actid?: RowId): void {
   const user = UserManager.Instance
   const isMain = user.getEnterMergeType() === MergeType.Common
-  if (isMain && Number(id) === firstChainOrder) {
+  if (isMain && taskId === firstChainOrder) {
     const seen = Number(user.getActivityGuidStep(1, 1) ?? 0)
     if (isComplete && seen < 2) user.setActivityGuidStep(1, 1, 2)
     if (!isComplete && seen < 1) user.setActivityGuidStep(1, 1, 1)
     if (!isComplete && seen < 2) GuideManager.Instance.show({ step: 36 })
   }
-  if (!isComplete || Number(id) !== newYearOrder || Number(actid) !== 202) return
+  if (!isComplete || taskId !== newYearOrder || Number(actid) !== 202) return
   if (!user.getActivityMultipleGuidStepIDIsExistExt(1)) {
     GuideManager.Instance.show({ step: 1, system: 'newYearActivity' })
   }
