@@ -47,6 +47,7 @@ export default () => (
         x={270}
         y={-160}
         width={180}
+        height={68}
         text="跳过引导"
         onClick="skipGuideBtnClicked"
       />

@@ -6,6 +6,7 @@ import { UIManager } from '../framework/UIManager'
 import type { UITopView } from '../framework/UITopView'
 import { WindowID } from '../framework/WindowID'
 import type { UIMergeView } from '../merge/screen/UIMergeView'
+import type { UINewMergePathView } from '../merge/screen/UINewMergePathView'
 import { GuideFinger } from './GuideHand'
 
 /** A rectangle around its middle. */
@@ -268,8 +269,9 @@ export const mainSteps: Record<number, MainStep | undefined> = {
   },
   37: {
     text: '这里可以查看生产它的道具哦！',
-    target: overlay => middleOf(find(WindowID.UINewMergePathView)?.node, overlay),
-    draw: place => ({ hole: area(at(place, 0, 280), 280, 130), bubble: { x: 0, y: 0 } }),
+    target: overlay =>
+      middleOf(find<UINewMergePathView>(WindowID.UINewMergePathView)?.gainScrollList.node, overlay),
+    draw: place => ({ hole: area(place, 640, 150), bubble: at(place, 0, -210) }),
   },
   38: tapBar('点击这里，可以加速生产道具！', () => aboveBoard),
   39: {

@@ -1,5 +1,5 @@
 import { UserManager } from '../../src/data/UserManager'
-import { MergeItemStatus } from '../../src/framework/LevelUtils'
+import { MergeItemStatus, MergeType } from '../../src/framework/LevelUtils'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { host } from '../../src/host/Host'
@@ -36,4 +36,8 @@ export const guides = {
   UINewGuideView_25: step(25, { 24: chest }),
   UINewGuideView_26: step(26, { 24: chest }),
   UINewGuideView_34: step(34),
+  UINewGuideView_37: () => {
+    UserManager.Instance.setEnterMergeType(MergeType.Common)
+    UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: 1402 })
+  },
 }

@@ -43,7 +43,8 @@ export class MergeDepotCtrl extends Component {
   /** The layer over the board in which it moves. */
   fictitiousView!: Node
   private mergeView!: MergeBase
-  private dragged = -1
+  /** The place of the item that is being dragged; -1 for none. */
+  private curSelectIdx = -1
 
   init(_flag: boolean, mergeView: MergeBase): void {
     this.mergeView = mergeView
@@ -64,18 +65,19 @@ export class MergeDepotCtrl extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  private get items() {
+  /** The live list of what is stored. */
+  private get data() {
     return MergeManager.Instance.getData().mergeDepot
   }
 
   // What lies there
 
   private show(): void {
-    const { content, items } = this
+    const { content, data } = this
     content.destroyChildren()
     // The last item can be scrolled into view whole.
-    content.width = Math.max(itemPitch * items.length + leftEdge, 0)
-    for (const [slot, { id }] of items.entries()) this.addItem(slot, id)
+    content.width = itemPitch * data.length + leftEdge
+    for (const [slot, { id }] of data.entries()) this.addItem(slot, id)
   }
 
   private addItem(slot: number, id: number): Node {
@@ -101,8 +103,8 @@ export class MergeDepotCtrl extends Component {
   // Out of the warehouse
 
   private onItemMove(slot: number, touch: Touch): void {
-    if (this.dragged >= 0 || Math.abs(touch.y - touch.startY) <= dragDistance) return
-    this.dragged = slot
+    if (this.curSelectIdx >= 0 || Math.abs(touch.y - touch.startY) <= dragDistance) return
+    this.curSelectIdx = slot
     const picture = this.content.children[slot]!.children[0]!
     this.depotDragItem.frame = picture.getComponent(Sprite)!.frame
     picture.scale = 0
@@ -117,15 +119,15 @@ export class MergeDepotCtrl extends Component {
   }
 
   private onDrop(touch: Touch): void {
-    const slot = this.dragged
+    const slot = this.curSelectIdx
     if (slot < 0) return
-    this.dragged = -1
+    this.curSelectIdx = -1
     this.depotDragItem.node.active = false
-    const { length } = this.items
+    const { length } = this.data
     const isLaid = this.itemMoveEvent(touch, slot)
     this.show()
     // Something of the board has come in for it.
-    if (isLaid && this.items.length === length) this.popIn(slot)
+    if (isLaid && this.data.length === length) this.popIn(slot)
   }
 
   /** Lays a stored item onto a cell. What lies there free takes its place. */
@@ -173,12 +175,12 @@ export class MergeDepotCtrl extends Component {
     if (Math.hypot(x - button.x, y - button.y) <= buttonReach) {
       stopTweens(this.depotBtn)
       tween(this.depotBtn).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).start()
-      return this.items.length
+      return this.data.length
     }
     const { x: left, width } = this.mScrollView.node.worldRect
     if (x < left - edgeReach || x > left + width + edgeReach) return -1
     const place = this.content.toLocal(x, y)
-    return Math.min(Math.max(0, Math.floor((place.x + leftEdge) / itemPitch)), this.items.length)
+    return Math.min(Math.max(0, Math.floor((place.x + leftEdge) / itemPitch)), this.data.length)
   }
 
   onDepotClick(): void {

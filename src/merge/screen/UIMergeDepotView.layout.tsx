@@ -1,8 +1,11 @@
 import type { Children } from '../../engine/jsx/elements'
+import { Edges } from '../../engine/widgets/Edges'
 import { edges, ink } from '../../framework/widgets/look'
 import { UIMergeDepotView } from './UIMergeDepotView'
 
 const tile = 104
+/** Friends and buttons, below the slots. */
+const footHeight = 440
 /** Slots hang from their upper edge, and stand on a plank. */
 const middle = -tile / 2
 const Slot = ({ children }: { children: Children }) => (
@@ -25,14 +28,20 @@ const Friend = ({ n }: { n: number }) => (
 export default () => (
   <node component={UIMergeDepotView}>
     <backdrop />
-    <panel name="uiNode" width={700} height={1120} title="仓 库">
+    <sprite nodeRef="uiNode" frame="ui/common/paper" y={15} width={700} height={865}>
+      <blocker />
+      <edges top={-35} height={86}>
+        <title text="仓 库" />
+      </edges>
       <closeButton name="btnClose" onClick="onCloseBtnClick" />
-      <label text="点击取出物品" y={470} size={28} color={ink} />
-      <sprite frame="ui/common/inset" y={150} width={640} height={590} />
-      <scroll y={150} width={620} height={570}>
-        <node name="view" width={620} height={570}>
-          <layout nodeRef="content" type="grid" columns={5} spacing={5.5} padding={16} />
-        </node>
+      <edges top={90}>
+        <label text="点击取出物品" size={28} color={ink} />
+      </edges>
+      <sprite frame="ui/common/inset" width={640} component={Edges} with={{ top: 115, bottom: footHeight }} />
+      <scroll width={620} component={Edges} with={{ top: 125, bottom: footHeight + 10 }}>
+        <edges name="view" left={0} right={0} top={0} bottom={0}>
+          <layout nodeRef="content" type="grid" columns={5} spacing={5.5} padding={8} />
+        </edges>
       </scroll>
       <template ref="itemTemp">
         <Slot>
@@ -68,27 +77,29 @@ export default () => (
           </tap>
         </Slot>
       </template>
-      <label text="邀请新用户或使用金币解锁仓库位" y={-186} size={26} color={ink} />
-      <layout nodeRef="friendsNode" type="row" spacing={14} y={-280}>
-        <Friend n={1} />
-        <Friend n={2} />
-        <Friend n={3} />
-        <Friend n={4} />
-        <Friend n={5} />
-      </layout>
-      <button ref="inviteBtn" x={-160} y={-436} width={280} text="邀请解锁" onClick="shareBtnClick" />
-      <button
-        ref="coinOpen"
-        x={160}
-        y={-436}
-        width={280}
-        look="green"
-        text="金币解锁"
-        onClick="itemEndClickEvent"
-      >
-        <sprite frame="ui/common/icon_coin" x={-34} y={-70} width={34} />
-        <label ref="coinCount" x={14} y={-70} size={28} color={ink} />
-      </button>
-    </panel>
+      <edges bottom={0} height={footHeight}>
+        <label text="邀请新用户或使用金币解锁仓库位" y={180} size={26} color={ink} />
+        <layout nodeRef="friendsNode" type="row" spacing={14} y={90}>
+          <Friend n={1} />
+          <Friend n={2} />
+          <Friend n={3} />
+          <Friend n={4} />
+          <Friend n={5} />
+        </layout>
+        <button ref="inviteBtn" x={-160} y={-82} width={280} text="邀请解锁" onClick="shareBtnClick" />
+        <button
+          ref="coinOpen"
+          x={160}
+          y={-82}
+          width={280}
+          look="green"
+          text="金币解锁"
+          onClick="itemEndClickEvent"
+        >
+          <sprite frame="ui/common/icon_coin" x={-34} y={-70} width={34} />
+          <label ref="coinCount" x={14} y={-70} size={28} color={ink} />
+        </button>
+      </edges>
+    </sprite>
   </node>
 )

@@ -24,11 +24,16 @@ import type { FreeDepotData, MergeCellData } from '../types'
 
 /** Tiles on each shelf. */
 const shelf = 5
+/** So many shelves are seen at once, and how high the window is without them. */
+const seenShelves = { least: 2, most: 4 }
+const shelfHeight = 140
+const bareHeight = 585
 /** Items go to the free cell nearest to this one, the lower right one. */
 const landingCell = 62
 
 /** The warehouse with all its slots: takes items out, and sells more room. */
 export class UIMergeDepotView extends UIBase {
+  uiNode!: Node
   content!: Node
   /** One slot: img, btn_i, gezi, getType, img_yiguoqi, lock. */
   itemTemp!: Prefab
@@ -56,7 +61,8 @@ export class UIMergeDepotView extends UIBase {
     this.showSlots()
   }
 
-  private get items(): MergeCellData[] {
+  /** The live list of what is stored. */
+  private get userData(): MergeCellData[] {
     return MergeManager.Instance.getData().mergeDepot
   }
 
@@ -75,7 +81,7 @@ export class UIMergeDepotView extends UIBase {
     const extra = manager.getFreeDepotDataList()
     content.destroyChildren()
     for (let slot = 0; slot < count; slot++) {
-      this.addSlot(slot, this.items[slot], extra[slot - manager.getBaseDepotNum()])
+      this.addSlot(slot, this.userData[slot], extra[slot - manager.getBaseDepotNum()])
     }
     const end = this.add(this.itemEnd.create())
     end.child('add')!.active = price !== undefined
@@ -84,6 +90,9 @@ export class UIMergeDepotView extends UIBase {
       const node = this.add(this.itemTemp.create())
       node.child('lock')!.active = true
     }
+    const shelves = Math.ceil(content.children.length / shelf)
+    const { least, most } = seenShelves
+    this.uiNode.height = bareHeight + shelfHeight * Math.min(Math.max(shelves, least), most)
     this.coinOpen.node.active = price !== undefined
     this.coinCount.text = String(price ?? '')
     if (price === undefined) this.inviteBtn.node.x = 0

@@ -10,11 +10,18 @@ const width = 640
 const tile = 118
 const level = { width: 124, height: 130 }
 
-/** A part of the window with its heading. */
+/** A part of the window with its heading, which stands in the air that the part above ends in. */
 const Section = (props: { text: string; field: string; height: number; children: Children }) => (
-  <node nodeRef={props.field} width={width} height={props.height + 40}>
-    <label text={props.text} x={-width / 2 + 16} y={props.height / 2} anchorX={0} size={30} color={ink} />
-    <sprite frame="ui/common/inset" y={-20} width={width} height={props.height} />
+  <node nodeRef={props.field} width={width} height={props.height}>
+    <label
+      text={props.text}
+      x={-width / 2 + 16}
+      y={props.height / 2 + 22}
+      anchorX={0}
+      size={30}
+      color={ink}
+    />
+    <sprite frame="ui/common/inset" width={width} height={props.height} />
     {props.children}
   </node>
 )
@@ -66,7 +73,6 @@ export default () => (
             ref="gainScrollList"
             horizontal
             vertical={false}
-            y={-20}
             width={width - 24}
             height={tile}
             component={DCList}
@@ -85,7 +91,6 @@ export default () => (
         <Section text="可能掉落" field="dropContainer" height={2 * tile + 24}>
           <scroll
             ref="dropScrollList"
-            y={-20}
             width={width - 24}
             height={2 * tile + 8}
             component={DCList}
@@ -99,7 +104,7 @@ export default () => (
               </node>
             </template>
           </scroll>
-          <label nodeRef="noDrops" text="这一级不会掉落道具" y={-20} size={28} color={ink} />
+          <label nodeRef="noDrops" text="这一级不会掉落道具" size={28} color={ink} />
         </Section>
         <node nodeRef="extraScrollView" width={width} height={124}>
           <Part n={1} x={-190} />

@@ -10,6 +10,7 @@ import type { DCList } from '../../framework/list/DCList'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
+import type { UINewGuideView } from '../../guide/UINewGuideView'
 import { MergeManager } from '../boards'
 import type { UINewMergePathView } from './UINewMergePathView'
 
@@ -166,4 +167,16 @@ test('the guide speaks of the chain of one flower, on the main board and until i
     await open(id)
   }
   expect(guide.mock.calls).toEqual([[{ step: 37 }]])
+})
+
+test('that guide lights up where the flower comes from', async () => {
+  UserManager.Instance.setEnterMergeType(MergeType.Common)
+  const { gainScrollList } = await open(1402)
+  await game.run(1)
+  const { mask } = UIManager.Instance.FindWindow<UINewGuideView>(WindowID.UINewGuideView)!
+  const source = gainScrollList.getItemChild('bg', 0)!.worldRect
+  const hole = mask.hole!
+  const { x, y } = mask.node.toWorld(hole.x, hole.y)
+  expect([x < source.x, y < source.y]).toEqual([true, true])
+  expect(y + hole.height).toBeGreaterThan(source.y + source.height)
 })

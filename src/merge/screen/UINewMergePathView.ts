@@ -90,7 +90,8 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const row = propOf(this.propId)
     if (!row) log.error(`该item表中的${data.propId}不存在`)
     this.fill(Number(row?.itemGroup))
-    if (row) this.showGuide()
+    // It points at a place that moves until the window is open.
+    if (row) this.OnShow = () => this.showGuide()
   }
 
   private fill(group: number): void {

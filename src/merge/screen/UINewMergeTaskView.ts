@@ -11,6 +11,7 @@ import type { DCList } from '../../framework/list/DCList'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
+import { edges } from '../../framework/widgets/look'
 import { WorldMapManager } from '../../map/WorldMapManager'
 import { ActivityMergeManager, MergeManager } from '../boards'
 import { TaskManager } from '../TaskManager'
@@ -121,7 +122,9 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     setText(part('title'), row.title ?? '')
     setText(part('expNum'), `+${row.rewardExp}`)
     setText(part('needTicket'), String(price))
-    setText(part('btnDec'), group === Group.Ready ? '完成' : '前往')
+    const isReady = group === Group.Ready
+    setText(part('btnDec'), isReady ? '完成' : '前往')
+    part('btnDec').getComponent(Label)!.shadow = isReady ? edges.green : edges.orange
     part('btnDec').x = price > 0 ? decX.withPrice : decX.alone
     for (const name of ['wanchengBtn', 'qianwangBtn']) {
       part(name).getComponent(Button)!.onClick = () => this.goTo(id, row)

@@ -1,5 +1,5 @@
 import { UIRedTag } from '../../framework/UIRedTag'
-import { ink } from '../../framework/widgets/look'
+import { edges, ink, white } from '../../framework/widgets/look'
 import Finger from '../../guide/UIFingerShow.layout'
 import { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 import { mergeMainLineTask } from './mergeMainLineTask'
@@ -18,16 +18,17 @@ const stripY = height / 2 + cardY + row
 const outlined = { size: 20, color: 0xffffff, outline: ink, outlineWidth: 3 }
 
 const Claim = (props: { field: string; text: string; onClick: string }) => (
-  <button
+  <tap
     ref={props.field}
+    frame="ui/common/btn_green"
     y={row - 4}
     width={112}
     height={54}
-    look="green"
-    text={props.text}
     active={false}
     onClick={props.onClick}
-  />
+  >
+    <label text={props.text} size={28} color={white} shadow={edges.green} />
+  </tap>
 )
 
 /** One more thing that orders of passes and activities pay. */
