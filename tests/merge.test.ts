@@ -201,13 +201,18 @@ test('a gift makes room for itself after the main guide, and gives it back once 
   view.Show()
   expect(places()).toEqual([false, x, width])
   UserManager.Instance.setGuidStepID(35)
+  MergeManager.Instance.getData().mergeDepot = [1101, 1102, 1103, 1104].map(id => ({ id, timeStamp: 0 }))
   view.Show()
   view.Show()
   expect(places()).toEqual([true, x + 90, width - 90])
+  await game.run(0.1)
+  const { content, mScrollView } = view.mergeDepotCtrl
+  const isFirstInSight = () => content.children[0]!.worldRect.x >= mScrollView.node.worldRect.x
+  expect(isFirstInSight()).toBe(true)
   expect(view.giftBtn.getComponentInChildren(Label)!.text).toBe('00:03')
   seconds = 0
   await game.run(3)
-  expect(places()).toEqual([false, x, width])
+  expect([places(), isFirstInSight()]).toEqual([[false, x, width], true])
 })
 
 test('what an order takes leaves room at once for things that have waited for it', async () => {

@@ -12,10 +12,10 @@ const boardY = -80
 const Depot = () => (
   <node ref="mergeDepotCtrl" component={MergeDepotCtrl} x={164} width={408} height={100}>
     <sprite nodeRef="root" frame="atlas:merge/board/shelf" width={408} height={100}>
-      <scroll ref="mScrollView" x={46} horizontal vertical={false} width={308} height={92}>
-        <edges name="view" left={0} right={0} height={92}>
+      <scroll ref="mScrollView" x={42} horizontal vertical={false} width={300} height={92}>
+        <node name="view" width={300} height={92}>
           <node nodeRef="content" height={92} />
-        </edges>
+        </node>
       </scroll>
       <tap nodeRef="depotBtn" x={-155} width={92} height={92} onClick="onDepotClick">
         <sprite frame="atlas:merge/board/depot" width={78} />

@@ -89,12 +89,11 @@ export class UIMergeView extends MergeBase {
     this.giftBtn.active = !!id
     this.shopBtn.node.x += room
     const { node, depotBtn, mScrollView } = this.mergeDepotCtrl
-    const [shelf] = node.children as [Node]
-    for (const one of [node, shelf, shelf.children[0]!]) one.width -= room
+    for (const one of [node, node.children[0]!, mScrollView.node, mScrollView.view]) one.width -= room
     // Its right end stays where it is, and the button at the left one.
     node.x += room / 2
     depotBtn.x += room / 2
-    this.scheduleOnce(() => mScrollView.scrollTo({ x: 0 }))
+    mScrollView.scrollTo({ x: 0 })
   }
 
   private refreshGift(): void {
