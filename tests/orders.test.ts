@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { ActivityManager, ActivityState } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import type { Node } from '../src/engine/Node'
 import { screen } from '../src/engine/screen'
@@ -12,6 +13,7 @@ import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/boards'
 import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
 import { TaskManager } from '../src/merge/TaskManager'
+import { GiftBagManager } from '../src/shop/GiftBagManager'
 import { RankManager } from '../src/social/RankManager'
 import { BoardPlayer } from './board'
 import { Game } from './play'
@@ -171,6 +173,50 @@ test('nothing is taken for an order that can no longer be handed in', async () =
   game.tap(card(1).btn_linqu.node)
   await game.run(0.1)
   expect([cellsWith(1101), tips.mock.calls[0], cards()]).toEqual([[8], ['活动已结束'], [2]])
+})
+
+test('passes, activities and gifts have their buttons between the stars and the orders', async () => {
+  const pass = { startTime: '2020|1|1', endTime: '2090|1|1', enterType: 1, mergeEnterIcon: '102' }
+  vi.spyOn(GiftBagManager.Instance, 'getMainViewBtns').mockReturnValue([3, 4])
+  const { Preview, Opening, Closed } = ActivityState
+  const states = { 201: { state: Opening }, 203: { state: Preview }, 204: { state: Closed } }
+  vi.spyOn(ActivityManager.Instance, 'getData').mockReturnValue(states)
+  await open(
+    { 1: { type: order, itemList: '1101|1', ticket: 1 } },
+    {},
+    {
+      MainlineActivity: { 102: pass, 103: { ...pass, enterType: '' } },
+      act: {
+        201: { showEnterIcon: 1 },
+        202: { showEnterIcon: 1 },
+        203: { showEnterIcon: 2 },
+        204: { showEnterIcon: 2 },
+      },
+    },
+  )
+  const { rootNode, ticketBtn, IntegralView, rewardMergeView, giftNode, mainScrollView } = strip()
+  expect(rootNode.children).toEqual([
+    ticketBtn,
+    strip().getMLABtn(102),
+    IntegralView,
+    rewardMergeView,
+    giftNode,
+    mainScrollView.node,
+  ])
+  expect([IntegralView, rewardMergeView].map(({ children }) => children.length)).toEqual([1, 1])
+  expect(mainScrollView.node.width).toBe(rootNode.width - ticketBtn.width - 4 * giftNode.width)
+
+  const show = vi.spyOn(UIManager.Instance, 'ShowWindow').mockReturnValue()
+  game.tap(strip().getMLABtn(102)!)
+  game.tap(giftNode)
+  const { UIMergeView, UIMLAView, UICrossingView, UILevelGiftBagView } = WindowID
+  expect(show.mock.calls).toEqual([
+    [
+      UICrossingView,
+      { preWindows: [UIMergeView], nextWindow: UIMLAView, MLAId: 102, enterWindow: UIMergeView },
+    ],
+    [UILevelGiftBagView, { giftName: 'levelBag', giftId: 4 }],
+  ])
 })
 
 test('the card of a building task leads to its place on the map', async () => {

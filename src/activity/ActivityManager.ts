@@ -2,15 +2,25 @@ import { SavedSection } from '../data/SavedSection'
 import type { RowId } from '../framework/ConfigManager'
 import { instanceOf } from '../host/instances'
 
+export enum ActivityState {
+  None,
+  Locked,
+  Preview,
+  StartOpen,
+  Opening,
+  Award,
+  Closed,
+}
+
 /** The calendar of limited-time activities. None is running yet. */
-export class ActivityManager extends SavedSection<Record<string, { state: number }>> {
+export class ActivityManager extends SavedSection<Record<string, { state: ActivityState }>> {
   static get Instance(): ActivityManager {
     return instanceOf(ActivityManager)
   }
 
   protected readonly key = 'actInfo'
 
-  protected fresh(): Record<string, { state: number }> {
+  protected fresh(): Record<string, { state: ActivityState }> {
     return {}
   }
 

@@ -18,6 +18,11 @@ export class GiftBagManager extends SavedSection<Record<string, unknown>> {
     then()
   }
 
+  /** The gifts of levels that are on offer now. */
+  getMainViewBtns(): number[] {
+    return []
+  }
+
   /** Looks for gifts that the player's new level brings. */
   refreshLevelGiftByLv(): void {}
 

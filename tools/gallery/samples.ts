@@ -7,6 +7,7 @@ import { Prefab } from '../../src/engine/assets/types'
 import type { Node } from '../../src/engine/Node'
 import type { Button } from '../../src/engine/widgets/Button'
 import { Sprite } from '../../src/engine/widgets/Sprite'
+import { ConfigManager } from '../../src/framework/ConfigManager'
 import { DropTpye, MLAType } from '../../src/framework/LevelUtils'
 import { LoaderManager } from '../../src/framework/LoaderManager'
 import { RedManager } from '../../src/framework/RedManager'
@@ -82,6 +83,11 @@ export const samples: Record<string, Sample> = {
   UIMergeView_finger: showOrders(1, 3),
   UIMergeView_pass: () => {
     MLAManager.Instance.judgePassOpen = () => MLAType.Open
+    MLAManager.Instance.getActivity = () => [102]
+    const passes = { 102: { enterType: 1, mergeEnterIcon: '102' } } as never
+    const config = ConfigManager.Instance
+    const real = config.getDataList.bind(config)
+    config.getDataList = name => (name === 'MainlineActivity' ? passes : real(name))
     showOrders(1)()
   },
   UIMergeView_gift: () => {

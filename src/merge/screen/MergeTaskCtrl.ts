@@ -1,3 +1,4 @@
+import { MLABtn } from '../../activity/stripButtons'
 import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
@@ -6,7 +7,7 @@ import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import { Layout } from '../../engine/widgets/Layout'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
-import { ConfigManager } from '../../framework/ConfigManager'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { MergeType } from '../../framework/LevelUtils'
@@ -18,7 +19,7 @@ import { MergeTaskItemCtrl, TaskProgress } from './MergeTaskItemCtrl'
 
 /** Players of this level and above have seen all orders. */
 const lastOrderLevel = 92
-const guideEnd = 35
+export const guideEnd = 35
 const growSeconds = 0.5
 
 /** The row of orders over a board. Complete ones stand in front, then those that are begun. */
@@ -186,8 +187,9 @@ export class MergeTaskCtrl extends Component {
   }
 
   /** The button of a season pass. */
-  getMLABtn(_passId: number | string): Node | undefined {
-    return undefined
+  getMLABtn(passId: RowId): Node | null {
+    const isOfPass = (node: Node) => Number(node.getComponent(MLABtn)?.getMlaid()) === Number(passId)
+    return this.rootNode.children.find(isOfPass) ?? null
   }
 }
 

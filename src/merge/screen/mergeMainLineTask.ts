@@ -1,33 +1,53 @@
+import { ActivityManager, ActivityState } from '../../activity/ActivityManager'
+import { MLAManager } from '../../activity/MLAManager'
+import { IntegralBtn, MLABtn } from '../../activity/stripButtons'
 import { UserManager } from '../../data/UserManager'
+import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
+import { Layout } from '../../engine/widgets/Layout'
+import { ConfigManager } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
+import { MLAType } from '../../framework/LevelUtils'
 import { RedManager } from '../../framework/RedManager'
-import { MergeTaskCtrl } from './MergeTaskCtrl'
+import { GiftBagManager } from '../../shop/GiftBagManager'
+import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
+import { guideEnd, MergeTaskCtrl } from './MergeTaskCtrl'
 
 const fingerTag = 'taskFinger'
 const fingerLevel = 7
 /** So long the stars fly. */
 const flightSeconds = 1.5
+/** `showEnterIcon` of an activity whose orders pay points. Others have a board with rewards of its own. */
+const pointsEntry = 1
 
-/** The orders of the main board, with the player's stars beside them. */
+/** The orders of the main board, with the player's stars and the ways to passes and activities beside them. */
 export class mergeMainLineTask extends MergeTaskCtrl {
   ticketBtn!: Node
   ticketNum!: Label
+  mergePassBtn!: Prefab
+  christmasBtn!: Prefab
+  IntegralView!: Node
+  btnRewardMerge!: Prefab
+  rewardMergeView!: Node
+  giftNode!: Node
 
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.onUpdateTicket, this)
+    EventMonitor.Instance.on(GameEvent.RefreshLevelGiftBtn, this.refreshLevelGiftBtn, this)
   }
 
-  mergeMainLineInit(_withPasses = true): void {
+  mergeMainLineInit(withPasses = true): void {
     this.init()
     this.ticketNum.text = String(UserManager.Instance.getTicket())
     if (UserManager.Instance.getLevel() < fingerLevel) {
       RedManager.Instance.showFinger(this.ticketBtn, fingerTag, RedManager.Instance.isShowTaskRed())
     }
-    this.refreshMainScrollView()
+    if (withPasses) this.refreshPassBtn()
+    if (UserManager.Instance.getGuidStepID() >= guideEnd) this.refreshIntegralBtn()
+    this.refreshLevelGiftBtn()
   }
 
   /** Stars that fly count once they have arrived. */
@@ -42,5 +62,47 @@ export class mergeMainLineTask extends MergeTaskCtrl {
         stopTweens(this.ticketBtn)
         tween(this.ticketBtn).to(0.1, { scale: 1.2 }).to(0.1, { scale: 1 }).start()
       }, flightSeconds)
+  }
+
+  // Beside the cards
+
+  refreshPassBtn(): void {
+    for (const { node } of this.rootNode.getComponentsInChildren(MLABtn)) node.destroy()
+    for (const id of MLAManager.Instance.getActivity(MLAType.Open)) {
+      if (!Number(ConfigManager.Instance.getDataByID('MainlineActivity', id)?.enterType)) continue
+      const node = this.mergePassBtn.create()
+      this.rootNode.insertChild(node, 1)
+      node.getComponent(MLABtn)!.render(id)
+    }
+  }
+
+  refreshIntegralBtn(): void {
+    const views = [this.IntegralView, this.rewardMergeView]
+    for (const view of views) view.destroyChildren()
+    const config = ConfigManager.Instance
+    const openLevel = Number(config.getDataByID('system', 'activity')?.openLevel)
+    const isOpen = UserManager.Instance.getLevel() >= openLevel
+    const records = ActivityManager.Instance.getData()
+    for (const { id, showEnterIcon } of config.getDataByLimit('act', row => !!Number(row.showEnterIcon))) {
+      const state = records[id]?.state
+      if (!isOpen || (state !== ActivityState.Preview && state !== ActivityState.Opening)) continue
+      const [button, view] =
+        Number(showEnterIcon) === pointsEntry
+          ? [this.christmasBtn, this.IntegralView]
+          : [this.btnRewardMerge, this.rewardMergeView]
+      const node = button.create()
+      view.addChild(node)
+      node.getComponent(IntegralBtn)!.init(id)
+    }
+    // The orders get the room that is left.
+    for (const view of views) view.getComponent(Layout)!.arrange()
+  }
+
+  /** Offers the last of the gifts that levels have brought. */
+  refreshLevelGiftBtn(): void {
+    const gift = GiftBagManager.Instance.getMainViewBtns().at(-1)
+    this.giftNode.active = gift !== undefined
+    if (gift !== undefined) this.giftNode.getComponent(UIBtnGiftItem)!.SetData(gift, true)
+    this.refreshMainScrollView()
   }
 }

@@ -1,6 +1,8 @@
+import { IntegralBtn, MLABtn, rewardMergeBtn } from '../../activity/stripButtons'
 import { UIRedTag } from '../../framework/UIRedTag'
 import { edges, ink, white } from '../../framework/widgets/look'
 import Finger from '../../guide/UIFingerShow.layout'
+import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
 import { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 import { mergeMainLineTask } from './mergeMainLineTask'
 
@@ -83,6 +85,19 @@ const Card = () => (
   </node>
 )
 
+const beside = { y: cardY, width: 106, height: cardHeight }
+/** With some air between them. */
+const apart = { ...beside, width: 112 }
+
+/** A way to a pass or an activity. */
+const Entry = (props: { component: typeof MLABtn | typeof IntegralBtn }) => (
+  <node component={props.component} {...apart}>
+    <tap frame="ui/common/card" {...beside} y={0} onClick="onClicked">
+      <sprite ref="pic" fit={86} />
+    </tap>
+  </node>
+)
+
 export const Strip = () => (
   <node ref="mergeTaskCtrl" component={mergeMainLineTask} y={stripY}>
     <layout
@@ -94,17 +109,17 @@ export const Strip = () => (
       height={height}
       resizes={false}
     >
-      <tap
-        nodeRef="ticketBtn"
-        frame="ui/common/card"
-        y={cardY}
-        width={106}
-        height={cardHeight}
-        onClick="lookTaskBtnClick"
-      >
+      <tap nodeRef="ticketBtn" frame="ui/common/card" {...beside} onClick="lookTaskBtnClick">
         <label ref="ticketNum" y={-42} size={36} color={ink} maxWidth={88} />
         <sprite name="star" frame={star} y={22} width={70} />
       </tap>
+      <layout nodeRef="IntegralView" type="row" />
+      <layout nodeRef="rewardMergeView" type="row" />
+      <node nodeRef="giftNode" component={UIBtnGiftItem} {...apart} active={false}>
+        <tap frame="ui/common/card" {...beside} y={0} onClick="onClick">
+          <sprite frame="atlas:showLB/icon/gift" fit={86} />
+        </tap>
+      </node>
       <scroll ref="mainScrollView" horizontal vertical={false} height={height}>
         <node name="view" height={height}>
           <layout nodeRef="content" type="row" spacing={6} padding={4} height={height} />
@@ -113,6 +128,15 @@ export const Strip = () => (
     </layout>
     <template ref="taskItemTemp">
       <Card />
+    </template>
+    <template ref="mergePassBtn">
+      <Entry component={MLABtn} />
+    </template>
+    <template ref="christmasBtn">
+      <Entry component={IntegralBtn} />
+    </template>
+    <template ref="btnRewardMerge">
+      <Entry component={rewardMergeBtn} />
     </template>
   </node>
 )
