@@ -210,7 +210,8 @@ export class ActionUtils {
   }
 }
 
-function wobble(node: Node): Tween<Node> {
+/** Swings to and fro once in a while. */
+export function wobble(node: Node): Tween<Node> {
   return tween(node)
     .delay(1.5)
     .to(0.1, { angle: 10 }, ease.sineOut)

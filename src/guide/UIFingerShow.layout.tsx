@@ -3,15 +3,17 @@ import { UIFingerShow } from './UIFingerShow'
 /** The tip of the finger lies at the origin. */
 export const Hand = ({ frame }: { frame: string }) => <sprite frame={frame} x={-8} y={-42} />
 
+/** One that is up, and one that is down. */
+export const Hands = ({ field }: { field: string }) => (
+  <node ref={field}>
+    <Hand frame="guide/hand" />
+    <Hand frame="guide/hand_tap" />
+  </node>
+)
+
 export default () => (
   <node component={UIFingerShow}>
-    <node ref="click2">
-      <Hand frame="guide/hand" />
-      <Hand frame="guide/hand_tap" />
-    </node>
-    <node ref="drag">
-      <Hand frame="guide/hand" />
-      <Hand frame="guide/hand_tap" />
-    </node>
+    <Hands field="click2" />
+    <Hands field="drag" />
   </node>
 )

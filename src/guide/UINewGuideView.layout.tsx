@@ -1,7 +1,7 @@
 import { ink } from '../framework/widgets/look'
 import { GuideHand } from './GuideHand'
 import { mask_circle } from './mask_circle'
-import { Hand } from './UIFingerShow.layout'
+import { Hand, Hands } from './UIFingerShow.layout'
 import { UINewGuideView } from './UINewGuideView'
 
 const night = 0x2b1a10
@@ -25,14 +25,8 @@ export default () => (
         <Hand frame="guide/hand_tap" />
         <Hand frame="guide/hand" />
       </node>
-      <node ref="click2">
-        <Hand frame="guide/hand" />
-        <Hand frame="guide/hand_tap" />
-      </node>
-      <node ref="drag">
-        <Hand frame="guide/hand" />
-        <Hand frame="guide/hand_tap" />
-      </node>
+      <Hands field="click2" />
+      <Hands field="drag" />
       <node ref="click3">
         <sprite name="guangquan" frame="guide/ring" />
         <node name="finger">

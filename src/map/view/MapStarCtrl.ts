@@ -5,6 +5,7 @@ import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import { Label } from '../../engine/widgets/Label'
+import { wobble } from '../../framework/ActionUtils'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
@@ -143,15 +144,7 @@ export class MapStarCtrl extends Component {
     stopTweens(hot)
     if (!isReady) return
     Object.assign(hot, { y: hotY, angle: 0 })
-    tween(hot)
-      .delay(1.5)
-      .to(0.1, { angle: 10 }, ease.sineOut)
-      .to(0.3, { angle: -20 }, ease.sineInOut)
-      .to(0.3, { angle: 10 }, ease.sineOut)
-      .to(0.3, { angle: -20 }, ease.sineInOut)
-      .to(0.2, { angle: 0 }, ease.sineIn)
-      .repeat()
-      .start()
+    wobble(hot).start()
   }
 
   // Movements
