@@ -61,12 +61,13 @@ const title = stack(
 export const pictures: Pictures = {
   'ui/award/title': title,
   'ui/award/rays': stack(1400, 1400, shine(1100, '#ffb347'), beams(1400, 14, '#ffe2a0').faded(0.75)).detailed(
-    0.6,
+    0.35,
   ),
   ...Object.fromEntries(
     lights.flatMap((colour, quality) => [
-      [`ui/award/light_${quality}`, shine(130, colour)],
-      [`ui/award/star_${quality}`, beams(130, 10, colour)],
+      // Soft light needs few pixels.
+      [`ui/award/light_${quality}`, shine(130, colour).detailed(0.7)],
+      [`ui/award/star_${quality}`, beams(130, 10, colour).detailed(1.2)],
     ]),
   ),
 }
