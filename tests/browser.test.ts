@@ -152,11 +152,12 @@ test('a whole round of play with a real finger, left and taken up again in the m
   const { game } = await playGuide(await Game.start())
   const merge = MergeManager.Instance
   const [one, two, cart, spare] = [43, 44, 50, 51] as const
-  merge.removeMultipleItemInMain([one, two, cart, spare])
+  const free = merge.getData().mergeMain.flatMap((item, cell) => (item && !item.state ? [cell] : []))
+  merge.removeMultipleItemInMain([...free, one, two, cart, spare])
   merge.pushItemToMain(1201, one)
   merge.pushItemToMain(1201, two)
   merge.pushItemToMain(1004, cart)
-  merge.pushItemToMain(1104, spare)
+  merge.pushItemToMain(1404, spare)
   const save = [...game.host.storage.texts]
 
   const { context, page, complaints } = await open(phone, async page => {
@@ -205,12 +206,12 @@ test('a whole round of play with a real finger, left and taken up again in the m
   await frames(page, 10)
 
   await finger.drag(at(spare), mergeDepotCtrl.content.toWorld(45, 0))
-  await expect.poll(stored).toEqual([1104])
+  await expect.poll(stored).toEqual([1404])
   await page.reload()
   await enterBoard()
-  expect([await stored(), await idAt(spare)]).toEqual([[1104], undefined])
+  expect([await stored(), await idAt(spare)]).toEqual([[1404], undefined])
   await finger.drag(mergeDepotCtrl.content.toWorld(45, 0), at(spare))
-  await expect.poll(() => idAt(spare)).toBe(1104)
+  await expect.poll(() => idAt(spare)).toBe(1404)
   expect(await stored()).toEqual([])
 
   await finger.tap(at(spare))
@@ -221,7 +222,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
   await expect.poll(() => idAt(spare)).toBeUndefined()
   expect(await coins()).toBeGreaterThan(owned)
   await finger.tap(propDes.cancelBtn.node.toWorld())
-  await expect.poll(() => idAt(spare)).toBe(1104)
+  await expect.poll(() => idAt(spare)).toBe(1404)
   expect(await coins()).toBe(owned)
 
   await frames(page, 6)
