@@ -30,7 +30,7 @@ export interface Channel {
   identify(code: string): Promise<string | null>
 }
 
-export const forged: Answer = { code: -98 }
+const forged: Answer = { code: -98 }
 export const elsewhere: Answer = { code: -20 }
 export const malformed: Answer = { code: -2 }
 

@@ -16,7 +16,7 @@ type Flags = Record<string, number>
 
 /** How far the player has been led through the game. */
 interface GuideProgress {
-  /** The step of the main tutorial, which is over from 35 on. */
+  /** The step of the main guide, which is over from `guideEnd` on. */
   lastGuidStepID: number
   isOpenShop: number
   isOpenDepot: number
@@ -64,8 +64,8 @@ export interface UserData extends GuideProgress {
   navGame: string
 }
 
-export const startCoins = 188
-export const startDiamonds = 30
+const startCoins = 188
+const startDiamonds = 30
 
 /** A sign-in this long after the last one still counts as the next in a row. */
 const signGapMs = 172_800_000

@@ -30,7 +30,7 @@ export class UserManager extends Wallets {
 
   // Guides
 
-  /** The step of the main tutorial, which is over from 35 on. */
+  /** The step of the main guide, which is over from `guideEnd` on. */
   getGuidStepID(): number {
     return this.data.lastGuidStepID
   }

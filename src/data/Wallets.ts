@@ -3,7 +3,7 @@ import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { CurrencyChangeChannel, CurrencyChangeType, TurboEventType } from '../framework/LevelUtils'
+import { CurrencyChangeChannel, CurrencyChangeType, guideEnd, TurboEventType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { TimeUtils } from '../framework/TimeUtils'
@@ -287,7 +287,7 @@ export abstract class Wallets extends PlayerRecord {
    * soon as another level is reached.
    */
   checkAutoLevelView(key?: string | number): void {
-    if (this.getGuidStepID() < 35 || !this.checkUpgrade()) return
+    if (this.getGuidStepID() < guideEnd || !this.checkUpgrade()) return
     if (key !== undefined) {
       const last = this.data.autoLevelTag[key]
       if (!this.hasNewLevel && last !== undefined && this.now - last < dayMs) return

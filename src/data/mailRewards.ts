@@ -1,13 +1,11 @@
 import { ConfigManager, type RowId, type TableName } from '../framework/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
-import { DropTpye } from '../framework/LevelUtils'
+import { DropTpye, firstItemId } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 
 /** A kind of reward and its amount, a cosmetic's kind and id, or an item and its amount. */
 export type Reward = [kind: number, amount: number]
 
-/** Smaller numbers are kinds of rewards. */
-const firstItem = 100
 /** The row of the table `house` that lends slots of the warehouse which were given as a reward. */
 const rewardSlots = 2
 
@@ -43,7 +41,7 @@ export function readRewards(text: unknown): Reward[] {
 /** What the reward popup gets. A kind that no mail can carry is left out. */
 export function awardsOf(rewards: Reward[]): AwardItemInfo[] {
   return rewards.flatMap(([kind, amount]): AwardItemInfo[] => {
-    if (kind >= firstItem) return [{ itemType: DropTpye.Prop, itemId: kind, Num: amount }]
+    if (kind >= firstItemId) return [{ itemType: DropTpye.Prop, itemId: kind, Num: amount }]
     if (kind in cosmetics) return [{ itemType: kind, itemId: amount, Num: 1 }]
     if (kind === DropTpye.DepotMax) return [{ itemType: kind, itemId: rewardSlots, Num: amount }]
     if (kind in amounts) return [{ itemType: kind, itemId: 0, Num: amount }]

@@ -119,14 +119,6 @@ class AudioPlayer {
     this.effects.delete(id)
   }
 
-  pauseAllEffects(): void {
-    for (const sound of this.effects.values()) pause(sound)
-  }
-
-  resumeAllEffects(): void {
-    for (const sound of this.effects.values()) resume(sound)
-  }
-
   stopAllEffects(): void {
     for (const id of [...this.effects.keys()]) this.stopEffect(id)
   }

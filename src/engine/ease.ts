@@ -9,7 +9,6 @@ export const ease = {
   sineIn: (t: number) => 1 - Math.cos((t * Math.PI) / 2),
   sineOut: (t: number) => Math.sin((t * Math.PI) / 2),
   sineInOut: (t: number) => (1 - Math.cos(t * Math.PI)) / 2,
-  sineOutIn: (t: number) => (t < 0.5 ? ease.sineOut(2 * t) / 2 : 0.5 + ease.sineIn(2 * t - 1) / 2),
   quadIn: (t: number) => t * t,
   quadOut: (t: number) => t * (2 - t),
   quadInOut: (t: number) => (t < 0.5 ? 2 * t * t : 1 - 2 * (1 - t) ** 2),

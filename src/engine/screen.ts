@@ -2,7 +2,7 @@ import type { Container } from 'pixi.js'
 import type { Rect } from './Node'
 
 /** Width of the design, in the units that all layouts use. */
-export const designWidth = 750
+const designWidth = 750
 const lowest = 1500
 const highest = 1700
 

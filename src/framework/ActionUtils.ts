@@ -32,8 +32,7 @@ export class ActionUtils {
 
   /** Two quick beats, then a pause: look here. */
   static setRepeatForever(node: Node): void {
-    const beats = tween(node).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).repeat(2)
-    tween(node).include(beats).delay(0.2).repeat().start()
+    beat(node, 0.1, 0.2)
   }
 
   /** Two slow beats, then a pause. A mirrored node stays mirrored. */
@@ -208,6 +207,12 @@ export class ActionUtils {
     }
     next(0)
   }
+}
+
+/** Swells twice, each time for so many seconds up and as many down, and rests. */
+export function beat(node: Node, seconds: number, rest: number): void {
+  const beats = tween(node).to(seconds, { scale: 1.1 }).to(seconds, { scale: 1 }).repeat(2)
+  tween(node).include(beats).delay(rest).repeat().start()
 }
 
 /** Swings to and fro once in a while. */

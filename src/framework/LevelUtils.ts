@@ -3,6 +3,12 @@
  * data too (keys of the player record, words of analytics events), so neither may change.
  */
 
+/** The step of the main guide with which it is over. */
+export const guideEnd = 35
+
+/** In lists of rewards, smaller ids are kinds (see `DropTpye`); the others are items of the board. */
+export const firstItemId = 100
+
 /** Kinds of rewards and costs. */
 export enum DropTpye {
   None = 0,

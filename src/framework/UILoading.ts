@@ -15,6 +15,7 @@ import { ConfigManager } from './ConfigManager'
 import { ConfigUtils } from './ConfigUtils'
 import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
+import { guideEnd } from './LevelUtils'
 import { LoaderManager } from './LoaderManager'
 import { log } from './log'
 import { PoolManager } from './PoolManager'
@@ -32,8 +33,6 @@ const tips = [
   '哇塞！游乐园有海盗船和茶杯旋转屋',
 ]
 const tipSeconds = 3
-/** From this step on the tutorial is over. */
-const tutorialEnd = 35
 const mainWindowsSeconds = 8
 const slowSeconds = 8
 const retrySeconds = 3
@@ -192,7 +191,7 @@ export class UILoading extends UIBase {
 
   private preloadTutorial(done: Done): void {
     const finish = () => this.finish('guide', 0.1, done)
-    if (UserManager.Instance.getGuidStepID() >= tutorialEnd) finish()
+    if (UserManager.Instance.getGuidStepID() >= guideEnd) finish()
     else UIManager.Instance.PreloadWindows([WindowID.UINewGuideView, WindowID.UIMergeView], finish)
   }
 
@@ -223,7 +222,7 @@ export class UILoading extends UIBase {
     if (level > 6) windows.push(WindowID.UIOpenScreenGiftView)
     if (level > 9) windows.push(WindowID.UIActivityEnterView)
     if (windows.length > 0) UIManager.Instance.PreloadWindows(windows)
-    if (UserManager.Instance.getGuidStepID() >= tutorialEnd && level > 3) {
+    if (UserManager.Instance.getGuidStepID() >= guideEnd && level > 3) {
       ConfigUtils.preloadImgAtlas('shop', done)
     } else {
       done()

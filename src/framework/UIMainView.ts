@@ -10,14 +10,13 @@ import { AudioManager } from './AudioManager'
 import { ConfigManager } from './ConfigManager'
 import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
+import { guideEnd } from './LevelUtils'
 import { log } from './log'
 import { EnumAudioBG } from './Sound'
 import { UIBase, UIType } from './UIBase'
 import { UIManager } from './UIManager'
 import { WindowID } from './WindowID'
 
-/** From this step on the tutorial is over. */
-const tutorialEnd = 35
 const uploadSeconds = 120
 /** Between one offer of the day and the next. */
 const offerGap = 0.2
@@ -92,7 +91,7 @@ export class UIMainView extends UIBase {
   /** Opens one window after another, as the player closes them. A step with nothing to show ends the row. */
   checkSreenShow(): void {
     const user = UserManager.Instance
-    if (AppUtils.isVideoVersion || user.getGuidStepID() < tutorialEnd) return
+    if (AppUtils.isVideoVersion || user.getGuidStepID() < guideEnd) return
     const shop = ShopManager.Instance
     const steps = shop.getSreenShowQueue(this, 1)
     if (!steps) return

@@ -9,11 +9,12 @@ import { MergeManager } from '../merge/boards'
 import { ChannalID } from '../platform/channels'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
-import { ActionUtils } from './ActionUtils'
+import { ActionUtils, beat } from './ActionUtils'
 import { AppUtils } from './AppUtils'
 import { AudioManager } from './AudioManager'
 import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
+import { guideEnd } from './LevelUtils'
 import { log } from './log'
 import { RedManager } from './RedManager'
 import { TimeUtils } from './TimeUtils'
@@ -35,7 +36,6 @@ interface LevelProgress {
 
 /** At this step of the tutorial, the level dialog is where it goes on. */
 const levelGuideStep = 21
-const tutorialEnd = 35
 
 /** The bar across the top of the screen: avatar, level, energy, coins and diamonds. */
 export class UITopView extends UIBase {
@@ -149,8 +149,7 @@ export class UITopView extends UIBase {
     badge.scale = 1
     if (!isFull) return
     RedManager.Instance.isCanLevelUp(this.root.child('levelFinger')!)
-    const beats = tween(badge).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).repeat(2)
-    tween(badge).include(beats).delay(0.5).repeat().start()
+    beat(badge, 0.1, 0.5)
   }
 
   private updateHeader(): void {
@@ -199,7 +198,7 @@ export class UITopView extends UIBase {
     log.info('coinBtnClick')
     this.PlayClickAudio()
     PlatAdaptorManager.Instance.showbox()
-    if (UserManager.Instance.getGuidStepID() < tutorialEnd) return
+    if (UserManager.Instance.getGuidStepID() < guideEnd) return
     UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, 2)
   }
 

@@ -1,3 +1,4 @@
+import { UserManager } from '../data/UserManager'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
@@ -28,6 +29,12 @@ export class GuideManager {
 
   show(param: GuideStepParam): void {
     UIManager.Instance.ShowWindow(WindowID.UINewGuideView, param)
+  }
+
+  /** Goes on with the main guide: a restart finds the step that the player sees. */
+  goTo(step: number): void {
+    UserManager.Instance.setGuidStepID(step)
+    this.show({ step })
   }
 
   hide(): void {

@@ -5,12 +5,13 @@ import type { RichText } from '../engine/widgets/RichText'
 import { TouchBlocker } from '../engine/widgets/TouchBlocker'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { MergeItemStatus, TurboEventType } from '../framework/LevelUtils'
+import { guideEnd, TurboEventType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { UIBase, UIType } from '../framework/UIBase'
 import { usualWindows } from '../framework/UIMainView'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
+import { findItem } from '../merge/Board'
 import { MergeManager } from '../merge/boards'
 import type { MergeCellData } from '../merge/types'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
@@ -23,8 +24,6 @@ import type { mask_circle } from './mask_circle'
 const moveSeconds = 0.5
 const corner = 10
 const softEdge = 12
-const cells = 63
-const guideEnd = 35
 /** Steps that need a free cell. */
 const productions = [6, 15, 31, 32, 33]
 /** Cards further right than this can't be seen whole. */
@@ -120,10 +119,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.moveHole(drawing, () => {
       if (!this.isOpen || this.step !== step) return
       this.point(drawing, text!)
-      if (step === 30 && this.isChestOpen()) {
-        GuideManager.Instance.show({ step: 31 })
-        UserManager.Instance.setGuidStepID(31)
-      }
+      if (step === 30 && this.isChestOpen()) GuideManager.Instance.goTo(31)
     })
   }
 
@@ -170,17 +166,12 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     id: number,
     board: (MergeCellData | null)[] = MergeManager.Instance.getData().mergeMain,
   ): number {
-    for (let cell = 0; cell < cells; cell++) {
-      const { id: there, state } = board[cell] ?? {}
-      if (there === id && (!state || state === MergeItemStatus.Lock)) return cell
-    }
-    return -1
+    return findItem(board, id)
   }
 
   /** A board without a free cell ends the guide: the next step could not be done. */
   checkerboardIsFilled(): boolean {
-    const { mergeMain } = MergeManager.Instance.getData()
-    for (let cell = 0; cell < cells; cell++) if (!mergeMain[cell]) return false
+    if (MergeManager.Instance.board.hasFreeCell()) return false
     this.finish(99)
     return true
   }

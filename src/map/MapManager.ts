@@ -35,7 +35,7 @@ export class MapManager extends SavedSection<MapUserData> {
     return { viewPos: { x: 765, y: 422 }, scale: 0.75, recordNpcActId: { 2: 0, 3: 0, 4: 0 } }
   }
 
-  /** Gets the current map ready to be shown. The town is a single picture yet, which its window brings along. */
+  /** Gets the current map ready to be shown. The town needs nothing: its window loads what stands there. */
   preload(done: () => void): void {
     done()
   }

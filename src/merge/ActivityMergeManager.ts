@@ -22,7 +22,7 @@ type ActReward = (number | string)[]
 
 /** The activity whose guide ends when its board is left half-way, and the step at which it is over. */
 const guidedActivity = 101
-const guideEnd = 10
+const boardGuideEnd = 10
 
 /** The boards of activities. One of them is in use while its screen is open. */
 export class ActivityMergeManager extends MergeBoard {
@@ -338,7 +338,7 @@ function boughtItems(actId: RowId): RowId[] {
 function endGuide(): void {
   const user = UserManager.Instance
   const step = Number(user.getActivityGuidStepID())
-  if (!step || step === guideEnd) return
+  if (!step || step === boardGuideEnd) return
   AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step, type: 'act' })
-  user.setActivityGuidStepID(guideEnd)
+  user.setActivityGuidStepID(boardGuideEnd)
 }

@@ -121,7 +121,7 @@ export abstract class BoardKeeper {
   private drawPack(id: number): MergePackData | undefined {
     const variants = ConfigManager.Instance.getDataByField('pack', 'itemId', id)
     const scripted = variants[Number(this.checkFixedItem(id, false)) - 1]
-    if (scripted) return [PackMode.Single, needsOf(scripted.itemList), scripted.changeItemId]
+    if (scripted) return [PackMode.Single, readNeeds(scripted.itemList), scripted.changeItemId]
 
     const { packBottom } = FixedDrops.Instance
     const due = packBottom.take(id)
@@ -140,7 +140,7 @@ export abstract class BoardKeeper {
     packBottom.count(id, drawn.id)
     const { mode, itemList, changeItemId } = drawn
     return Number(mode) === PackMode.Single
-      ? [PackMode.Single, needsOf(itemList), changeItemId]
+      ? [PackMode.Single, readNeeds(itemList), changeItemId]
       : [PackMode.Group, String(itemList).split('|'), changeItemId]
   }
 
@@ -301,7 +301,7 @@ function blockOf(id: RowId, head: number): number[] | undefined {
 }
 
 /** Reads what a container wants, with nothing delivered yet. */
-function needsOf(itemList: RowId): [string, string, number][] {
+function readNeeds(itemList: RowId): [string, string, number][] {
   return String(itemList)
     .split(',')
     .map(entry => {

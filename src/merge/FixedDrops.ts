@@ -1,10 +1,10 @@
 import { UserManager } from '../data/UserManager'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { ConfigUtils } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { instanceOf } from '../host/instances'
 import { TaskManager } from './TaskManager'
+import { idsIn } from './taskRows'
 
 /** What comes for certain, after how many others, and how many have come since. */
 type PityEntry = [id: RowId, threshold: RowId, count: number]
@@ -54,9 +54,9 @@ export class FixedDrops {
     this.fixedItemMap = {}
     for (const { itemId, dropList, startLevel, finishTaskId } of this.rows()) {
       if (Number(startLevel) > level) continue
-      if (!listOf(finishTaskId).every(task => finished.includes(Number(task)))) continue
+      if (!idsIn(finishTaskId).every(task => finished.includes(task))) continue
       this.fixedItemMap[itemId] ??= []
-      this.fixedItemMap[itemId].push(...listOf(dropList))
+      this.fixedItemMap[itemId].push(...idsIn(dropList))
     }
   }
 
@@ -73,7 +73,7 @@ export class FixedDrops {
   }
 
   private onUpdateLevelInTask(_event: string, taskId: RowId): void {
-    const isNamed = this.rows().some(row => listOf(row.finishTaskId).some(id => isSame(id, taskId)))
+    const isNamed = this.rows().some(row => idsIn(row.finishTaskId).includes(Number(taskId)))
     if (isNamed) this.updateFixedItemList()
   }
 
@@ -97,10 +97,6 @@ export class FixedDrops {
   private rows() {
     return ConfigManager.Instance.getDataByLimit('fixedProp', () => true)
   }
-}
-
-function listOf(field?: RowId): RowId[] {
-  return ConfigUtils.splitStr2n(field || '', ',')
 }
 
 function isSame(a: RowId, b: RowId): boolean {

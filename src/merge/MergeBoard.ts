@@ -12,7 +12,7 @@ import { BoardKeeper } from './BoardKeeper'
 import { FixedDrops } from './FixedDrops'
 import { calcIdx, isCell } from './rules/cells'
 import { producerOf, propOf } from './rules/kinds'
-import { keepWonTime } from './rules/timers'
+import { hourglassMs, keepWonTime } from './rules/timers'
 import type { MergeCellData } from './types'
 
 /** A cell and the item on it. */
@@ -464,7 +464,7 @@ export abstract class MergeBoard extends BoardKeeper {
 
   /** Brings all producers and chests 1, 2 or 4 hours on. */
   mergeHourglass(kind: number): void {
-    const ms = ([0, 1, 2, 4][kind] ?? 0) * 3_600_000
+    const ms = hourglassMs[kind] ?? 0
     for (const [, item] of this.board.items()) {
       for (const clock of clocks) if (item[clock]) item[clock] -= ms
     }

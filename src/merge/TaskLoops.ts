@@ -12,7 +12,7 @@ export interface LoopTaskState {
 }
 
 /** Where the tasks of a loop stand. */
-export enum LoopPlace {
+enum LoopPlace {
   ActivityBoard = 2,
   /** In no list. */
   Nowhere = 3,

@@ -11,7 +11,13 @@ import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import type { AwardItemInfo } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { CurrencyChangeChannel, CurrencyChangeType, DropTpye, MLAType } from '../framework/LevelUtils'
+import {
+  CurrencyChangeChannel,
+  CurrencyChangeType,
+  DropTpye,
+  firstItemId,
+  MLAType,
+} from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
@@ -53,8 +59,6 @@ export interface ChangeMapPropData {
   taskId: number
 }
 
-/** Smaller ids in a list of rewards are kinds of reward, not items. */
-const firstItemId = 100
 const claimTip = '请在棋盘左下角的暂存区拿取道具'
 /** The order of season pass 107 after which a guide explains the board. */
 const guidedOrder = 303123

@@ -1,13 +1,12 @@
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
+import { firstItemId } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { host } from '../host/Host'
 import { propOf } from './rules/kinds'
 
 /** So long a screen waits for its pictures. */
 export const longestPreloadMs = 10_000
-/** Smaller ids in a list of rewards are kinds of reward, not items. */
-const firstItemId = 100
 
 /** The items in a list such as "1104|1,1105|2". */
 export function itemsIn(pairs?: string): number[] {

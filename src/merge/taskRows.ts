@@ -26,9 +26,7 @@ export function isBuilding({ type }: Pick<Task, 'type'>): boolean {
 
 /** A list of ids between commas. */
 export function idsIn(list?: RowId): number[] {
-  return ConfigUtils.splitStr2n(list || '', ',')
-    .filter(id => id !== '')
-    .map(Number)
+  return ConfigUtils.splitStr2n(list || '', ',').map(Number)
 }
 
 /** Pairs of an id and a count. */

@@ -2,7 +2,7 @@ import { AccountManager } from '../data/AccountManager'
 import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import { ConfigUtils } from '../framework/ConfigUtils'
-import { DropTpye } from '../framework/LevelUtils'
+import { DropTpye, firstItemId, guideEnd } from '../framework/LevelUtils'
 import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
@@ -18,8 +18,6 @@ import { TAManager } from './TAManager'
 /** An item or a kind of reward, and 1 while no friend has taken it. */
 type GiftEntry = [key: number, open: number]
 
-/** From this step on the tutorial is over. */
-const tutorialEnd = 35
 /** Stands for the avatar of a player who doesn't want to show it. */
 const noAvatar = 'normalAvatar'
 
@@ -33,8 +31,7 @@ const slots = [
   [395, 320],
 ] as const
 const markSize = 132
-/** Keys below this one are kinds of rewards by their last digit, all others are items. */
-const firstItem = 100
+/** By the last digit of what is no item. */
 const rewardPictures: Partial<Record<DropTpye, string>> = {
   [DropTpye.Coin]: 'merge/newest/item_jinbi4',
   [DropTpye.Diamonds]: 'merge/shop/item_zuanshi1',
@@ -245,7 +242,7 @@ export abstract class WeChatShares extends Channal_Base {
       fail: error => {
         TAManager.Instance.enterUserSet()
         this.hideProfile(error)
-        if (UserManager.Instance.getGuidStepID() < tutorialEnd) {
+        if (UserManager.Instance.getGuidStepID() < guideEnd) {
           done?.()
           return
         }
@@ -322,7 +319,7 @@ function handlersOf(callbacks: ShareCallbacks): Exclude<ShareCallbacks, () => vo
 
 function pictureOf(key: number): Promise<SpriteFrame> {
   return new Promise(done => {
-    if (key >= firstItem) {
+    if (key >= firstItemId) {
       ConfigUtils.setImg(key, done)
       return
     }

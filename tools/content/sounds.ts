@@ -20,11 +20,6 @@ const musicLevel = -21.5
  */
 const margin = 0.1
 
-/** The paths of all sounds. */
-export function listClips(): string[] {
-  return Object.keys(allScores)
-}
-
 /** Plays every score that has changed since the last build, and writes all sounds. */
 export async function buildSounds(output: Output, scores = allScores): Promise<Record<string, ClipEntry>> {
   const makers = ['synth', 'mp3', 'sounds'].map(name =>

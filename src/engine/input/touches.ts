@@ -101,10 +101,6 @@ class Touches {
     send(touch, 'touchcancel')
   }
 
-  cancelAll(): void {
-    for (const id of [...this.running.keys()]) this.cancel(id)
-  }
-
   /** Gives a running touch to another node. Those that no longer hear of it get a "touchcancel". */
   claim(touch: Touch, node: Node): void {
     const path = pathOf(node)

@@ -10,6 +10,7 @@ import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
+import { guideEnd } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import { RedManager } from '../../framework/RedManager'
 import { UIBase, UIType } from '../../framework/UIBase'
@@ -48,7 +49,6 @@ const guideSteps: Record<number, number | null> = {
 }
 const boardSteps = (step: number) =>
   (step >= 3 && step <= 9) || (step >= 15 && step <= 18) || (step >= 24 && step <= 34)
-const guideEnd = 34
 
 /** The home map: the town, and a star wherever something can be built. */
 export class UIMapView extends UIBase<MapParam> {
@@ -90,7 +90,7 @@ export class UIMapView extends UIBase<MapParam> {
     const { moveTaskId } = data
     if (moveTaskId) this.moveToStar(moveTaskId, () => this.starOf(moveTaskId)?.clickEvent())
     this.newGuidStart(moveTaskId)
-    this.settingBtn.active = UserManager.Instance.getGuidStepID() > guideEnd
+    this.settingBtn.active = UserManager.Instance.getGuidStepID() >= guideEnd
   }
 
   private showTicket(): void {

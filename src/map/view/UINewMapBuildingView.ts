@@ -11,7 +11,7 @@ import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
-import { DropTpye } from '../../framework/LevelUtils'
+import { DropTpye, firstItemId } from '../../framework/LevelUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -32,7 +32,6 @@ const rewardKinds: Partial<Record<number, RewardKind>> = {
   [DropTpye.Strength]: 'strength',
   [DropTpye.Skin]: 'skin',
 }
-const firstItemId = 100
 /** How much larger the task's picture is here than in lists. */
 const pictureScale = 2.2
 

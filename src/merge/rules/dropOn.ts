@@ -1,7 +1,7 @@
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
 import type { PropComboRow } from '../../framework/config/Tables'
-import { DropTpye, MergeItemStatus, PackMode, SuperpowerPropType } from '../../framework/LevelUtils'
+import { DropTpye, guideEnd, MergeItemStatus, PackMode, SuperpowerPropType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import type { Board } from '../Board'
 import type { MergeCellData } from '../types'
@@ -40,7 +40,7 @@ export interface GuideState {
 }
 
 /** The main board once its guide is over. */
-export const noGuide: GuideState = { isRunning: false, actId: 0, step: 35 }
+export const noGuide: GuideState = { isRunning: false, actId: 0, step: guideEnd }
 
 const home = { kind: 'home' } as const
 const swap = { kind: 'swap' } as const
@@ -126,7 +126,7 @@ type ComboGroups = Map<number, Map<number, number>>
 const comboSynthesisGroup = new WeakMap<object, ComboGroups>()
 
 /** The items with which this one merges though they differ, and the drops that they make. */
-export function partnersOf(id: RowId): Map<number, number> | undefined {
+function partnersOf(id: RowId): Map<number, number> | undefined {
   const table = ConfigManager.Instance.getDataList('propCombo')
   if (!table) return undefined
   if (!comboSynthesisGroup.has(table)) comboSynthesisGroup.set(table, groupCombos(Object.values(table)))

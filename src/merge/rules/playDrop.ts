@@ -1,6 +1,6 @@
 import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { DropTpye, MergeItemStatus, PackMode } from '../../framework/LevelUtils'
+import { DropTpye, guideEnd, MergeItemStatus, PackMode } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import { host } from '../../host/Host'
 import type { MergeBoard } from '../boards'
@@ -18,7 +18,7 @@ import { keepWonTime } from './timers'
 /** The drop code of a bubble. */
 const bubbleCode = 6
 /** Bubbles that fly out of merges would confuse a guide. Boards by activity, and the steps from which they come. */
-const firstBubbles: Record<number, number> = { 0: 35, 101: 9 }
+const firstBubbles: Record<number, number> = { 0: guideEnd, 101: 9 }
 
 export interface MergePlay {
   /** What has come of the merge, the main thing first. */

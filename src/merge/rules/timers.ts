@@ -34,7 +34,8 @@ interface Start {
 
 const machineHours = [2, 2, 4, 8, 16]
 const hourMs = 3_600_000
-const hourglassHours = [0, 1, 2, 4]
+/** How far an hourglass of each level brings the clocks on. */
+export const hourglassMs = [0, 1, 2, 4].map(hours => hours * hourMs)
 
 /** The countdown of what lies on a cell; none for what only lies there. */
 export function timerAt(board: Board, cell: number, now: number): Timer | undefined {
@@ -142,7 +143,7 @@ export function useHourglass(board: MergeBoard, cell: number): number[] {
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseAcc, 1)
     board.removeMultipleItemInMain([cell])
     const hit = [...board.board.items()].filter(([, item]) => runsByClock(item)).map(([each]) => each)
-    for (const each of hit) shorten(board, each, ((hourglassHours[level] ?? 0) * hourMs) / 1000)
+    for (const each of hit) shorten(board, each, (hourglassMs[level] ?? 0) / 1000)
     return hit
   })
 }

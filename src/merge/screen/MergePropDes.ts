@@ -14,6 +14,7 @@ import {
   CurrencyChangeChannel,
   CurrencyChangeType,
   ExtraType,
+  guideEnd,
   MergeItemStatus,
   MergeType,
 } from '../../framework/LevelUtils'
@@ -42,7 +43,6 @@ const gap = 8
 const chestStep = 26
 /** The main guide speaks of the bar itself in this step. */
 const barStep = 30
-const guideEnd = 35
 /** The best piece of these chains stays with the player. */
 const shieldArr = [10, 13, 20, 21, 36, 74, 339]
 
@@ -278,8 +278,7 @@ export class MergePropDes extends Component implements PropDes {
     SevenDayHappyManager.Instance.taskRecord(TaskEnum.OpenChest, 1)
     const user = UserManager.Instance
     if (this.mergeType !== MergeType.Common || user.getGuidStepID() !== chestStep) return
-    user.setGuidStepID(barStep)
-    GuideManager.Instance.show({ step: barStep })
+    GuideManager.Instance.goTo(barStep)
   }
 
   /** Ends the wait now, for diamonds or for one of the free times. */

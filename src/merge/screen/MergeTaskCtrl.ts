@@ -10,7 +10,7 @@ import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { MergeType } from '../../framework/LevelUtils'
+import { guideEnd, MergeType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { TaskManager } from '../TaskManager'
@@ -19,7 +19,6 @@ import { MergeTaskItemCtrl, TaskProgress } from './MergeTaskItemCtrl'
 
 /** Players of this level and above have seen all orders. */
 const lastOrderLevel = 92
-export const guideEnd = 35
 const growSeconds = 0.5
 
 /** The row of orders over a board. Complete ones stand in front, then those that are begun. */

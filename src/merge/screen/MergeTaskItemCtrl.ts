@@ -8,6 +8,7 @@ import { stopTweens, tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
+import { beat } from '../../framework/ActionUtils'
 import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
@@ -258,17 +259,10 @@ export class MergeTaskItemCtrl extends Component {
     else if (!button.node.active) this.setAction(button)
   }
 
-  /** Shows a button. It beats twice and rests, for ever. */
+  /** Shows a button, which beats as long as it is there. */
   setAction({ node }: Button): void {
     node.active = true
-    tween(node)
-      .to(0.2, { scale: 1.1 })
-      .to(0.2, { scale: 1 })
-      .to(0.2, { scale: 1.1 })
-      .to(0.2, { scale: 1 })
-      .delay(0.4)
-      .repeat()
-      .start()
+    beat(node, 0.2, 0.4)
   }
 
   resetAction(): void {

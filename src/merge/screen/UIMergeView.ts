@@ -6,7 +6,7 @@ import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { MergeType } from '../../framework/LevelUtils'
+import { guideEnd, MergeType } from '../../framework/LevelUtils'
 import { TimeUtils } from '../../framework/TimeUtils'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -20,7 +20,6 @@ import type { MergeDepotCtrl } from './MergeDepotCtrl'
 import type { MergePropDes } from './MergePropDes'
 import type { mergeMainLineTask } from './mergeMainLineTask'
 
-const guideEnd = 35
 /** Room that the gift button takes from the warehouse. */
 const giftWidth = 90
 

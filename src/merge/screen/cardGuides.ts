@@ -4,7 +4,7 @@ import { MergeType } from '../../framework/LevelUtils'
 import { GuideManager } from '../../guide/GuideManager'
 import type { Task } from '../taskRows'
 
-/** What orders tell the guides. */
+// What orders tell the guides
 
 const firstChainOrder = 1005
 const newYearOrder = 214011

@@ -10,11 +10,11 @@ import { Layout } from '../../engine/widgets/Layout'
 import { ConfigManager } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { MLAType } from '../../framework/LevelUtils'
+import { guideEnd, MLAType } from '../../framework/LevelUtils'
 import { RedManager } from '../../framework/RedManager'
 import { GiftBagManager } from '../../shop/GiftBagManager'
 import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
-import { guideEnd, MergeTaskCtrl } from './MergeTaskCtrl'
+import { MergeTaskCtrl } from './MergeTaskCtrl'
 
 const fingerTag = 'taskFinger'
 const fingerLevel = 7

@@ -2,11 +2,10 @@ import type { Node } from '../../engine/Node'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/ConfigUtils'
+import { firstItemId } from '../../framework/LevelUtils'
 import { pairsIn, TaskRowType } from '../taskRows'
 import type { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 
-/** Smaller ids are kinds of reward, not items. */
-const firstItemId = 100
 /** Where the rewards stand beside the first one. */
 const places = [76.469, 144.709, 212]
 

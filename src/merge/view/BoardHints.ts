@@ -99,7 +99,7 @@ export class BoardHints {
   private point(tip: MergeTip[]): void {
     const items = tip.map(([cell]) => this.board.at(cell))
     if (items.some(item => !item)) return
-    for (const item of items) wobble(item!.node)
+    for (const item of items) beckon(item!.node)
     if (UserManager.Instance.getLevel() > fingerLevel) return
     // The finger drags what lies free onto what doesn't.
     const [from, to] = items[1]!.record.state ? items : items.toReversed()
@@ -123,7 +123,7 @@ export class BoardHints {
 }
 
 /** Swings a few times in and out, each time a little less. */
-function wobble(node: Node): void {
+function beckon(node: Node): void {
   if (isTweening(node)) return
   tween(node)
     .to(0.3, { scale: 1.15 }, ease.sineOut)

@@ -174,8 +174,7 @@ const onActivity: Record<number, () => void> = {
 
 function afterPlacing(id: number, isMain: boolean): void {
   if (isMain && user().getGuidStepID() === 24) {
-    user().setGuidStepID(25)
-    guide().show({ step: 25 })
+    guide().goTo(25)
     return
   }
   if (id === 35001 && guide().isRunning) guide().hide()

@@ -89,12 +89,8 @@ const talk =
   (talkId: number): Act =>
   () =>
     UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, talkId)
-/** Saves the next step of the main guide and shows it. */
-const nextMain: Act = () => {
-  const step = user().getGuidStepID() + 1
-  user().setGuidStepID(step)
-  GuideManager.Instance.show({ step })
-}
+/** Goes on to the next step of the main guide. */
+const nextMain: Act = () => GuideManager.Instance.goTo(user().getGuidStepID() + 1)
 /** The same for the guide of an activity's board. */
 const nextActivity =
   (system: string): Act =>
@@ -162,10 +158,7 @@ const hooks: Hook[] = [
   hook('production', [inActivity(sushi), is(sushi, 1, 1)], set(sushi, 1, 2), show(2, 'sushiActs')),
   hook('production', [id(42401), inActivity(sushi), unset(sushi, 2)], set(sushi, 2, 1), show(5, 'sushiActs')),
 
-  hook('chest', [onMain, () => user().getGuidStepID() <= 30], () => {
-    user().setGuidStepID(31)
-    GuideManager.Instance.show({ step: 31 })
-  }),
+  hook('chest', [onMain, () => user().getGuidStepID() <= 30], () => GuideManager.Instance.goTo(31)),
 ]
 
 export function runHooks(at: Moment, board: Checkerboard, item: Subject): void {
@@ -198,9 +191,7 @@ export function afterMerge({ activityId }: Checkerboard): void {
   const guide = GuideManager.Instance
   if (!activityId) {
     const step = user().getGuidStepID()
-    if (!mergeSteps.includes(step)) return
-    user().setGuidStepID(step + 1)
-    guide.show({ step: step + 1 })
+    if (mergeSteps.includes(step)) guide.goTo(step + 1)
   } else if (activityId === 101) {
     const step = Number(user().getActivityGuidStepID())
     if (step !== 2 && step !== 3 && step !== 7) return

@@ -106,11 +106,6 @@ export class TopEffectView extends Component {
     this.standing.delete(cell)
   }
 
-  /** Ends everything, for another board. */
-  hideAll(): void {
-    for (const cell of [...this.standing.keys()]) this.hideEffect(cell)
-  }
-
   ashEffect(cell: number): void {
     this.fade(cell, 100)
   }

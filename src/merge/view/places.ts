@@ -1,4 +1,4 @@
-import { columnOf, rowOf } from '../rules/cells'
+import { calcIdx, columnOf, columns, rowOf, rows } from '../rules/cells'
 
 /** Distance between the centres of two cells. */
 export const pitch = 104
@@ -21,7 +21,7 @@ export function placeOf(cell: number, width = 1, height = 1): Place {
 export function cellAt({ x, y }: Place): number {
   const column = Math.floor((x + 363) / pitch)
   const row = Math.floor((465 - y) / pitch)
-  const isInside = column >= 0 && column < 7 && row >= 0 && row < 9
+  const isInside = column >= 0 && column < columns && row >= 0 && row < rows
   const isInGap = x + 363 - column * pitch > 100 || 465 - y - row * pitch > 99
-  return isInside && !isInGap ? 7 * row + column : -1
+  return isInside && !isInGap ? calcIdx(column, row) : -1
 }
