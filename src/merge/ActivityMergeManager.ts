@@ -293,6 +293,11 @@ export class ActivityMergeManager extends MergeBoard {
   createItemFromDepot = refuse
 }
 
+/** The board of the activity that was entered, or the main one. */
+export function boardOf(isActivity: boolean): MergeBoard {
+  return isActivity ? ActivityMergeManager.Instance : MergeManager.Instance
+}
+
 function refuse(): null {
   log.warn('活动无仓库')
   return null

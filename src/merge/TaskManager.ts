@@ -28,8 +28,7 @@ import { MapManager } from '../map/MapManager'
 import { WorldMapManager } from '../map/WorldMapManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { GiftBagManager } from '../shop/GiftBagManager'
-import type { MergeBoard } from './boards'
-import { ActivityMergeManager, MergeManager } from './boards'
+import { boardOf, MergeManager } from './boards'
 import { type LoopTaskState, TaskLoops } from './TaskLoops'
 import { idsIn, isBuilding, pairsIn, type Task, TaskRowType, taskOf } from './taskRows'
 
@@ -456,10 +455,6 @@ function isSameGroup(furniture: number, group: RowId): boolean {
 
 function hasLevelFor({ needLevel }: Task): boolean {
   return UserManager.Instance.getLevel() >= (Number(needLevel) || 0)
-}
-
-function boardOf(isActivity: boolean): MergeBoard {
-  return isActivity ? ActivityMergeManager.Instance : MergeManager.Instance
 }
 
 /** Rewards of building tasks come at once, without a popup. */

@@ -5,4 +5,4 @@
  */
 export { MergeBoard, type MergeTip } from './MergeBoard'
 export { MergeManager, openingState } from './MergeManager'
-export { ActivityMergeManager } from './ActivityMergeManager'
+export { ActivityMergeManager, boardOf } from './ActivityMergeManager'

@@ -27,8 +27,7 @@ import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { AdVideoType } from '../../platform/channels'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { isPlain } from '../Board'
-import type { MergeBoard } from '../boards'
-import { ActivityMergeManager, MergeManager } from '../boards'
+import { boardOf, type MergeBoard } from '../boards'
 import { propOf } from '../rules/kinds'
 import type { MergeCellData, PackNeed, PropDesData } from '../types'
 import type { MergeBase, PropDes } from '../view/MergeBase'
@@ -101,7 +100,7 @@ export class MergePropDes extends Component implements PropDes {
   }
 
   private get manager(): MergeBoard {
-    return this.mergeType === MergeType.Activity ? ActivityMergeManager.Instance : MergeManager.Instance
+    return boardOf(this.mergeType === MergeType.Activity)
   }
 
   private get record(): MergeCellData | null {

@@ -25,8 +25,7 @@ import { ink } from '../../framework/widgets/look'
 import { GuideManager } from '../../guide/GuideManager'
 import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
 import { RankManager } from '../../social/RankManager'
-import type { MergeBoard } from '../boards'
-import { ActivityMergeManager, MergeManager } from '../boards'
+import { ActivityMergeManager, boardOf, type MergeBoard } from '../boards'
 import { TaskManager } from '../TaskManager'
 import { pairsIn, type Task, TaskRowType } from '../taskRows'
 import { roomAboveBoard } from './BoardRows'
@@ -120,7 +119,7 @@ export class MergeTaskItemCtrl extends Component {
   }
 
   private get board(): MergeBoard {
-    return ActivityMergeManager.Instance.isInActivity ? ActivityMergeManager.Instance : MergeManager.Instance
+    return boardOf(ActivityMergeManager.Instance.isInActivity)
   }
 
   init(row: Task): void {

@@ -13,7 +13,7 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { edges } from '../../framework/widgets/look'
 import { WorldMapManager } from '../../map/WorldMapManager'
-import { ActivityMergeManager, MergeManager } from '../boards'
+import { boardOf } from '../boards'
 import { TaskManager } from '../TaskManager'
 import { findTaskPicture } from '../taskPicture'
 import { isBuilding, pairsIn, type Task, TaskRowType } from '../taskRows'
@@ -173,8 +173,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
 function isReady(row: Task): boolean {
   const user = UserManager.Instance
   if (Number(row.type) === TaskRowType.BuildByTicket) return user.getTicket() >= (Number(row.ticket) || 0)
-  const isActivity = user.getEnterMergeType() === MergeType.Activity
-  const board = isActivity ? ActivityMergeManager.Instance : MergeManager.Instance
+  const board = boardOf(user.getEnterMergeType() === MergeType.Activity)
   return pairsIn(row.itemList).every(([id, count]) => board.checkOneItem(id) >= count)
 }
 

@@ -10,8 +10,7 @@ import { GameEvent } from '../../framework/GameEvent'
 import { type EffectType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import type { MergeBoard } from '../boards'
-import { ActivityMergeManager, MergeManager } from '../boards'
+import { ActivityMergeManager, boardOf, type MergeBoard } from '../boards'
 import { columns, findFreeCells, rows } from '../rules/cells'
 import { type Arrival, place } from '../rules/produce'
 import type { MergeCellData } from '../types'
@@ -45,7 +44,7 @@ export class Checkerboard extends Component {
   recordFingerPre!: Prefab
 
   mergeView!: MergeBase
-  manager: MergeBoard = MergeManager.Instance
+  manager: MergeBoard = boardOf(false)
   mergeType = MergeType.Common
   /** The activity that the board belongs to; 0 for the main one. */
   activityId = 0
@@ -84,7 +83,7 @@ export class Checkerboard extends Component {
     this.mergeView = merge
     this.mergeType = mergeType
     const isActivity = mergeType === MergeType.Activity
-    this.manager = isActivity ? ActivityMergeManager.Instance : MergeManager.Instance
+    this.manager = boardOf(isActivity)
     this.activityId = (isActivity && ActivityMergeManager.Instance.actId) || 0
     this.selectIndex = -1
     this.isInGuid = false

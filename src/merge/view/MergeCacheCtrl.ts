@@ -12,8 +12,7 @@ import { GameEvent } from '../../framework/GameEvent'
 import { ExtraType, MergeType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { GuideManager } from '../../guide/GuideManager'
-import type { MergeBoard } from '../boards'
-import { ActivityMergeManager, MergeManager } from '../boards'
+import { ActivityMergeManager, boardOf, type MergeBoard } from '../boards'
 import { propOf } from '../rules/kinds'
 import type { MergeBase } from './MergeBase'
 
@@ -30,7 +29,7 @@ export class MergeCacheCtrl extends Component {
   /** Shines behind the item. */
   spine!: Node
   private mergeView!: MergeBase
-  private manager: MergeBoard = MergeManager.Instance
+  private manager: MergeBoard = boardOf(false)
   private mergeType = MergeType.Common
   private shownId = -1
 
@@ -47,7 +46,7 @@ export class MergeCacheCtrl extends Component {
   init(mergeView: MergeBase, mergeType = MergeType.Common): boolean {
     this.mergeView = mergeView
     this.mergeType = mergeType
-    this.manager = mergeType === MergeType.Activity ? ActivityMergeManager.Instance : MergeManager.Instance
+    this.manager = boardOf(mergeType === MergeType.Activity)
     return this.initView()
   }
 
