@@ -13,7 +13,7 @@ import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TAManager } from '../platform/TAManager'
 import { TurboManager } from '../platform/TurboManager'
 import { GiftBagManager } from '../shop/GiftBagManager'
-import { ShopType } from '../shop/ShopManager'
+import { ShopManager, ShopType } from '../shop/ShopManager'
 import { type Amount, numberOf, wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
@@ -124,7 +124,7 @@ export abstract class Wallets extends PlayerRecord {
     const { gift, desc, isLockType, shop, place } = shortages[wallet]
     const okCb = () => {
       if (inShop) EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfoIndx, shop)
-      else UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, place)
+      else ShopManager.Instance.open(place)
     }
     GiftBagManager.Instance.isShowTypeGiftPanel(gift, () =>
       UIManager.Instance.ShowWindow(WindowID.UIComTipsView2, { desc, isLockType, okCb, cancelCb: () => {} }),

@@ -4,6 +4,7 @@ import { assets, type LayoutLoader } from '../engine/assets/assets'
 import { Node } from '../engine/Node'
 import { MapManager } from '../map/MapManager'
 import { MergeManager } from '../merge/boards'
+import type { UIMergeView } from '../merge/screen/UIMergeView'
 import { RankManager } from '../social/RankManager'
 import { UIBase, UIType } from './UIBase'
 import type { CrossingParam, UICrossingView } from './UICrossingView'
@@ -140,4 +141,15 @@ test('the curtain opens after a while whatever does not come, says so, and frees
   cross({ preWindows: [UIMapView], nextWindow: UIRankView })
   await game.run(2)
   expect(open()).toEqual([false, true, false])
+})
+
+test('the curtain opens on a finished board', async () => {
+  const game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIEffectView))
+  cross({ preWindows: [WindowID.UIMapView], nextWindow: WindowID.UIMergeView })
+  await game.until(() => isClosed() ?? false)
+  await game.until(() => !isClosed())
+  const { checkerboardView } = ui().FindWindow<UIMergeView>(WindowID.UIMergeView)!
+  const sizes = checkerboardView.all().map(({ node }) => node.scale)
+  expect(sizes).toEqual([...MergeManager.Instance.board.items()].map(() => 1))
 })

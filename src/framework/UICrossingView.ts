@@ -16,6 +16,8 @@ import { RankManager } from '../social/RankManager'
 import { AudioManager } from './AudioManager'
 import { ConfigManager, type RowId } from './ConfigManager'
 import { ConfigUtils } from './ConfigUtils'
+import { EventMonitor } from './EventMonitor'
+import { GameEvent } from './GameEvent'
 import { LoaderManager } from './LoaderManager'
 import { log } from './log'
 import { UIBase, UIType } from './UIBase'
@@ -108,12 +110,20 @@ export class UICrossingView extends UIBase<CrossingParam> {
   /** Boards whose pictures have been asked for: 1 for the main one, else the activity. */
   loadPicArr: RowId[] = []
   private readonly changes = new Set<Change>()
+  /** A board lays itself out over some frames. What is to happen then. */
+  private isBoardComing = false
+  private onBoardReady?: () => void
 
   override onLoad(): void {
     this.UIType = UIType.UISkip + 100
     this.imgPosOpen = this.img.map(({ x, y }) => ({ x, y }))
     this.countDots()
     this.schedule(this.countDots, 0.2)
+    EventMonitor.Instance.on(GameEvent.ShowMergeMask, this.onBoardMask, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
   }
 
   private readonly countDots = () => {
@@ -172,6 +182,8 @@ export class UICrossingView extends UIBase<CrossingParam> {
     if (nextWindow === WindowID.UIMapView && !mapToMap) ui.PreloadWindows([nextWindow])
     if (!isBoard(nextWindow)) return
     ui.PreloadWindows([nextWindow])
+    // The faces of all who order something come together.
+    LoaderManager.Instance.preloadAsset('atlas', 'merge/people/girl', SpriteFrame)
     this.isEnterMerge = true
     const isMain = nextWindow === WindowID.UIMergeView
     this.preloadItems(
@@ -244,14 +256,29 @@ export class UICrossingView extends UIBase<CrossingParam> {
   private showNext(change: Change): void {
     const { nextWindow = WindowID.None } = change
     const onShown = () => this.onNextShown(nextWindow)
+    this.isBoardComing = false
     UIManager.Instance.ShowWindow(nextWindow, recordFor(change), onShown, () => this.giveUp(change))
   }
 
   private onNextShown(window: WindowID): void {
     const change = [...this.changes].find(one => one.nextWindow === window)
-    if (change) this.reveal(change, change.enterNextViewCallBack)
+    if (change) this.whenBoardReady(() => this.reveal(change, change.enterNextViewCallBack))
     // It comes too late: the player is at home again, and may be busy there.
     else if (window !== home) UIManager.Instance.DestroyWindow(window)
+  }
+
+  /** Nobody should see a board come piece by piece. */
+  private whenBoardReady(show: () => void): void {
+    if (this.isBoardComing) this.onBoardReady = show
+    else show()
+  }
+
+  private onBoardMask(_event: string, state?: { isShow: boolean }): void {
+    this.isBoardComing = state?.isShow ?? false
+    if (this.isBoardComing) return
+    const show = this.onBoardReady
+    this.onBoardReady = undefined
+    show?.()
   }
 
   /** Ends a change, and opens the curtain unless another one has begun. */

@@ -8,6 +8,7 @@ import { RoleSkinManager } from '../map/RoleSkinManager'
 import { MergeManager } from '../merge/boards'
 import { ChannalID } from '../platform/channels'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { ShopManager } from '../shop/ShopManager'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
 import { ActionUtils, beat } from './ActionUtils'
 import { AppUtils } from './AppUtils'
@@ -199,13 +200,13 @@ export class UITopView extends UIBase {
     this.PlayClickAudio()
     PlatAdaptorManager.Instance.showbox()
     if (UserManager.Instance.getGuidStepID() < guideEnd) return
-    UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, 2)
+    ShopManager.Instance.open(2)
   }
 
   diamondBtnClick(): void {
     log.info('diamondBtnClick')
     this.PlayClickAudio()
-    UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, 3)
+    ShopManager.Instance.open(3)
   }
 
   headerBtnClick(): void {

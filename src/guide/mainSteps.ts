@@ -247,7 +247,7 @@ export const mainSteps: Record<number, MainStep | undefined> = {
     bubble: place => at(place, 0, 200),
   }),
   26: tapBar('点击解锁箱子，需要等一段时间哦', () => aboveBoard),
-  30: tapBar('升级的前几次加速是免费的，记得用啊', bar => ({ ...at(bar, -50, -230), isMirrored: true })),
+  30: tapBar('升级的前几次加速是免费的，记得用啊', bar => at(bar, -50, 150)),
   31: tapItem('宝箱可以打开了，点击试试', [4801]),
   32: tapItem('再点一下？好像掉落的物品会不同！', [4801]),
   33: tapItem('再点一下！是按概率掉落的吧！', [4801]),

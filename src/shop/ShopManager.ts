@@ -68,6 +68,13 @@ export class ShopManager extends SavedSection<ShopData> {
     }
   }
 
+  /** Opens the shop at a place; a build without its window says so. */
+  open(place: number): void {
+    UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, place, undefined, () =>
+      UIManager.Instance.ShowTips('小店还在装修，过些天再来吧'),
+    )
+  }
+
   /** The row of a shop, and what is left of its goods. */
   getShopInfo(shopType: ShopType): RowOf<'shop'> | undefined {
     return ConfigManager.Instance.getDataByID(AppUtils.isVideoVersion ? 'shopFree' : 'shop', shopType)

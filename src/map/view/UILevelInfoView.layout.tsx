@@ -39,7 +39,16 @@ export default () => (
       <node width={108} height={112}>
         <sprite name="frame" frame="ui/common/card" width={104} height={104} />
         <sprite name="sprite" y={4} fit={80} />
-        <label name="num" x={22} y={-36} size={26} outline={ink} outlineWidth={3} active={false} />
+        <label
+          name="num"
+          x={46}
+          y={-32}
+          anchorX={1}
+          size={26}
+          outline={ink}
+          outlineWidth={3}
+          active={false}
+        />
         <sprite name="btn_i" frame="atlas:merge/board/info" x={42} y={42} active={false} />
       </node>
     </template>

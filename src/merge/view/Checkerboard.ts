@@ -52,6 +52,8 @@ export class Checkerboard extends Component {
   selectIndex = -1
   /** A guide has begun on this board since it was opened. */
   isInGuid = false
+  /** What comes from now on springs up. */
+  private isLaidOut = false
 
   readonly plays = new BoardPlays(this)
   readonly hints = new BoardHints(this)
@@ -87,6 +89,7 @@ export class Checkerboard extends Component {
     this.activityId = (isActivity && ActivityMergeManager.Instance.actId) || 0
     this.selectIndex = -1
     this.isInGuid = false
+    this.isLaidOut = false
     this.showMask(true)
     let row = 0
     const build = () => {
@@ -94,6 +97,7 @@ export class Checkerboard extends Component {
       this.sync([], last)
       if (row < rows) return
       this.unschedule(build)
+      this.isLaidOut = true
       this.showMask(false)
       this.begin()
     }
@@ -130,8 +134,9 @@ export class Checkerboard extends Component {
       if (cell >= end || this.items.has(cell)) continue
       const item = this.create(cell, record)
       const source = from.get(cell)
-      if (source === undefined) item.appear()
-      else item.flyIn(placeOf(source))
+      if (source === undefined) {
+        if (this.isLaidOut) item.appear()
+      } else item.flyIn(placeOf(source))
       runHooks('build', this, item)
     }
   }

@@ -43,8 +43,11 @@ export class MergeActivityCommonItem extends MergeCommonItem {
   private showNeeds(): void {
     for (const [n, [, need, have]] of this.needs.entries()) {
       const entry = this.entries[n]!
-      entry.children[0]!.active = have >= Number(need)
-      entry.getComponentInChildren(Label)!.text = `${have}/${need}`
+      const [tick, count] = entry.children
+      tick!.active = have >= Number(need)
+      // Two counts side by side would run into each other.
+      count!.active = !tick!.active
+      count!.getComponent(Label)!.text = `${have}/${need}`
     }
   }
 

@@ -8,6 +8,7 @@ import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
+import { ShopManager } from '../../shop/ShopManager'
 import type { MergeCellData, PropDesData } from '../types'
 import type { Checkerboard } from './Checkerboard'
 import type { BottomEffectView, TopEffectView } from './effects'
@@ -82,7 +83,7 @@ export abstract class MergeBase extends UIBase {
 
   onShopClick(): void {
     this.PlayClickAudio()
-    UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, this.shopPlace)
+    ShopManager.Instance.open(this.shopPlace)
   }
 
   // The selected item, for the info bar

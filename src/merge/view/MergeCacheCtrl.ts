@@ -28,6 +28,8 @@ export class MergeCacheCtrl extends Component {
   cacheNum!: Label
   /** Shines behind the item. */
   spine!: Node
+  /** Tells what the place is for while nothing waits. */
+  emptySign!: Node
   private mergeView!: MergeBase
   private manager: MergeBoard = boardOf(false)
   private mergeType = MergeType.Common
@@ -58,6 +60,7 @@ export class MergeCacheCtrl extends Component {
     const isEmpty = this.queue.length === 0
     this.content.node.active = !isEmpty
     this.spine.active = !isEmpty
+    this.emptySign.active = isEmpty
     this.cacheNum.node.parent!.active = this.queue.length > 1
     this.cacheNum.text = String(this.queue.length)
     if (isEmpty) this.shownId = -1

@@ -117,7 +117,8 @@ export const CachePart = ({ x, y }: { x: number; y: number }) => (
   <node nodeRef="mergeCacheCtrl" x={x} y={y} width={100} height={100} component={MergeCacheCtrl}>
     <sprite frame="ui/common/card" width={100} height={100} />
     <sprite name="spine" nodeRef="spine" frame="atlas:merge/effect/flash" width={120} active={false} />
-    <sprite ref="content" fit={76} />
+    <sprite nodeRef="emptySign" frame="atlas:showLB/icon/gift" fit={58} opacity={60} />
+    <sprite ref="content" fit={68} />
     <sprite name="badge" frame="ui/common/badge" x={40} y={40} width={44} height={34}>
       <label ref="cacheNum" size={24} maxWidth={36} shadow={edges.red} />
     </sprite>
