@@ -7,7 +7,7 @@ import { engine } from '../engine/Engine'
 import { build } from '../engine/jsx/build'
 import { Node } from '../engine/Node'
 import { isTweening } from '../engine/Tween'
-import { UIFingerShow } from '../guide/UIFingerShow'
+import { FingerShowMode, UIFingerShow } from '../guide/UIFingerShow'
 import fingerLayout from '../guide/UIFingerShow.layout'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
@@ -119,6 +119,22 @@ test('one finger points at the tasks of new players, and goes with its parent', 
   parent.destroy()
   red().showFinger(new Node(), 'taskFinger')
   expect(fingers).toHaveLength(2)
+})
+
+test('of all fingers one is seen, and an order that can be handed in comes first', () => {
+  const parent = new Node()
+  engine.root.addChild(parent)
+  red().showFinger(parent, 'one')
+  red().showFinger(parent, 'two')
+  const seen = () => {
+    engine.step(0.1)
+    return fingers.map(({ node }) => node.opacity > 0)
+  }
+  expect(seen()).toEqual([true, false])
+  fingers[1]!.shownodeData({ x: 0, y: 0 }, true, FingerShowMode.UpOrDown)
+  expect(seen()).toEqual([false, true])
+  red().hideFinger('two')
+  expect(seen()[0]).toBe(true)
 })
 
 test('from level 7 on nobody is shown to the tasks', () => {

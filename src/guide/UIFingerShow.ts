@@ -20,6 +20,9 @@ export enum FingerShowMode {
 const besideTag: Point = { x: 20, y: -20 }
 const frameSeconds = 0.4
 
+/** All fingers that point now, in the order they came. The player sees one: two at once would only confuse. */
+const pointing = new Set<UIFingerShow>()
+
 /** A finger that shows where to tap or how to drag. */
 export class UIFingerShow extends Component {
   /** Two pictures of a hand that taps. */
@@ -29,9 +32,26 @@ export class UIFingerShow extends Component {
   /** The tag whose state shows and hides the finger. */
   finglerNmae = ''
   private recordPos: Point | null = null
+  /** Orders that can be handed in have a hand of their own, which comes before all others. */
+  mode = FingerShowMode.LeftOrRight
 
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.RefreshRedState, this.onRefreshRedState, this)
+  }
+
+  override onEnable(): void {
+    pointing.add(this)
+    this.update()
+  }
+
+  override onDisable(): void {
+    pointing.delete(this)
+  }
+
+  override update(): void {
+    const all = [...pointing]
+    const first = all.find(({ mode }) => mode === FingerShowMode.UpOrDown) ?? all[0]
+    this.node.opacity = first === this ? 255 : 0
   }
 
   override onDestroy(): void {
@@ -53,6 +73,7 @@ export class UIFingerShow extends Component {
 
   /** Shows the finger at a point of its parent. */
   shownodeData({ x, y }: Point, isMirrored: boolean, mode = FingerShowMode.LeftOrRight): void {
+    this.mode = mode
     const { node, click2, drag } = this
     const hands = mode === FingerShowMode.LeftOrRight ? click2 : drag
     for (const one of [node, click2, drag, ...drag.children]) stopTweens(one)
