@@ -1,5 +1,6 @@
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
+import { guideEnd } from '../src/framework/LevelUtils'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import { type Drawing, mainSteps } from '../src/guide/mainSteps'
@@ -7,7 +8,6 @@ import type { UINewGuideView } from '../src/guide/UINewGuideView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { Game } from './play'
 
-const guideEnd = 35
 const mostTurns = 60
 
 export const overlay = () => UIManager.Instance.FindWindow<UINewGuideView>(WindowID.UINewGuideView)

@@ -2,6 +2,7 @@ import { MLAManager } from '../activity/MLAManager'
 import { SevenDayHappyManager } from '../activity/SevenDayHappyManager'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import type { MailRow } from '../framework/config/Tables'
 import { RedManager } from '../framework/RedManager'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
@@ -21,25 +22,12 @@ enum MailType {
   Mail = 2,
 }
 
-/** A mail, or a redeem code, whose `content` is the code. Dates are "YYYY-MM-DD", with or without a time. */
-export interface MailEntry {
+/** A mail or a redeem code, as the tables or the game server have written it, with its reward read. */
+export interface MailEntry extends Omit<MailRow, 'type' | 'reward'> {
   id: string
   type: MailType
-  title: string
-  sender?: string
-  showTime?: string
-  content: string
   reward?: Reward[]
-  needLevel?: number | string
-  registerTime?: string
-  startTime?: string
-  endTime?: string
-  /** Only these players get it. */
-  openid?: string | string[]
 }
-
-/** As the tables and the game server write it. */
-type MailRow = Omit<MailEntry, 'id' | 'type' | 'reward'> & { type: number | string; reward?: unknown }
 
 /**
  * What the player record keeps of a mail: nothing or 0 for a new one, and these. Mails that the game writes itself

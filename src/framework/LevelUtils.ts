@@ -6,7 +6,7 @@
 /** The step of the main guide with which it is over. */
 export const guideEnd = 35
 
-/** In lists of rewards, smaller ids are kinds (see `DropTpye`); the others are items of the board. */
+/** Ids from this one on are items of the board. In lists of rewards the smaller ones are kinds, see `DropTpye`. */
 export const firstItemId = 100
 
 /** Kinds of rewards and costs. */

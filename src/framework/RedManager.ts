@@ -6,7 +6,7 @@ import { UserManager } from '../data/UserManager'
 import type { Node } from '../engine/Node'
 import { UIFingerShow } from '../guide/UIFingerShow'
 import { instanceOf } from '../host/instances'
-import { PhotoManager } from '../map/PhotoManager'
+import { PhotoManager, type PhotoState } from '../map/PhotoManager'
 import { ActivityMergeManager, MergeManager } from '../merge/boards'
 import { TaskManager } from '../merge/TaskManager'
 import { GrowthfundManager } from '../shop/GrowthfundManager'
@@ -25,8 +25,6 @@ export interface RedArgument {
   alterId?: RowId
   extraId?: RowId
 }
-
-type PhotoState = NonNullable<ReturnType<PhotoManager['getPhotoDataByPhotoId']>>
 
 /** When the dot of each tag is due. */
 const checks = {

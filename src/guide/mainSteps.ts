@@ -7,6 +7,7 @@ import type { UITopView } from '../framework/UITopView'
 import { WindowID } from '../framework/WindowID'
 import type { UIMergeView } from '../merge/screen/UIMergeView'
 import type { UINewMergePathView } from '../merge/screen/UINewMergePathView'
+import { pitch } from '../merge/view/places'
 import { GuideFinger } from './GuideHand'
 
 /** A rectangle around its middle. */
@@ -34,7 +35,6 @@ export interface MainStep {
   draw(target: Point): Drawing
 }
 
-const cellPitch = 104
 const board: Area = { x: 0, y: -85, width: 740, height: 940 }
 
 const at = ({ x, y }: Point, right: number, up: number): Point => ({ x: x + right, y: y + up })
@@ -97,7 +97,7 @@ const dragItem = (
   target: item([id]),
   draw: place => ({
     hole: isDim ? board : undefined,
-    finger: drag(place, right * cellPitch, up * cellPitch, isMirrored),
+    finger: drag(place, right * pitch, up * pitch, isMirrored),
     bubble: bubble(place),
     touch: area(place, 100, 100),
   }),

@@ -2,7 +2,7 @@ import { SavedSection } from '../data/SavedSection'
 import type { RowId } from '../framework/ConfigManager'
 import { instanceOf } from '../host/instances'
 
-interface PhotoState {
+export interface PhotoState {
   UnlockedNum: number
   isPreview: boolean
   isGetReward: boolean

@@ -18,14 +18,15 @@ enum LoopPlace {
   Nowhere = 3,
 }
 
-interface Host {
+/** What is saved of all loops, and who saves it. */
+interface LoopRecord {
   loopTask: Record<string, LoopTaskState>
   save(): void
 }
 
 /** Groups of tasks that come round again and again, one group after the other. */
 export class TaskLoops {
-  constructor(private readonly record: () => Host) {}
+  constructor(private readonly record: () => LoopRecord) {}
 
   private get tables() {
     return ConfigManager.Instance

@@ -77,6 +77,5 @@ export const pictures: Pictures = {
   'ui/common/checkbox_on': stack(56, 56, box, penned(60, '#55b32e', tick, 1.6).at(0, -5)),
 
   'ui/common/spinner': svg(100, 100, ...petals, heart),
-  'ui/common/shadow': svg(120, 40, `<ellipse cx="60" cy="20" rx="46" ry="12" fill="#3d2a14"/>`).faded(0.3),
   'ui/common/white': svg(8, 8, `<path d="M0 0H8V8H0Z" fill="${white}"/>`).stretching(2),
 }

@@ -1,6 +1,6 @@
 import { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
 import { edges, ink } from '../../framework/widgets/look'
-import { MailRow } from './MailRow'
+import { MailItem } from './MailItem'
 import { UIMailView } from './UIMailView'
 
 const width = 580
@@ -50,7 +50,7 @@ export default () => (
               frame="ui/common/card"
               width={width}
               height={rowHeight}
-              component={MailRow}
+              component={MailItem}
               onClick="onMailClick"
             >
               <sprite frame="prefabs:dialogs/letter" x={-232} width={72} />

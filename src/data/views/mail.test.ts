@@ -6,7 +6,7 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { MailManager } from '../MailManager'
 import { UserManager } from '../UserManager'
-import { MailRow } from './MailRow'
+import { MailItem } from './MailItem'
 import type { UIMailView } from './UIMailView'
 import type { UIRedeemCodeView } from './UIRedeemCodeView'
 
@@ -40,7 +40,7 @@ async function open<T extends UIBase>(id: WindowID): Promise<T> {
 
 test('a letter is read, its reward taken once, and the list shows it', async () => {
   const box = await open<UIMailView>(WindowID.UIMailView)
-  const rows = () => box.list.allItemArr.map(node => node.getComponent(MailRow)!)
+  const rows = () => box.list.allItemArr.map(node => node.getComponent(MailItem)!)
   const signs = () =>
     rows().map(({ title, yiliq, lqu, chak, hot, hasGet }) => {
       const shown = [yiliq, lqu, chak, hot, hasGet].filter(node => node.active).map(node => node.name)

@@ -665,7 +665,9 @@ export interface MailRow {
   type: Num
   title: string
   sender?: string
+  /** Dates are "YYYY-MM-DD", with or without a time. */
   showTime?: string
+  /** Of a redeem code, the code. */
   content: string
   reward?: Pairs
   needLevel?: Num

@@ -9,7 +9,7 @@ import { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
-import { DropTpye, MergeType } from '../../framework/LevelUtils'
+import { DropTpye, firstItemId, MergeType } from '../../framework/LevelUtils'
 import type { DCList } from '../../framework/list/DCList'
 import { log } from '../../framework/log'
 import { UIBase, UIType } from '../../framework/UIBase'
@@ -26,8 +26,6 @@ enum PathType {
   Drops,
 }
 
-/** Smaller ids in a list of sources are no items but places: the shop, the level dialog and so on. */
-const firstItemId = 100
 /** Producers that don't tell what they drop. */
 const secretive = [43, 44]
 const guidedItem = 1402
@@ -158,6 +156,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
 
   onGainListRender(index: number, _group: number, list: DCList): void {
     const id = this.gainList[index]!
+    // The others are places: the shop, the level dialog and so on.
     const isItem = id >= firstItemId
     const icon = list.getItemChild('icon', index)!
     if (isItem) showItem(icon, id)

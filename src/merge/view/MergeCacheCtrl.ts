@@ -16,7 +16,7 @@ import { ActivityMergeManager, boardOf, type MergeBoard } from '../boards'
 import { propOf } from '../rules/kinds'
 import type { MergeBase } from './MergeBase'
 
-interface Arrival {
+interface Granted {
   itemId: number
   actId?: number | string
 }
@@ -89,7 +89,7 @@ export class MergeCacheCtrl extends Component {
     else beats.start()
   }
 
-  private onCreateItemToCache(_event: string, { itemId, actId }: Arrival): void {
+  private onCreateItemToCache(_event: string, { itemId, actId }: Granted): void {
     const shownAct = this.mergeType === MergeType.Activity ? ActivityMergeManager.Instance.actId : 0
     if (Number(actId ?? 0) !== (shownAct ?? 0)) return
     const wasHidden = !this.content.node.active

@@ -6,7 +6,7 @@ import { type MailEntry, MailManager, MailState } from '../MailManager'
 import { UserManager } from '../UserManager'
 
 /** One mail in the list of the mailbox. */
-export class MailRow extends scrollViewItemBase {
+export class MailItem extends scrollViewItemBase {
   title!: Label
   date!: Label
   /** Of these three, one tells what is left to do. */
