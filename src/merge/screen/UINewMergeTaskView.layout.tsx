@@ -63,7 +63,7 @@ export default () => (
       </scroll>
       <node nodeRef="emptyLine">
         <sprite frame="town/house" y={90} width={190} />
-        <label text="眼下没有要建的，歇一会儿吧" y={-60} size={32} color={ink} />
+        <label ref="emptyText" y={-60} size={32} color={ink} />
       </node>
     </panel>
   </node>

@@ -38,6 +38,9 @@ const screens = {
 }
 /** How many tasks of higher levels are shown at least. */
 const lockedCount = 2
+/** Up to so many tasks leave half of the window free. */
+const shortList = 2
+const rowHeight = 220
 /** The text on a button stands in its middle, or makes room for a price. */
 const decX = { alone: 136, withPrice: 105 }
 const lockedParts = ['frameBgLock', 'lockTitle']
@@ -48,8 +51,9 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
   scrollView!: DCList
   closeBtn!: Button
   ticketNum!: Label
-  /** Stands in for an empty list. */
+  /** Fills what a short list leaves free. */
   emptyLine!: Node
+  emptyText!: Label
   scene = TaskListScene.Board
   taskConfig = ConfigManager.Instance.getDataList('task') ?? {}
   private groups: number[][] = [[], [], []]
@@ -68,10 +72,16 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     this.groups = this.sortTasks()
     this.scrollView.numItems = []
     this.scrollView.numItems = this.groups.map(({ length }) => length)
-    this.emptyLine.active = this.groups.every(({ length }) => length === 0)
+    this.fillRest(this.groups.flat().length)
     this.showTicket()
     EventMonitor.Instance.ClearTarget(this)
     EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.showTicket, this)
+  }
+
+  private fillRest(count: number): void {
+    this.emptyLine.active = count <= shortList
+    this.emptyLine.y = -(rowHeight / 2) * count
+    this.emptyText.text = count === 0 ? '眼下没有要建的，歇一会儿吧' : '帮大家完成订单，就能攒到星星'
   }
 
   private showTicket(): void {
