@@ -279,9 +279,10 @@ export const mainSteps: Record<number, MainStep | undefined> = {
     target: overlay =>
       middleOf(find<UIStrengthInfoView>(WindowID.UIStrengthInfoView)?.diamondBtn.node, overlay),
     draw: place => ({
-      hole: { x: 0, y: place.y, width: 225, height: 110 },
+      hole: area(place, 225, 110),
       finger: tap(at(place, 0, -10), GuideFinger.Click3, true),
-      bubble: { x: -50, y: -240 },
+      // Below the dialog.
+      bubble: { x: -50, y: place.y - 230 },
       touch: area(place, 225, 110),
     }),
   },

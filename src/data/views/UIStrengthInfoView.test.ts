@@ -78,6 +78,18 @@ test('a video that ends when the window has gone still pays; the last one takes 
   expect([energy(), window.videoOffer.active]).toEqual([before + 200, false])
 })
 
+test('who still taps a producer when the window comes buys nothing by that', async () => {
+  UIManager.Instance.ShowWindow(WindowID.UIStrengthInfoView, 'get')
+  await game.until(() => game.isOpen(WindowID.UIStrengthInfoView))
+  const owned = UserManager.Instance.getDiamond()
+  const { diamondBtn } = UIManager.Instance.FindWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)!
+  game.tap(diamondBtn.node)
+  expect(UserManager.Instance.getDiamond()).toBe(owned)
+  await game.run(0.5)
+  game.tap(diamondBtn.node)
+  expect(UserManager.Instance.getDiamond()).toBeLessThan(owned)
+})
+
 test('the hint on the main board comes once in a life', async () => {
   const guide = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
   UserManager.Instance.getData().activityGuidStep = {}

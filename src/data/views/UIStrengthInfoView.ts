@@ -51,6 +51,8 @@ export class UIStrengthInfoView extends UIBase<string> {
   private purchasesLeft = 0
   private energy = usualEnergy
   private showsHint = false
+  /** Its buttons stand in their places. Until then a tap was meant for the board, and must not buy anything. */
+  private isSettled = false
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
@@ -61,7 +63,11 @@ export class UIStrengthInfoView extends UIBase<string> {
     super.Show(reason)
     this.title.text = reason === 'info' ? '体力说明' : '体力不足'
     this.offerGift()
-    this.giveHint()
+    this.isSettled = false
+    this.OnShow = () => {
+      this.isSettled = true
+      this.giveHint()
+    }
   }
 
   private offerGift(): void {
@@ -103,6 +109,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   }
 
   onDiamondClick(): void {
+    if (!this.isSettled) return
     this.PlayClickAudio()
     this.endHint()
     if (this.purchasesLeft <= 0) {
@@ -131,6 +138,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   }
 
   onVideoClick(): void {
+    if (!this.isSettled) return
     this.PlayClickAudio()
     PlatAdaptorManager.Instance.showVideoAd(AdVideoType.Strength, isWatched => {
       if (!isWatched) return
