@@ -12,7 +12,7 @@ import { BoardPlayer } from './board'
 import { playGuide } from './guided'
 import { Game } from './play'
 
-vi.setConfig({ testTimeout: 120_000 })
+vi.setConfig({ testTimeout: 240_000 })
 
 /** The game as `npm run build` has built it, in a real browser. */
 let browser: Browser
@@ -49,7 +49,7 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
 
 const reachMain = (page: Page) =>
   page.waitForFunction(() => performance.getEntriesByName('new_loadingsucc').length > 0, null, {
-    timeout: 30_000,
+    timeout: 90_000,
   })
 
 /** The colour of a place on the screen, given as shares of its width and height. */
@@ -111,16 +111,13 @@ test('what does not come at first is asked for again until it does', async () =>
   await context.close()
 })
 
-/** Lets the game draw so many frames, however slow the machine is. */
-const frames = (page: Page, count: number) =>
-  page.evaluate(
-    left =>
-      new Promise<void>(done => {
-        const next = () => (left-- > 0 ? requestAnimationFrame(next) : done())
-        next()
-      }),
-    count,
-  )
+/** Lets the game go on for so long, and draw some frames, however slow the machine is. */
+async function pause(page: Page, seconds: number): Promise<void> {
+  await page.waitForTimeout(1000 * seconds)
+  await page.evaluate(async () => {
+    for (let left = 10; left > 0; left--) await new Promise(requestAnimationFrame)
+  })
+}
 
 /** A finger on the page, in the units of the game. */
 async function fingerOn(page: Page) {
@@ -160,7 +157,8 @@ test('a whole round of play with a real finger, left and taken up again in the m
   merge.pushItemToMain(1404, spare)
   const save = [...game.host.storage.texts]
 
-  const { context, page, complaints } = await open(phone, async page => {
+  // Fewer pixels: a machine without a graphics card draws them all by itself.
+  const { context, page, complaints } = await open({ ...phone, deviceScaleFactor: 1 }, async page => {
     await page.addInitScript(texts => {
       if (localStorage.length === 0) for (const [key, text] of texts) localStorage.setItem(key, text)
     }, save)
@@ -175,7 +173,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
     await reachMain(page)
     await Promise.all([heard('HideWindow: UICrossingView'), finger.tap({ x: 626, y: 136 })])
     // The board comes row by row.
-    await frames(page, 15)
+    await pause(page, 0.5)
   }
   const player = await BoardPlayer.open(game)
   const { mergeDepotCtrl, mergeTaskCtrl, propDes } = player.view
@@ -191,19 +189,19 @@ test('a whole round of play with a real finger, left and taken up again in the m
   const card = mergeTaskCtrl.content.children[0]!.getComponent(MergeTaskItemCtrl)!
   const stars = async () => (await read<{ ticket: number }>('userData')).ticket
   const before = await stars()
-  await frames(page, 10)
+  await pause(page, 0.3)
   await finger.tap(card.btn_linqu.node.toWorld())
   await expect.poll(stars).toBeGreaterThan(before)
   expect(await idAt(two)).toBeUndefined()
-  await frames(page, 40)
+  await pause(page, 2)
 
   const energy = async () => (await read<{ strength: number }>('strengthData')).strength
   const full = await energy()
   await finger.tap(at(cart))
-  await frames(page, 8)
+  await pause(page, 0.3)
   await finger.tap(at(cart))
   await expect.poll(energy).toBe(full - 1)
-  await frames(page, 10)
+  await pause(page, 0.3)
 
   await finger.drag(at(spare), mergeDepotCtrl.content.toWorld(45, 0))
   await expect.poll(stored).toEqual([1404])
@@ -215,7 +213,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
   expect(await stored()).toEqual([])
 
   await finger.tap(at(spare))
-  await frames(page, 6)
+  await pause(page, 0.2)
   const coins = async () => (await read<{ coin: number }>('userData')).coin
   const owned = await coins()
   await finger.tap(propDes.sellBtn.node.toWorld())
@@ -225,9 +223,9 @@ test('a whole round of play with a real finger, left and taken up again in the m
   await expect.poll(() => idAt(spare)).toBe(1404)
   expect(await coins()).toBe(owned)
 
-  await frames(page, 6)
+  await pause(page, 0.2)
   await Promise.all([heard('Show Window: UINewMergePathView'), finger.tap(propDes.icon.node.toWorld())])
-  await frames(page, 10)
+  await pause(page, 0.3)
   expect(complaints).toEqual([])
   await context.close()
 })
