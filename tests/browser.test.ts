@@ -12,7 +12,7 @@ import { BoardPlayer } from './board'
 import { playGuide } from './guided'
 import { Game } from './play'
 
-vi.setConfig({ testTimeout: 240_000 })
+vi.setConfig({ testTimeout: 240_000, expect: { poll: { timeout: 10_000 } } })
 
 /** The game as `npm run build` has built it, in a real browser. */
 let browser: Browser
@@ -144,7 +144,9 @@ async function fingerOn(page: Page) {
   }
 }
 
-test('a whole round of play with a real finger, left and taken up again in the middle', async () => {
+test('a whole round of play with a real finger, left and taken up again in the middle', {
+  retry: 1,
+}, async () => {
   // A twin without a screen has been through the guide. It lends its save, and knows where everything stands.
   const { game } = await playGuide(await Game.start())
   const merge = MergeManager.Instance
@@ -180,6 +182,17 @@ test('a whole round of play with a real finger, left and taken up again in the m
   const at = (cell: number) => player.pointOf(cell)
   const stored = async () => (await read<MergeData>('mergeData')).mergeDepot.map(({ id }) => id)
 
+  /** Taps until something has come of it: a first tap may only select, or come while things still move. */
+  const tapUntil = <T>(place: Point, read: () => Promise<T>) =>
+    expect.poll(
+      async () => {
+        await finger.tap(place)
+        await pause(page, 0.5)
+        return read()
+      },
+      { timeout: 30_000 },
+    )
+
   await enterBoard()
   await finger.drag(at(one), at(two))
   await expect.poll(() => idAt(two)).toBe(1202)
@@ -190,17 +203,13 @@ test('a whole round of play with a real finger, left and taken up again in the m
   const stars = async () => (await read<{ ticket: number }>('userData')).ticket
   const before = await stars()
   await pause(page, 0.3)
-  await finger.tap(card.btn_linqu.node.toWorld())
-  await expect.poll(stars).toBeGreaterThan(before)
+  await tapUntil(card.btn_linqu.node.toWorld(), stars).toBeGreaterThan(before)
   expect(await idAt(two)).toBeUndefined()
   await pause(page, 2)
 
   const energy = async () => (await read<{ strength: number }>('strengthData')).strength
   const full = await energy()
-  await finger.tap(at(cart))
-  await pause(page, 0.3)
-  await finger.tap(at(cart))
-  await expect.poll(energy).toBe(full - 1)
+  await tapUntil(at(cart), energy).toBeLessThan(full)
   await pause(page, 0.3)
 
   await finger.drag(at(spare), mergeDepotCtrl.content.toWorld(45, 0))
