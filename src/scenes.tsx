@@ -2,7 +2,7 @@ import { build } from './engine/jsx/build'
 import type { NodeProps } from './engine/jsx/elements'
 import type { Element } from './engine/jsx/runtime'
 import { scenes } from './engine/scenes'
-import { InitApp } from './framework/InitApp'
+import { InitApp } from './shell/InitApp'
 
 /** Fills the screen, with its middle in the middle, whatever its size. */
 const Canvas = ({ children }: NodeProps) => (

@@ -1,11 +1,11 @@
 import { AppUtils } from '../src/framework/AppUtils'
+import { ChannalID } from '../src/framework/channels'
 import { useHost } from '../src/host/Host'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { forgetInstances } from '../src/host/instances'
 import { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
 import { SimulatedHost } from '../src/host/simulation/SimulatedHost'
 import type { Channal_Base } from '../src/platform/Channal_Base'
-import { ChannalID } from '../src/platform/channels'
 import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
 
 /** For tests: a channel as it starts inside its simulated host, on a device that may have been used before. */

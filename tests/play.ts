@@ -6,6 +6,7 @@ import { diskFiles } from '../src/engine/headless/files'
 import { touches } from '../src/engine/input/touches'
 import type { Node } from '../src/engine/Node'
 import { AppUtils } from '../src/framework/AppUtils'
+import { ChannalID } from '../src/framework/channels'
 import { UIManager } from '../src/framework/UIManager'
 import type { WindowID } from '../src/framework/WindowID'
 import { startGame } from '../src/game'
@@ -15,7 +16,6 @@ import { forgetInstances } from '../src/host/instances'
 import { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
 import { SimulatedHost } from '../src/host/simulation/SimulatedHost'
 import { loadAllLayouts } from '../src/layouts'
-import { ChannalID } from '../src/platform/channels'
 
 /** The whole game without a screen. Its time moves only when `run` moves it. */
 export class Game {

@@ -8,10 +8,10 @@ import { ConfigManager } from '../src/framework/ConfigManager'
 import { EventMonitor } from '../src/framework/EventMonitor'
 import { GameEvent } from '../src/framework/GameEvent'
 import { PoolManager } from '../src/framework/PoolManager'
-import type { UILoading } from '../src/framework/UILoading'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
+import type { UILoading } from '../src/shell/UILoading'
 import { Game } from './play'
 
 const loading = () => UIManager.Instance.FindWindow<UILoading>(WindowID.UILoading)!

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { ChannalID } from '../platform/channels'
+import { ChannalID } from './channels'
 
 beforeEach(() => {
   vi.resetModules()

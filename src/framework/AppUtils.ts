@@ -1,4 +1,4 @@
-import { ChannalID } from '../platform/channels'
+import { ChannalID } from './channels'
 
 const channalID: ChannalID = ChannalID[import.meta.env.VITE_CHANNEL || 'Web']
 

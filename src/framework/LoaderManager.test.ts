@@ -4,7 +4,7 @@ import { JsonAsset } from '../engine/assets/types'
 import { engine } from '../engine/Engine'
 import { type Host, useHost } from '../host/Host'
 import { forgetInstances } from '../host/instances'
-import { ChannalID } from '../platform/channels'
+import { ChannalID } from './channels'
 import { LoaderManager } from './LoaderManager'
 
 const platform = vi.hoisted(() => ({ AppPlatform: 0, request: vi.fn() }))

@@ -4,9 +4,9 @@ import { type Asset, type AssetType, Prefab, type SpriteFrame } from '../engine/
 import type { Node } from '../engine/Node'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { ChannalID } from '../platform/channels'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { AppUtils } from './AppUtils'
+import { ChannalID } from './channels'
 import { log } from './log'
 import { UIManager } from './UIManager'
 

@@ -1,8 +1,8 @@
 import type { Point } from '../engine/Node'
 import { screen } from '../engine/screen'
 import { host } from '../host/Host'
-import { ChannalID } from '../platform/channels'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { ChannalID } from './channels'
 import { log } from './log'
 
 /** From these on a screen counts as tall: page pixels in a browser, height by width elsewhere. */

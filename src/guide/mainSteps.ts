@@ -3,11 +3,11 @@ import type { Node, Point } from '../engine/Node'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import type { UIBase } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
-import type { UITopView } from '../framework/UITopView'
 import { WindowID } from '../framework/WindowID'
 import type { UIMergeView } from '../merge/screen/UIMergeView'
 import type { UINewMergePathView } from '../merge/screen/UINewMergePathView'
 import { pitch } from '../merge/view/places'
+import type { UITopView } from '../shell/UITopView'
 import { GuideFinger } from './GuideHand'
 
 /** A rectangle around its middle. */

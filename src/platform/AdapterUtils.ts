@@ -2,11 +2,11 @@ import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { ConfigManager } from '../framework/ConfigManager'
+import { ChannalID, CommerceType } from '../framework/channels'
 import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { host } from '../host/Host'
-import { ChannalID, CommerceType } from './channels'
 import { PlatAdaptorManager } from './PlatAdaptorManager'
 
 /** Shares a day after which buttons offer a video instead. */

@@ -1,5 +1,6 @@
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
+import { CommerceType } from '../framework/channels'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
@@ -12,7 +13,6 @@ import { host } from '../host/Host'
 import type { HostShare, LaunchOptions } from '../host/MiniGameRuntime'
 import { ChannelAds } from './ChannelAds'
 import type { ChannelOperations } from './ChannelOperations'
-import { CommerceType } from './channels'
 
 type Done<T> = (result: T) => void
 

@@ -1,6 +1,7 @@
 import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
+import type { AdVideoType } from '../framework/channels'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { StringUtils } from '../framework/StringUtils'
@@ -9,7 +10,6 @@ import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import type { PublisherExtension } from '../host/MiniGameRuntime'
 import { randomOf, type ShareCard } from './Channal_Base'
-import type { AdVideoType } from './channels'
 import { QQAds } from './QQAds'
 
 type Done<T> = (result: T) => void

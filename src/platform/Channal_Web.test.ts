@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
+import { AdVideoType } from '../framework/channels'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { UIManager } from '../framework/UIManager'
@@ -8,7 +9,6 @@ import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { Channal_Web } from './Channal_Web'
-import { AdVideoType } from './channels'
 
 declare const tttt: (date: string | number) => void
 

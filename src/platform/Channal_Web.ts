@@ -2,6 +2,7 @@ import { UserManager } from '../data/UserManager'
 import type { Node } from '../engine/Node'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
+import type { AdInterstitialType, AdVideoType } from '../framework/channels'
 import { log } from '../framework/log'
 import { writeStorage } from '../framework/storage'
 import { TimeUtils } from '../framework/TimeUtils'
@@ -9,7 +10,6 @@ import { UIManager } from '../framework/UIManager'
 import type { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import { Channal_Base } from './Channal_Base'
-import type { AdInterstitialType, AdVideoType } from './channels'
 
 /** The game in a browser: no host around it, no server behind it. */
 export class Channal_Web extends Channal_Base {

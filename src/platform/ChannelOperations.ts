@@ -1,6 +1,6 @@
 import type { Node } from '../engine/Node'
+import type { AdInterstitialType, AdVideoType } from '../framework/channels'
 import type { WindowID } from '../framework/WindowID'
-import type { AdInterstitialType, AdVideoType } from './channels'
 
 type Done<T = void> = (result: T) => void
 

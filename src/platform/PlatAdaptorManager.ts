@@ -1,6 +1,7 @@
 import { UserManager } from '../data/UserManager'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { AppUtils } from '../framework/AppUtils'
+import { type AdVideoType, ChannalID, type CommerceType } from '../framework/channels'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
@@ -12,7 +13,6 @@ import { Channal_QQ } from './Channal_QQ'
 import { Channal_Web } from './Channal_Web'
 import { Channal_WeChat } from './Channal_WeChat'
 import type { ChannelOperations, OperationName, PhotoRecord, ShareOptions } from './ChannelOperations'
-import { type AdVideoType, ChannalID, type CommerceType } from './channels'
 import { writeShareLink } from './ShareLink'
 
 /** For so long the game waits for a video to begin. */

@@ -2,10 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { answersArrive, startChannel } from '../../tests/channel'
 import { UserManager } from '../data/UserManager'
 import { AudioManager } from '../framework/AudioManager'
+import { AdVideoType } from '../framework/channels'
 import { SettingUtils } from '../framework/SettingUtils'
 import { UIManager } from '../framework/UIManager'
 import type { SimulatedAd } from '../host/simulation/SimulatedHost'
-import { AdVideoType } from './channels'
 
 const channels = ['Web', 'WX', 'QQ'] as const
 let tips: string[]

@@ -10,6 +10,7 @@ import { Layout } from '../../engine/widgets/Layout'
 import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/ConfigUtils'
+import { AdVideoType } from '../../framework/channels'
 import {
   CurrencyChangeChannel,
   CurrencyChangeType,
@@ -24,7 +25,6 @@ import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { GuideManager } from '../../guide/GuideManager'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { AdVideoType } from '../../platform/channels'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { isPlain } from '../Board'
 import { boardOf, type MergeBoard } from '../boards'

@@ -1,10 +1,10 @@
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
+import { ChannalID } from '../../framework/channels'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
-import { ChannalID } from '../channels'
 import { PlatAdaptorManager } from '../PlatAdaptorManager'
 
 /** The privacy policy with the question whether the player agrees. With `hideBtn` it is only there to be read. */

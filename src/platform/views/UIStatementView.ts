@@ -2,12 +2,12 @@ import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
 import type { Toggle } from '../../engine/widgets/Toggle'
 import { AppUtils } from '../../framework/AppUtils'
+import { ChannalID } from '../../framework/channels'
 import { phrase } from '../../framework/phrases'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { host } from '../../host/Host'
-import { ChannalID } from '../channels'
 import { hasConsent, storeConsent } from './consent'
 
 /** Channels whose players agree in a window of its own, and may refuse. */

@@ -4,11 +4,11 @@ import type { Node } from '../engine/Node'
 import { stopTweens, tween } from '../engine/Tween'
 import type { Label } from '../engine/widgets/Label'
 import type { Sprite } from '../engine/widgets/Sprite'
-import { ActionUtils } from './ActionUtils'
+import { ActionUtils } from '../framework/ActionUtils'
+import type { RowId } from '../framework/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { DropTpye } from '../framework/LevelUtils'
 import { amountOf } from './awards'
-import type { RowId } from './ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from './ConfigUtils'
-import { DropTpye } from './LevelUtils'
 
 /** One reward on its card. */
 export class AwardItem extends Component {

@@ -1,6 +1,6 @@
 import type { Point } from '../engine/Node'
+import { ink } from '../framework/widgets/look'
 import { UICrossingView } from './UICrossingView'
-import { ink } from './widgets/look'
 
 /** Morning light on the clouds. */
 const tints = [0xffffff, 0xfff1e4, 0xeaf3ff, 0xffeef0]

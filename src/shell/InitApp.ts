@@ -1,8 +1,8 @@
 import { Component } from '../engine/Component'
+import { usePhrases } from '../framework/phrases'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
-import { usePhrases } from './phrases'
-import { UIManager } from './UIManager'
-import { WindowID } from './WindowID'
 
 /** Starts the game: the channel first, since it sets the build's switches, then the language, then the loading. */
 export class InitApp extends Component {

@@ -2,14 +2,14 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { Game } from '../../tests/play'
 import { assets, type LayoutLoader } from '../engine/assets/assets'
 import { Node } from '../engine/Node'
+import { UIBase, UIType } from '../framework/UIBase'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
 import { MapManager } from '../map/MapManager'
 import { MergeManager } from '../merge/boards'
 import type { UIMergeView } from '../merge/screen/UIMergeView'
 import { RankManager } from '../social/RankManager'
-import { UIBase, UIType } from './UIBase'
 import type { CrossingParam, UICrossingView } from './UICrossingView'
-import { UIManager } from './UIManager'
-import { WindowID } from './WindowID'
 
 /** A screen that remembers what it was told. */
 class Screen extends UIBase {

@@ -3,14 +3,14 @@ import { SevenDayHappyManager } from '../activity/SevenDayHappyManager'
 import { CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
 import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
+import type { RowId } from '../framework/ConfigManager'
+import { type AwardItemInfo, roleSlots } from '../framework/ConfigUtils'
+import { CurrencyChangeChannel, DropTpye } from '../framework/LevelUtils'
+import { log } from '../framework/log'
 import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
 import { RoleSkinManager } from '../map/RoleSkinManager'
 import { MergeManager } from '../merge/boards'
 import { type HeaderKind, PlayerHeaderManager } from '../social/PlayerHeaderManager'
-import type { RowId } from './ConfigManager'
-import { type AwardItemInfo, roleSlots } from './ConfigUtils'
-import { CurrencyChangeChannel, DropTpye } from './LevelUtils'
-import { log } from './log'
 
 /** What the reward popup is opened with. */
 export interface GetAwardParam {

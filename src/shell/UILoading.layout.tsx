@@ -1,5 +1,5 @@
-import { AppUtils } from './AppUtils'
-import { phrase } from './phrases'
+import { AppUtils } from '../framework/AppUtils'
+import { phrase } from '../framework/phrases'
 import { UILoading } from './UILoading'
 
 const darkGreen = 0x2f6b1c

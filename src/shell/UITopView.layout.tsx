@@ -1,8 +1,8 @@
 import { Clip } from '../engine/widgets/Clip'
+import { VerticalType } from '../framework/UIAdapter'
+import { ink } from '../framework/widgets/look'
 import { MapDialogAlter } from '../map/MapDialogAlter'
-import { VerticalType } from './UIAdapter'
 import { UITopView } from './UITopView'
-import { ink } from './widgets/look'
 
 interface WalletProps {
   name: string

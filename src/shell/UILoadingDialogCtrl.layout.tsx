@@ -1,5 +1,5 @@
+import { ink } from '../framework/widgets/look'
 import { UILoadingDialogCtrl } from './UILoadingDialogCtrl'
-import { ink } from './widgets/look'
 
 const bubble = { frame: 'ui/common/card', width: 500, height: 130 }
 const text = { size: 32, color: ink, width: 430, height: 100, align: 'left' } as const

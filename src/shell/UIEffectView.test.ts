@@ -2,11 +2,11 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { Game } from '../../tests/play'
 import { Node, type Point } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
-import { EventMonitor } from './EventMonitor'
-import { GameEvent } from './GameEvent'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
 import type { UIEffectView } from './UIEffectView'
-import { UIManager } from './UIManager'
-import { WindowID } from './WindowID'
 
 afterEach(() => {
   vi.restoreAllMocks()

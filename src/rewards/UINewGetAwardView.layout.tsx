@@ -1,6 +1,6 @@
+import { ink } from '../framework/widgets/look'
 import { AwardItem } from './AwardItem'
 import { UINewGetAwardView } from './UINewGetAwardView'
-import { ink } from './widgets/look'
 
 /** Dusk, in which the rewards shine. */
 const dusk = 0x2e1a3c
