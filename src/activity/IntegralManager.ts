@@ -21,7 +21,7 @@ export class IntegralManager extends SavedSection<Record<string, { instanceNum: 
   }
 
   addIntegral(actId: RowId, points: number): void {
-    this.data[actId] = { instanceNum: this.getIntegral(actId) + Number(points) }
+    this.data[actId] = { instanceNum: this.getIntegral(actId) + points }
     EventMonitor.Instance.Dispach(GameEvent.RefreshIntegral)
     this.saveData()
   }

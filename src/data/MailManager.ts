@@ -111,7 +111,7 @@ export class MailManager {
       const { needLevel, registerTime, startTime, endTime } = mail
       return (
         mail.type === type &&
-        !(needLevel && level < Number(needLevel)) &&
+        !(needLevel && level < needLevel) &&
         !(registerTime && registered > TimeUtils.getMillTime(registerTime)) &&
         !(startTime && now < TimeUtils.getMillTime(startTime)) &&
         !(endTime && now > TimeUtils.getMillTime(endTime))

@@ -124,7 +124,7 @@ export class UserManager extends Wallets {
   }
 
   private isOpen(row: RowOf<'system'>, openTasks: string[]): boolean {
-    if (row.openLevel && this.getLevel() < Number(row.openLevel)) return false
+    if (row.openLevel && this.getLevel() < row.openLevel) return false
     const offered = TaskManager.Instance.getCurTaskList().map(String)
     return openTasks.every(task => !task || offered.includes(task))
   }

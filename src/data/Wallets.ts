@@ -227,7 +227,7 @@ export abstract class Wallets extends PlayerRecord {
   private endOf(level: number): number | undefined {
     if (level < 1) return 0
     const [row] = ConfigManager.Instance.getDataByField('level', 'level', level)
-    return row ? Number(row.experience) : undefined
+    return row ? row.experience : undefined
   }
 
   /** What this level takes, what of it is there, and all experience. */

@@ -64,7 +64,7 @@ test.each([
   [5, [1, 2]],
   ['5', [1, 2]],
   [0, [3, 4, 5]],
-  ['', [3, 4]],
+  ['', [3, 4, 5]],
   [undefined, [6]],
 ])('a search for %j finds the rows %j', (wanted, ids) => {
   load({
@@ -125,7 +125,7 @@ test('without its own tables the game asks for a restart and does not go on', ()
   expect([config.IsLoaded, done.mock.calls.length]).toEqual([false, 0])
 })
 
-test('settings are read as whole numbers or as they are; shared texts add up', () => {
+test('settings are read as whole numbers or as the table has them; shared texts add up', () => {
   const setting = {
     init_strength: { Value: '30 points' },
     auto_strength: { Value: 12.7 },
@@ -138,7 +138,7 @@ test('settings are read as whole numbers or as they are; shared texts add up', (
     init_strength: 30,
     auto_strength: 12,
     share_max: Number.NaN,
-    climbTower: '9',
+    climbTower: 9,
     max_strength: 300,
     auto_strength_unit: 1,
     photoOpen: undefined,

@@ -3,6 +3,7 @@ import { instanceOf } from '../host/instances'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { AppUtils } from './AppUtils'
 import { ChannalID } from './channels'
+import { readNumbers } from './config/readNumbers'
 import { type Table, type Tables, taskTables } from './config/Tables'
 import { LoaderManager } from './LoaderManager'
 import { log } from './log'
@@ -71,7 +72,10 @@ export class ConfigManager {
   /** Takes tables over, each in place of an older one of its name. */
   private onLoadConfig(tables: Record<string, Table<object>>): void {
     for (const [name, table] of Object.entries(tables)) {
-      for (const [key, row] of Object.entries(table)) Object.assign(row, { id: idOf(key) })
+      for (const [key, row] of Object.entries(table)) {
+        readNumbers(row as Record<string, unknown>)
+        Object.assign(row, { id: idOf(key) })
+      }
       this.m_cacheData.set(name, table)
     }
     SettingUtils.Init(this.getDataList('setting'))
@@ -92,13 +96,13 @@ export class ConfigManager {
     return id && Object.hasOwn(rows, id) ? rows[id] : undefined
   }
 
-  /** The rows whose field holds the wanted value, be it as a number or as a text. An empty field counts as 0. */
+  /** The rows whose field holds the wanted value, which may come as a text. An empty field counts as 0. */
   getDataByField<Name extends TableName>(
     table: Name,
     field: keyof RowOf<Name>,
     wanted: unknown,
   ): RowOf<Name>[] {
-    // biome-ignore lint/suspicious/noDoubleEquals: the tables hold one value now as a number, now as a text
+    // biome-ignore lint/suspicious/noDoubleEquals: callers have ids as numbers and as texts
     return this.getDataByLimit(table, row => row[field] == wanted)
   }
 

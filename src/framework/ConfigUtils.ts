@@ -330,7 +330,7 @@ function cosmeticOf(kind: DropTpye, id: RowId): { picture: string; quality: numb
   if (!(kind in cosmetics)) return null
   const [table, folder] = cosmetics[kind as keyof typeof cosmetics]
   const row = ConfigManager.Instance.getDataByID(table, id)
-  return row ? { picture: folder + row.icon, quality: Number(row.quality) || 0 } : null
+  return row ? { picture: folder + row.icon, quality: row.quality || 0 } : null
 }
 
 /** The picture of a reward that has no row of its own. */

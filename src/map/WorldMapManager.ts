@@ -36,7 +36,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
 
   /** The map file on which an area lies; the first one for areas that nobody knows. */
   getMapIdFormArea(areaId: RowId | undefined): number {
-    return Number(this.area(areaId)?.mapFileId ?? 1)
+    return this.area(areaId)?.mapFileId ?? 1
   }
 
   getIsMapFirstEnter(mapId: number): boolean {
@@ -47,7 +47,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
   checkIsOpen(areaId: RowId | undefined): boolean {
     const row = this.area(areaId)
     if (!row) return false
-    return !row.unlockTask || TaskManager.Instance.checkIsTaskFnish(Number(row.unlockTask))
+    return !row.unlockTask || TaskManager.Instance.checkIsTaskFnish(row.unlockTask)
   }
 
   /** Whether a map file can be visited. The first one always can. */

@@ -82,9 +82,9 @@ export class ActivityMergeManager extends MergeBoard {
     this.m_allData[actId] = data
     this.current = new Board(data)
     for (const row of ConfigManager.Instance.getDataByField('actefaultItem', 'PlayerLevelType', actId)) {
-      if (!Number(row.ItemId)) continue
+      if (!row.ItemId) continue
       const extra = { itemStatus: row.ItemStatus ?? '' }
-      this.pushItemToMain(row.ItemId, Number(row.index), openingState(row.ItemState), true, extra)
+      this.pushItemToMain(row.ItemId, row.index, openingState(row.ItemState), true, extra)
     }
     for (const item of boughtItems(actId)) this.createItemToCache(item, false, actId)
   }
@@ -179,12 +179,12 @@ export class ActivityMergeManager extends MergeBoard {
     const level = this.getActLevel() ?? 0
     const row = this.levelRow(level)
     if (!row) return [0, 1]
-    const before = Number(this.levelRow(level - 1)?.experience) || 0
-    return [this.getTotalActExp() - before, Number(row.experience) - before]
+    const before = this.levelRow(level - 1)?.experience || 0
+    return [this.getTotalActExp() - before, row.experience - before]
   }
 
   private levelRow(level: number) {
-    return levelsOf(this.curActId ?? 0).find(row => Number(row.level) === level)
+    return levelsOf(this.curActId ?? 0).find(row => row.level === level)
   }
 
   /** Adds what a piece of this level is worth. */
@@ -204,7 +204,7 @@ export class ActivityMergeManager extends MergeBoard {
   /** Whether the items of a chain give experience here. */
   judgeIsActivityXp(itemGroup: number | string): boolean {
     const row = ConfigManager.Instance.getDataByID('act', this.curActId)
-    return !!this.current && !!row?.itemGroup && Number(row.itemGroup) === Number(itemGroup)
+    return !!this.current && !!row?.itemGroup && row.itemGroup === Number(itemGroup)
   }
 
   /** Rises by one level and hands out its rewards. False while its experience is not complete. */
@@ -238,8 +238,8 @@ export class ActivityMergeManager extends MergeBoard {
     const data = this.getDataById(actId)
     if (!data) return undefined
     const levels = levelsOf(actId)
-    const from = levels.findIndex(({ level }) => Number(level) === data.actLevel)
-    const to = levels.findIndex(({ experience }) => Number(experience) > (data.actExp ?? 0))
+    const from = levels.findIndex(({ level }) => level === data.actLevel)
+    const to = levels.findIndex(({ experience }) => experience > (data.actExp ?? 0))
     const reached = from < 0 ? [] : levels.slice(from, Math.max(to, 0))
     const earned = reached.flatMap(row => [
       ...rewardsIn(row.rewardItemList),

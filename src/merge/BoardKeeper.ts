@@ -68,7 +68,7 @@ export abstract class BoardKeeper {
   canMake(id: RowId): boolean {
     const row = propOf(id)
     if (!row || isDead(producerOf(id))) return false
-    const isContainer = Number(row.extraType) === ExtraType.Activity
+    const isContainer = row.extraType === ExtraType.Activity
     return !isContainer || ConfigManager.Instance.getDataByField('pack', 'itemId', id).length > 0
   }
 
@@ -89,14 +89,14 @@ export abstract class BoardKeeper {
       log.error('掉落表不能都为0', id)
       return undefined
     }
-    const charges = Number(producer?.startStorageMerge) || 0
+    const charges = producer?.startStorageMerge || 0
     const isRefilled = !!producer && ConfigUtils.hasRefreshStorageTime(producer)
     if (isRefilled) item.storgeTime = now
     if (isRefilled || charges) item.storgeCount = charges
     const dropper = ConfigManager.Instance.getDataByID('selfDropProp', id)
     if (dropper) {
       item.autoStorgeTime = now
-      item.autoStorgeCount = Number(dropper.selfDropStart) || 0
+      item.autoStorgeCount = dropper.selfDropStart || 0
     }
 
     const kind = state || naturalStates[Number(row.extraType)]
@@ -125,12 +125,12 @@ export abstract class BoardKeeper {
 
     const { packBottom } = FixedDrops.Instance
     const due = packBottom.take(id)
-    const total = variants.reduce((sum, { ratio }) => sum + (Number(ratio) || 0), 0)
+    const total = variants.reduce((sum, { ratio }) => sum + (ratio || 0), 0)
     let left = host.random() * total
     const drawn =
       variants.find(variant => variant.id === due) ??
       variants.find(({ ratio }) => {
-        left -= Number(ratio) || 0
+        left -= ratio || 0
         return left <= 0
       })
     if (!drawn) {
@@ -139,7 +139,7 @@ export abstract class BoardKeeper {
     }
     packBottom.count(id, drawn.id)
     const { mode, itemList, changeItemId } = drawn
-    return Number(mode) === PackMode.Single
+    return mode === PackMode.Single
       ? [PackMode.Single, readNeeds(itemList), changeItemId]
       : [PackMode.Group, String(itemList).split('|'), changeItemId]
   }
@@ -295,7 +295,7 @@ function isDead(row?: UseDropPropRow): boolean {
 /** The cells that an item covers with its head on this one; nothing when it sticks out. */
 function blockOf(id: RowId, head: number): number[] | undefined {
   const row = propOf(id)
-  if (Number(row?.extraType) !== ExtraType.Flowerpot || !row?.extraValue) return [head]
+  if (row?.extraType !== ExtraType.Flowerpot || !row?.extraValue) return [head]
   const [width, height] = String(row.extraValue).split('|').map(Number)
   return blockAt(head, width || 1, height || 1)
 }

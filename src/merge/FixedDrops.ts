@@ -69,7 +69,7 @@ export class FixedDrops {
 
   private onUpdateLevelInFixed(): void {
     const level = UserManager.Instance.getLevel()
-    if (this.rows().some(({ startLevel }) => Number(startLevel) === level)) this.updateFixedItemList()
+    if (this.rows().some(({ startLevel }) => startLevel === level)) this.updateFixedItemList()
   }
 
   private onUpdateLevelInTask(_event: string, taskId: RowId): void {

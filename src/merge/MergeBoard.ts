@@ -297,20 +297,16 @@ export abstract class MergeBoard extends BoardKeeper {
     const item = this.board.at(cell)
     const row = propOf(item?.id)
     if (!item || !row) return null
-    const group = Number(row.itemGroup)
+    const group = row.itemGroup
     const others = [...this.board.data.mergeMain, ...this.board.data.mergeDepot].filter(other => {
       const rowOfOther = other && other !== item && isPlain(other) && propOf(other.id)
-      return (
-        rowOfOther &&
-        Number(rowOfOther.itemGroup) === group &&
-        Number(rowOfOther.itemLv) >= Number(row.itemLv)
-      )
+      return rowOfOther && rowOfOther.itemGroup === group && rowOfOther.itemLv >= row.itemLv
     })
     if (preciouGroup.includes(group) && others.length === 0) {
       log.info('这是最高级的珍贵物品')
       return null
     }
-    UserManager.Instance.addCoin(Number(row.sellCoin) || 0)
+    UserManager.Instance.addCoin(row.sellCoin || 0)
     this.removeItemInMain(cell)
     return item
   }
@@ -421,7 +417,7 @@ export abstract class MergeBoard extends BoardKeeper {
       item.timeStamp = this.now
     }
     const count = item.storgeCount ?? 0
-    const total = Number(row.totalStorage) || 0
+    const total = row.totalStorage || 0
     if (change <= 0 || isForced) item.storgeCount = count + change
     else if (count > total) return
     else item.storgeCount = Math.min(count + change, total)
@@ -446,7 +442,7 @@ export abstract class MergeBoard extends BoardKeeper {
       item.timeStamp = this.now
     }
     if (hasDropped) item.extra = { ...item.extra, selfDropNum: this.getBeforeSelfDropNum(cell) + 1 }
-    item.autoStorgeCount = Math.min(owed, Number(row.selfDropMax))
+    item.autoStorgeCount = Math.min(owed, row.selfDropMax)
     this.saveData()
   }
 
@@ -507,7 +503,7 @@ export abstract class MergeBoard extends BoardKeeper {
       log.error('这不是个垃圾桶 ', cell)
       return undefined
     }
-    const putProgress = (item.extra?.putProgress ?? 0) + Number(amount)
+    const putProgress = (item.extra?.putProgress ?? 0) + amount
     item.extra = { ...item.extra, putProgress }
     this.saveData()
     UIManager.Instance.ShowTips(`投入成功，进度+${amount}`)

@@ -68,7 +68,7 @@ export class MergeManager extends MergeBoard {
       'PlayerLevelType',
       0,
     )) {
-      if (Number(ItemId)) this.pushItemToMain(ItemId, Number(index), openingState(ItemState), true)
+      if (ItemId) this.pushItemToMain(ItemId, index, openingState(ItemState), true)
     }
     log.info('重置道具背包数据......................', this.board.data)
     this.saveData()
@@ -135,12 +135,12 @@ export class MergeManager extends MergeBoard {
     const row = ConfigManager.Instance.getDataByID('house', houseId)
     if (!row) return
     const { freeDepotNum } = this.board.data
-    const depotTime = Number(row.time)
+    const depotTime = row.time
     freeDepotNum[houseId] = {
       id: Number(houseId),
       startTime: depotTime === -1 ? 0 : this.now,
       depotTime,
-      depotNum: Math.min(Number(row.maxNum), (freeDepotNum[houseId]?.depotNum ?? 0) + Number(count)),
+      depotNum: Math.min(row.maxNum, (freeDepotNum[houseId]?.depotNum ?? 0) + count),
     }
     this.saveData()
   }

@@ -120,7 +120,7 @@ export class TaskLoops {
   ofActivity(actId: RowId, finished: number[]): number[] {
     return this.running().flatMap(([controlId, { curGrouopId }]) => {
       const { type, extra } = this.tables.getDataByID('loopTaskControl', controlId)!
-      if (Number(type) !== LoopPlace.ActivityBoard || !isSame(extra, actId)) return []
+      if (type !== LoopPlace.ActivityBoard || !isSame(extra, actId)) return []
       return this.tasksOf(curGrouopId)
         .map(({ id }) => Number(id))
         .filter(id => !finished.includes(id))
@@ -130,7 +130,7 @@ export class TaskLoops {
   private running(withEnded = false): [controlId: string, state: LoopTaskState, most: number][] {
     return Object.entries(this.record().loopTask).flatMap(([controlId, state]) => {
       const control = this.tables.getDataByID('loopTaskControl', controlId)
-      const most = Number(control?.loopCount) || 0
+      const most = control?.loopCount || 0
       return control && (withEnded || state.loopCount < most) ? [[controlId, state, most]] : []
     })
   }

@@ -132,7 +132,7 @@ export class TaskManager extends SavedSection<TaskData> {
     }
     for (const id of this.loops.offered(taskFinish)) open.add(id)
     for (const id of hasTask) {
-      if (Number(taskOf(id)?.type) === TaskRowType.MergeOrder && !taskFinish.includes(id)) open.add(id)
+      if (taskOf(id)?.type === TaskRowType.MergeOrder && !taskFinish.includes(id)) open.add(id)
     }
     this.curTaskList = [...open].sort((a, b) => (String(a) < String(b) ? -1 : 1))
     FurnitureSkinManager.Instance.refreshMapPropId()
@@ -192,7 +192,7 @@ export class TaskManager extends SavedSection<TaskData> {
   /** The tasks that stand on the board of an activity. */
   getIndependentTaskList(actId: RowId): number[] {
     const own = this.curTaskList.filter(
-      id => Number(ConfigManager.Instance.getDataByID('independentTask', id)?.actid) === Number(actId),
+      id => ConfigManager.Instance.getDataByID('independentTask', id)?.actid === Number(actId),
     )
     return [...new Set([...own, ...this.loops.ofActivity(actId, this.data.taskFinish)])]
   }
@@ -278,7 +278,7 @@ export class TaskManager extends SavedSection<TaskData> {
   dealIsFinishTrick(): number[] {
     return this.curTaskList.filter(id => {
       const row = taskOf(id)!
-      return Number(row.type) === TaskRowType.BuildByTicket && hasLevelFor(row) && this.checkTaskIsFinish(id)
+      return row.type === TaskRowType.BuildByTicket && hasLevelFor(row) && this.checkTaskIsFinish(id)
     })
   }
 
@@ -292,7 +292,7 @@ export class TaskManager extends SavedSection<TaskData> {
   getLockIdInTask(): number[] {
     const missing = this.curTaskList.flatMap(id => {
       const row = taskOf(id)!
-      if (Number(row.type) === TaskRowType.BuildByTicket) return []
+      if (row.type === TaskRowType.BuildByTicket) return []
       return pairsIn(row.itemList).filter(([item, count]) => MergeManager.Instance.checkOneItem(item) < count)
     })
     return missing
@@ -348,7 +348,7 @@ export class TaskManager extends SavedSection<TaskData> {
 
   private pay(row: Task, options: TaskFinishOptions): boolean {
     if (AppUtils.mapTest) return true
-    if (Number(row.type) === TaskRowType.BuildByTicket) return UserManager.Instance.useTicket(row.ticket)
+    if (row.type === TaskRowType.BuildByTicket) return UserManager.Instance.useTicket(row.ticket)
     const items = !this.isPassOver(row) && this.calcTaskIsFinish(row, !!options.Actid)
     if (!items) {
       log.warn('任务未完成')
@@ -360,14 +360,14 @@ export class TaskManager extends SavedSection<TaskData> {
 
   /** An order of a pass that has ended would pay nothing any more. */
   private isPassOver({ type, mlaId }: Task): boolean {
-    const isOfPass = Number(type) === TaskRowType.PassOrder || Number(type) === TaskRowType.RaffleOrder
+    const isOfPass = type === TaskRowType.PassOrder || type === TaskRowType.RaffleOrder
     return isOfPass && MLAManager.Instance.judgePassOpen(mlaId ?? 0) !== MLAType.Open
   }
 
   private reward(row: Task, { MLAId = row.mlaId, Actid }: TaskFinishOptions): void {
-    const ticket = Number(row.ticket) || 0
+    const ticket = row.ticket || 0
     const user = UserManager.Instance
-    switch (Number(row.type)) {
+    switch (row.type) {
       case TaskRowType.MergeOrder:
         user.addTicket(ticket, true)
         return
@@ -454,7 +454,7 @@ function isSameGroup(furniture: number, group: RowId): boolean {
 }
 
 function hasLevelFor({ needLevel }: Task): boolean {
-  return UserManager.Instance.getLevel() >= (Number(needLevel) || 0)
+  return UserManager.Instance.getLevel() >= (needLevel || 0)
 }
 
 /** Rewards of building tasks come at once, without a popup. */

@@ -21,7 +21,7 @@ export function taskOf(id: RowId): Task | undefined {
 }
 
 export function isBuilding({ type }: Pick<Task, 'type'>): boolean {
-  return Number(type) === TaskRowType.BuildByItems || Number(type) === TaskRowType.BuildByTicket
+  return type === TaskRowType.BuildByItems || type === TaskRowType.BuildByTicket
 }
 
 /** A list of ids between commas. */

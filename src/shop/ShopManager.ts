@@ -89,7 +89,7 @@ export class ShopManager extends SavedSection<ShopData> {
 
   /** Fills a shop again when its period is over. Periods are counted from midnight in China. */
   private refresh(shopType: ShopType): void {
-    const period = Number(this.getShopInfo(shopType)?.resetTime1 ?? 0) * 60_000
+    const period = (this.getShopInfo(shopType)?.resetTime1 ?? 0) * 60_000
     const now = PlatAdaptorManager.Instance.getDateNow()
     if (!period || now <= (this.data.shopRef[shopType] ?? 0)) return
     const sinceMidnight = (now + 8 * hourMs) % (24 * hourMs)

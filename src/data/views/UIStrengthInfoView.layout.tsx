@@ -21,7 +21,7 @@ const Offer = ({ picture, energy, left, children, ...place }: OfferProps) => (
 
 export default () => {
   const { auto_strength_time = 120, auto_strength = 100 } = SettingUtils
-  const minutes = Number(auto_strength_time) / 60
+  const minutes = auto_strength_time / 60
   return (
     <node component={UIStrengthInfoView}>
       <backdrop />

@@ -11,11 +11,10 @@ export const taskTables = [
   'loopTask',
 ] as const
 
-// The tables hold one value now as a number, now as a text, and leave fields empty that say nothing.
-/** A number. */
-type Num = number | string
+// Fields that say nothing are left out. What is a number is one here, however the file has it: see `readNumbers`.
+type Num = number
 /** The id of a row in another table; 0 or empty for none. */
-type Id = number | string
+type Id = number
 /** One value, or several joined by ",". */
 type List = number | string
 /** One value, or several joined by "|". */

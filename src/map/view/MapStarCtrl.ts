@@ -62,7 +62,7 @@ export class MapStarCtrl extends Component {
     if (this.checkLimit()) return
     this.node.active = isVisible
     this.float()
-    const paysStars = Number(this.config.type) === TaskRowType.BuildByTicket
+    const paysStars = this.config.type === TaskRowType.BuildByTicket
     this.showFace(paysStars ? 'ticket' : 'normal', `x${this.config.ticket}`)
     const events = EventMonitor.Instance
     events.on(paysStars ? GameEvent.OnUpdateTicket : GameEvent.ChangeItem, this.initState, this)
@@ -102,7 +102,7 @@ export class MapStarCtrl extends Component {
   private checkLevel(): boolean {
     const { needLevel, levelNotice } = this.config
     const level = UserManager.Instance.getLevel()
-    if (level >= (Number(needLevel) || 0)) return false
+    if (level >= (needLevel || 0)) return false
     const isShown = !!levelNotice && nextLocks(level).includes(Number(needLevel))
     this.node.active = isShown
     if (isShown) this.showFace('level', `${needLevel}级解锁`)

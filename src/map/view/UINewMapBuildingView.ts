@@ -65,7 +65,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     this.taskId = data.taskId
     this.config = TaskManager.Instance.getTaskDataById(data.taskId)!
     this.title.text = this.config.title ?? ''
-    const type = Number(this.config.type)
+    const type = this.config.type
     const [items, stars] = this.content.children as [Node, Node]
     items.active = type === TaskRowType.BuildByItems
     stars.active = type === TaskRowType.BuildByTicket
@@ -115,7 +115,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
   // What it pays
 
   private setReward(): void {
-    this.createItem('exp', Number(this.config.rewardExp) || 0)
+    this.createItem('exp', this.config.rewardExp || 0)
     for (const [kind, count] of pairsIn(this.config.rewardList)) {
       const name = rewardKinds[kind]
       if (kind >= firstItemId) this.createItem('prop', count, kind)

@@ -142,9 +142,9 @@ function groupCombos(rows: PropComboRow[]): ComboGroups {
     groups.set(item, partners)
   }
   for (const { prop1, prop2, mergeDropId } of rows) {
-    if (!Number(prop1) || !Number(prop2) || !Number(mergeDropId)) continue
-    add(Number(prop1), Number(prop2), Number(mergeDropId))
-    add(Number(prop2), Number(prop1), Number(mergeDropId))
+    if (!prop1 || !prop2 || !mergeDropId) continue
+    add(prop1, prop2, mergeDropId)
+    add(prop2, prop1, mergeDropId)
   }
   return groups
 }
@@ -172,7 +172,7 @@ function feed(item: MergeCellData, target: MergeCellData): DropOutcome | undefin
   }
   if (target.state !== MergeItemStatus.TrashCan) return undefined
   const row = propOf(item.id)
-  const coef = Number(ConfigManager.Instance.getDataByID('propGroup', row?.itemGroup)?.coef) || 0
+  const coef = ConfigManager.Instance.getDataByID('propGroup', row?.itemGroup)?.coef || 0
   return coef === 0 ? swap : { kind: 'intoTrashCan', amount: coef * 2 ** (Number(row?.itemLv) - 1) }
 }
 

@@ -26,7 +26,7 @@ export function recipeOf(inputs: PotInputData[]): number | undefined {
   const [recipe] = [`${first}|${second}`, `${second}|${first}`].flatMap(pair =>
     ConfigManager.Instance.getDataByField('mergepack39301', 'position', pair),
   )
-  return recipe && Number(recipe.merge)
+  return recipe?.merge
 }
 
 /**

@@ -65,7 +65,7 @@ export function stateOf({ id, state }: MergeItemInfo): MergeItemStatus {
 export function boosterOf({ id, state, accelerateStartTime }: MergeCellData): SuperpowerPropType {
   if (state === MergeItemStatus.Bubble) return SuperpowerPropType.None
   const row = propOf(id)
-  if (Number(row?.extraType) === ExtraType.CopyCard) return SuperpowerPropType.Copy
+  if (row?.extraType === ExtraType.CopyCard) return SuperpowerPropType.Copy
   switch (Number(row?.itemGroup)) {
     case BoosterChain.Charge:
       return SuperpowerPropType.Charge
@@ -103,10 +103,10 @@ function targetTest(card: MergeCellData): Test | undefined {
     case SuperpowerPropType.Charge:
       return canCharge
     case SuperpowerPropType.Split:
-      return (target, row) => Number(row.itemLv) <= (splitLevels[level] ?? 0) && canSplit(target, row)
+      return (target, row) => row.itemLv <= (splitLevels[level] ?? 0) && canSplit(target, row)
     case SuperpowerPropType.Copy: {
-      const highest = Number(ConfigManager.Instance.getDataByID('super', card.id)?.superNum) || 0
-      return (target, row) => Number(row.itemLv) <= highest && !producerOf(target.id) && !boosterOf(target)
+      const highest = ConfigManager.Instance.getDataByID('super', card.id)?.superNum || 0
+      return (target, row) => row.itemLv <= highest && !producerOf(target.id) && !boosterOf(target)
     }
     default:
       return undefined
@@ -122,7 +122,7 @@ const canSplit: Test = (target, row) => {
   const producer = producerOf(target.id)
   const isOneShot = !!Number(producer?.totalStorage) && !refillOf(producer)
   return (
-    Number(row.extraType) !== ExtraType.Flowerpot &&
+    row.extraType !== ExtraType.Flowerpot &&
     !boosterOf(target) &&
     !isOneShot &&
     !target.accelerateStartTime &&
@@ -133,9 +133,9 @@ const canSplit: Test = (target, row) => {
 
 /** The item one level below in the same chain. */
 export function levelBelow({ itemGroup, itemLv }: PropRow): RowId | undefined {
-  const level = Number(itemLv) - 1
+  const level = itemLv - 1
   return ConfigManager.Instance.getDataByField('prop', 'itemGroup', itemGroup).find(
-    row => Number(row.itemLv) === level,
+    row => row.itemLv === level,
   )?.id
 }
 

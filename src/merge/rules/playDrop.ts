@@ -70,7 +70,7 @@ function drawAll(board: MergeBoard, dropId: RowId): MergeItemInfo[] {
 }
 
 function isSecondChest(id: number, state?: MergeItemStatus): boolean {
-  return state === MergeItemStatus.Lock && Number(propOf(id)?.itemLv) === 2
+  return state === MergeItemStatus.Lock && propOf(id)?.itemLv === 2
 }
 
 /** Opens the boxes beside a cell, not those at its corners. */

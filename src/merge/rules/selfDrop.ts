@@ -27,7 +27,7 @@ export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefi
   return board.inOneSave(() => {
     keepWonTime(board, cell)
 
-    const periodMs = Number(row.selfDropCD) * 1000
+    const periodMs = row.selfDropCD * 1000
     const stored = item.autoStorgeCount ?? 0
     const start = item.autoStorgeTime ?? now
     // Some earn nothing more while they still owe something.
@@ -37,8 +37,8 @@ export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefi
     const since = stands ? now : start + periods * periodMs
     if (owed <= 0) return undefined
 
-    const most = Number(row.selfDropMax) || 1
-    const life = Number(row.SelfDropNum) || Infinity
+    const most = row.selfDropMax || 1
+    const life = row.SelfDropNum || Infinity
     const lived = board.getBeforeSelfDropNum(cell)
     const dropped = selfProductionDrop(board, cell, row.selfDropId, Math.min(owed, most, life - lived))
     if (dropped.length === 0) {
@@ -53,7 +53,7 @@ export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefi
     const left = Math.min(owed, most) - dropped.length
     board.updateSelfItemData(cell, owed >= most ? now : since, left, true)
     const { extraType, extraValue } = propOf(item.id)!
-    const isOver = left <= 0 && Number(extraType) === ExtraType.Transforming
+    const isOver = left <= 0 && extraType === ExtraType.Transforming
     const next = isOver ? arrivalsOf(turnInto(board, cell, extraValue)) : []
     return { arrivals: [...dropped, ...next], isGone: false }
   })

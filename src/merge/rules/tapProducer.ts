@@ -40,7 +40,7 @@ export function tapProducer(
   if (!row || !isUsable(item)) return { kind: 'idle' }
   if (item.state === MergeItemStatus.Lock) return { kind: 'locked' }
   if (item.lockTime || isCooling(item, board.now)) return { kind: 'cooling' }
-  if (!Number(row.useDropId)) return { kind: 'produced', after: spendCharge(board, cell) }
+  if (!row.useDropId) return { kind: 'produced', after: spendCharge(board, cell) }
 
   const drops = ConfigManager.Instance.getDataByID('drop', row.useDropId)
   const entry = drops && drawEntry(entriesOf(drops))
@@ -72,7 +72,7 @@ function dueOr(board: MergeBoard, producer: RowId, drawn: MergeItemInfo): MergeI
 
 /** How many charges must come back to an empty producer before it works again. */
 export function chargesToWork(id: RowId): number {
-  return Math.max(1, Number(producerOf(id)?.startStorage) || 0)
+  return Math.max(1, producerOf(id)?.startStorage || 0)
 }
 
 /** Whether a producer has run empty and not yet enough has come back. */
@@ -99,7 +99,7 @@ function spendCharge(board: MergeBoard, cell: number): Aftermath {
 
   const { now } = board
   const row = producerOf(item.id)
-  const total = Number(row?.totalStorage) || 0
+  const total = row?.totalStorage || 0
   const stored = item.storgeCount ?? 0
   const isRefilled = !!refillOf(row)
   const stock = stockOf(item, now)
@@ -131,7 +131,7 @@ function runEmpty(board: MergeBoard, cell: number, isRefilled: boolean): Afterma
 }
 
 function kindOf(id: RowId): ExtraType {
-  return Number(propOf(id)?.extraType) || ExtraType.None
+  return propOf(id)?.extraType || ExtraType.None
 }
 
 /** The other kinds of producers never run empty. */

@@ -61,11 +61,11 @@ export function timerAt(board: Board, cell: number, now: number): Timer | undefi
 function startOf(item: MergeCellData, now: number): Start | undefined {
   const row = propOf(item.id)
   if (item.state === MergeItemStatus.Bubble) {
-    return { kind: PropType.Bubble, since: item.bubbleTime ?? now, total: Number(row?.bubbleTime) || 0 }
+    return { kind: PropType.Bubble, since: item.bubbleTime ?? now, total: row?.bubbleTime || 0 }
   }
   const prices = producerOf(item.id)
   if (item.lockTime) {
-    const total = 60 * (Number(row?.boxUnlockTime) || 0)
+    const total = 60 * (row?.boxUnlockTime || 0)
     return { kind: PropType.TreasureChest, since: item.lockTime, total, prices }
   }
   if (item.state) return undefined
@@ -78,7 +78,7 @@ function startOf(item: MergeCellData, now: number): Start | undefined {
   }
   const dropper = prices ? undefined : ConfigManager.Instance.getDataByID('selfDropProp', item.id)
   if (!dropper || item.autoStorgeCount) return undefined
-  const total = Number(dropper.selfDropCD) || 0
+  const total = dropper.selfDropCD || 0
   return { kind: PropType.SelfDrop, since: item.autoStorgeTime ?? now, total, prices: dropper }
 }
 
@@ -90,7 +90,7 @@ function priceAt(share: number, full?: number | string): number {
 
 /** A bubble has one price for its whole life, or opens for a video. */
 function bubblePrices({ id }: MergeCellData): { diamonds: number; videos: number } {
-  const diamonds = Math.max(0, Number(propOf(id)?.buyBubbleValue) || 0)
+  const diamonds = Math.max(0, propOf(id)?.buyBubbleValue || 0)
   return { diamonds, videos: diamonds > 0 ? 0 : 1 }
 }
 
@@ -122,7 +122,7 @@ function fill(board: MergeBoard, cell: number): void {
   const item = board.board.at(cell)!
   if (isCooling(item, board.now)) return
   const { count, since } = stockOf(item, board.now)
-  const total = Number(producerOf(item.id)?.totalStorage) || 0
+  const total = producerOf(item.id)?.totalStorage || 0
   const isOver = count > total
   const change = (isOver ? total : count) - (item.storgeCount ?? 0)
   board.updateUseItemData(cell, isOver ? board.now : since, change, true)
@@ -155,7 +155,7 @@ function runsByClock({ id, state, lockTime, autoStorgeTime }: MergeCellData): bo
 // Time machines
 
 export function isMachine({ id }: MergeCellData): boolean {
-  return Number(propOf(id)?.itemGroup) === BoosterChain.TimeMachine
+  return propOf(id)?.itemGroup === BoosterChain.TimeMachine
 }
 
 /** When a running time machine stops, in ms. */

@@ -147,7 +147,7 @@ export class MergePropDes extends Component implements PropDes {
   /** Rounds that a producer has left; null for those that never end. */
   private roundsLeft(itemId: number): number | null {
     const { extraType, extraValue } = propOf(itemId)!
-    if (Number(extraType) !== ExtraType.LimitedCycles || !extraValue || this.data.Type) return null
+    if (extraType !== ExtraType.LimitedCycles || !extraValue || this.data.Type) return null
     return Number.parseInt(String(extraValue), 10) - this.manager.getuseDropPropEnterCdCount(this.index)
   }
 
@@ -265,7 +265,7 @@ export class MergePropDes extends Component implements PropDes {
     if (free.filter(({ id }) => id === this.selectId).length >= 2) return true
     return free.some(({ id }) => {
       const other = propOf(id)
-      return Number(other?.itemGroup) === group && Number(other?.itemLv) > Number(row.itemLv)
+      return other?.itemGroup === group && Number(other?.itemLv) > row.itemLv
     })
   }
 

@@ -72,8 +72,8 @@ export class MergeTaskCtrl extends Component {
   /** Makes the card of an order; nothing for those that don't stand here, or not yet. */
   createTaskItem(id: number): Node | undefined {
     const row = taskOf(id)
-    if (!row || Number(row.type) === TaskRowType.BuildByTicket) return undefined
-    if ((Number(row.needLevel) || 0) > UserManager.Instance.getLevel()) return undefined
+    if (!row || row.type === TaskRowType.BuildByTicket) return undefined
+    if ((row.needLevel || 0) > UserManager.Instance.getLevel()) return undefined
     const node = this.taskItemTemp.create()
     this.content.addChild(node)
     const card = node.getComponent(MergeTaskItemCtrl)!
@@ -112,7 +112,7 @@ export class MergeTaskCtrl extends Component {
   /** New levels bring new orders. */
   private refreshByLevel(_event: string, level: number): void {
     const brings = ConfigManager.Instance.getDataByField('task', 'needLevel', level)
-    if (!brings.some(({ type }) => Number(type) === TaskRowType.MergeOrder)) return
+    if (!brings.some(({ type }) => type === TaskRowType.MergeOrder)) return
     this.renderAllTaskItem()
     this.onChangeItem()
   }

@@ -111,7 +111,7 @@ export class MergeTaskItemCtrl extends Component {
   }
 
   get type(): TaskRowType {
-    return Number(this.config.type)
+    return this.config.type
   }
 
   setCtrl(strip: MergeTaskCtrl): void {

@@ -69,7 +69,7 @@ export class UIMergeDepotView extends UIBase {
   /** The price of the next slot; none when all are sold. */
   private get price(): number | undefined {
     const row = ConfigManager.Instance.getDataByID('depot', MergeManager.Instance.getBaseDepotNum() + 1)
-    return row && Number(row.CostCoin)
+    return row?.CostCoin
   }
 
   // Slots
@@ -132,7 +132,7 @@ export class UIMergeDepotView extends UIBase {
     const row = ConfigManager.Instance.getDataByID('house', id)
     const now = PlatAdaptorManager.Instance.getDateNow()
     const isOver = depotTime !== -1 && startTime + depotTime * 60_000 < now
-    node.child('getType')!.active = Number(row?.bindType) === 1
+    node.child('getType')!.active = row?.bindType === 1
     node.child('img_yiguoqi')!.active = isOver
     const sprite = node.child('gezi')!.getComponent(Sprite)!
     if (isOver) sprite.frame = 'atlas:ui/common/img_ck_gezi_time_up'

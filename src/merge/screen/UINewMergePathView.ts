@@ -100,7 +100,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     this.type = this.gainList.length > 0 ? PathType.Sources : PathType.Drops
     this.pathList = config
       .getDataByField('prop', 'itemGroup', group)
-      .sort((a, b) => Number(a.itemLv) - Number(b.itemLv))
+      .sort((a, b) => a.itemLv - b.itemLv)
       .map(({ id }) => Number(id))
     this.showLevels()
     this.gainSection.active = this.type === PathType.Sources
@@ -132,7 +132,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const part = (name: string) => list.getItemChild(name, index)!
     const isKnown = id === this.propId || !!MergeManager.Instance.getCartographyState(id)
     part('frame').active = id === this.propId
-    part('hasNext').active = Number(propOf(id)?.mergeDropId) !== 0 && index < this.pathList.length - 1
+    part('hasNext').active = propOf(id)?.mergeDropId !== 0 && index < this.pathList.length - 1
     part('lv').getComponent(Label)!.text = String(propOf(id)?.itemLv)
     part('lock').active = !isKnown
     part('hasDrop').active = isKnown && tellsDrops(id)
@@ -291,5 +291,5 @@ function recipeOf(id: number): [number, number, number] | undefined {
     'propCombo',
     ({ mergeDropId }) => !!mergeDropId && resultOf(mergeDropId) === id,
   )
-  return row && [Number(row.prop1), Number(row.prop2), id]
+  return row && [row.prop1, row.prop2, id]
 }

@@ -94,8 +94,8 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     let lastLocked = 0
     for (const id of TaskManager.Instance.getTaskListFilterAct()) {
       const row = this.taskConfig[id]
-      if (!row || Number(row.type) === TaskRowType.MergeOrder) continue
-      const needLevel = Number(row.needLevel) || 0
+      if (!row || row.type === TaskRowType.MergeOrder) continue
+      const needLevel = row.needLevel || 0
       if (needLevel <= level) {
         if (isBuilding(row)) groups[isReady(row) ? Group.Ready : Group.Open]!.push(id)
       } else if (groups[Group.Locked]!.length < lockedCount || needLevel === lastLocked) {
@@ -121,8 +121,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     show(group === Group.Ready, 'wanchengBtn')
     show(group === Group.Open, 'qianwangBtn')
     show(!isLocked && mapOf(row) !== 1, 'mapTaskTag')
-    const price =
-      group === Group.Open && Number(row.type) === TaskRowType.BuildByTicket ? Number(row.ticket) : 0
+    const price = group === Group.Open && row.type === TaskRowType.BuildByTicket ? Number(row.ticket) : 0
     show(price > 0, 'img_xingxing', 'needTicket')
     if (isLocked) {
       const marked = (text: unknown) => `<color=#F57776>${text}</color>`
@@ -182,7 +181,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
 /** Whether the player has what a building task takes. */
 function isReady(row: Task): boolean {
   const user = UserManager.Instance
-  if (Number(row.type) === TaskRowType.BuildByTicket) return user.getTicket() >= (Number(row.ticket) || 0)
+  if (row.type === TaskRowType.BuildByTicket) return user.getTicket() >= (row.ticket || 0)
   const board = boardOf(user.getEnterMergeType() === MergeType.Activity)
   return pairsIn(row.itemList).every(([id, count]) => board.checkOneItem(id) >= count)
 }

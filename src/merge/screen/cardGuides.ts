@@ -40,15 +40,11 @@ export function tellFinishGuide(taskId: number): void {
 export function tellClaimGuide({ id, actid }: Task): void {
   const user = UserManager.Instance
   const order = Number(id)
-  if (Number(actid) === 201 && order === 211301 && user.getActivityGuidStepID() === 4) {
+  if (actid === 201 && order === 211301 && user.getActivityGuidStepID() === 4) {
     user.setActivityGuidStepID(5)
-  } else if (
-    Number(actid) === 202 &&
-    order === newYearOrder &&
-    !user.getActivityMultipleGuidStepIDIsExistExt(1)
-  ) {
+  } else if (actid === 202 && order === newYearOrder && !user.getActivityMultipleGuidStepIDIsExistExt(1)) {
     user.setActivityMultipleGuidStepID(1)
-  } else if (Number(actid) === 204 && order === 218001 && user.getActivityGuidStep(204, 1) === 3) {
+  } else if (actid === 204 && order === 218001 && user.getActivityGuidStep(204, 1) === 3) {
     user.setActivityGuidStep(204, 1, 4)
   } else return
   GuideManager.Instance.hide()

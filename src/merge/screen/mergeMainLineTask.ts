@@ -87,7 +87,7 @@ export class mergeMainLineTask extends MergeTaskCtrl {
       const state = records[id]?.state
       if (!isOpen || (state !== ActivityState.Preview && state !== ActivityState.Opening)) continue
       const [button, view] =
-        Number(showEnterIcon) === pointsEntry
+        showEnterIcon === pointsEntry
           ? [this.christmasBtn, this.IntegralView]
           : [this.btnRewardMerge, this.rewardMergeView]
       const node = button.create()

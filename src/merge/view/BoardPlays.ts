@@ -77,7 +77,7 @@ export class BoardPlays {
     if (producerOf(record.id)) this.tapProducer(item)
     else if (chain === BoosterChain.Hourglass) this.useHourglass(index)
     else if (chain === BoosterChain.TimeMachine) this.startMachine(item)
-    else if (Number(row?.extraType) === ExtraType.Activity) UIManager.Instance.ShowTips('请投入气泡内道具')
+    else if (row?.extraType === ExtraType.Activity) UIManager.Instance.ShowTips('请投入气泡内道具')
     else return usePiece(item, () => this.remove(index))
     return true
   }
@@ -269,7 +269,7 @@ export class BoardPlays {
   /** The two pull together, and what comes of them pops up in a flash with a note that rises with the level. */
   private merge(dropId: number, item: MergeItemBase, from: number, to: number): boolean {
     const { board, rules } = this
-    const note = Math.min(Number(item.row?.itemLv) || 1, lastNote)
+    const note = Math.min(item.row?.itemLv || 1, lastNote)
     const isPair = rules.board.at(to)?.id !== item.itemId
     const play = mergeItems(rules, from, to, dropId, guideOf(board))
     if (!play) return false

@@ -14,7 +14,7 @@ export class MergeBoxItem extends MergeItemBase {
 
   protected override draw(): void {
     const [row] = ConfigManager.Instance.getDataByField('defaultProp', 'index', this.index)
-    this.icon.frame = Number(row?.ItemState) >= otherLook ? this.otherSp : this.plainSp
+    this.icon.frame = (row?.ItemState ?? 0) >= otherLook ? this.otherSp : this.plainSp
   }
 
   override use(): void {

@@ -116,7 +116,7 @@ export class MergeCacheCtrl extends Component {
   private pushToMainClick(): void {
     const [id] = this.queue
     if (id === undefined) return
-    const isPot = Number(propOf(id)?.extraType) === ExtraType.Flowerpot
+    const isPot = propOf(id)?.extraType === ExtraType.Flowerpot
     const cell = isPot
       ? this.mergeView.getPotEmptyIndex()
       : (this.mergeView.getAllEmptyIndex(0, 1, true)[0] ?? -1)

@@ -44,7 +44,7 @@ export class MergeCommonItem extends MergeItemBase {
     return {
       Type: runs ? MergeItemStatus.Normal : record.state,
       IsCool: !!timer,
-      SellCount: record.accelerateStartTime ? 0 : Math.max(0, Number(row?.sellCoin) || 0),
+      SellCount: record.accelerateStartTime ? 0 : Math.max(0, row?.sellCoin || 0),
       CoolFinishNeedDiamondCount: timer?.diamonds ?? 0,
       CoolFinishNeedVideoCount: timer?.videos ?? 0,
       sellTip: !!row?.sellTips,

@@ -40,7 +40,7 @@ const id =
 const chain =
   (group: number): Test =>
   ({ item }) =>
-    Number(item.row?.itemGroup) === group
+    item.row?.itemGroup === group
 const isFree: Test = ({ item }) => !item.record?.state
 const onMain: Test = ({ board }) => board.mergeType === MergeType.Common
 const onActivity: Test = ({ board }) => board.mergeType === MergeType.Activity
