@@ -71,6 +71,8 @@ export class TextPicture {
       this.view.texture = new Texture({ source: this.canvas, dynamic: true })
     }
     this.canvas.resize(pixelWidth / density, pixelHeight / density, density)
+    // A canvas that keeps its pixels covers another size in units now, of which PixiJS doesn't tell by itself.
+    this.view.texture.update()
     this.pen.setTransform(density, 0, 0, density, 0, 0)
     this.pen.clearRect(0, 0, this.canvas.width, this.canvas.height)
   }

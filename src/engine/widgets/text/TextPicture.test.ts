@@ -1,0 +1,43 @@
+import '../../../host/node'
+import { DOMAdapter, type ICanvas, type Renderer } from 'pixi.js'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { screen } from '../../screen'
+import { TextPicture, type TextStyle } from './TextPicture'
+
+const usual = DOMAdapter.get()
+const pen = new Proxy({}, { get: () => () => {}, set: () => true })
+
+beforeAll(() => {
+  const createCanvas = (width = 1, height = 1) =>
+    ({ width, height, getContext: () => pen }) as unknown as ICanvas
+  DOMAdapter.set({ ...usual, createCanvas })
+})
+
+afterAll(() => {
+  DOMAdapter.set(usual)
+  screen.fit(375, 812)
+})
+
+test('letters keep their size and place, whatever sizes the page takes one after the other', () => {
+  const picture = new TextPicture()
+  const style: TextStyle = {
+    ...{ size: 30, lineHeight: 40, align: 0, color: 0, bold: false },
+    ...{ outline: null, outlineWidth: 0, shadow: null, shadowDrop: 0 },
+  }
+  const lines = [{ runs: [{ text: '', color: null }], width: 3 }]
+  for (const [width, height] of [
+    [375, 812],
+    [340, 736],
+    [812, 375],
+    [360, 780],
+    [600, 900],
+  ] as const) {
+    screen.fit(width, height, 2)
+    picture.show(lines, 90, 0, 0, style)
+    picture.view.onRender?.({} as Renderer)
+    const { texture } = picture.view
+    const density = screen.pixelWidth / screen.width
+    expect(texture.width * density, `${width} × ${height}`).toBeCloseTo(texture.source.pixelWidth)
+    expect(texture.height * density, `${width} × ${height}`).toBeCloseTo(texture.source.pixelHeight)
+  }
+})
