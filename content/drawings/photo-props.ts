@@ -21,11 +21,9 @@ import {
 
 export const photoSize = 584
 
-let tints = 0
-
 /** Lays the light of the hour on whatever is in `body`: how much of its red, green and blue is left. */
 export function tinted(body: string, [red, green, blue]: [number, number, number]): string {
-  const id = `tint${(tints++).toString(36)}`
+  const id = `tint-${red}-${green}-${blue}`
   const rows = `${red} 0 0 0 0 0 ${green} 0 0 0 0 0 ${blue} 0 0 0 0 0 1 0`
   return (
     `<filter id="${id}" x="-5%" y="-5%" width="110%" height="110%" color-interpolation-filters="sRGB">` +

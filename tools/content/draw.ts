@@ -42,8 +42,14 @@ export class Drawing implements Traits {
     const svg = `<g transform="scale(${factor})">${this.svg}</g>`
     return new Drawing(this.width * factor, this.height * factor, svg, {
       ...this,
-      reach: this.reach * factor,
+      reach: Math.ceil(this.reach * factor),
+      border: this.border?.map(edge => edge * factor) as Traits['border'],
     })
+  }
+
+  /** As large as fits into a box of this size. */
+  within(width: number, height = width): Drawing {
+    return this.scaled(Math.min(width / this.width, height / this.height))
   }
 
   mirrored(): Drawing {
@@ -104,6 +110,22 @@ export class Drawing implements Traits {
 
 /** The pictures of a group, by their paths. */
 export type Pictures = Record<string, Drawing>
+
+/** What the modules of `content/drawings` give: an SVG document, alone or with the box that counts as its size. */
+type Source =
+  string | { svg: string; width: number; height: number; reach?: number; stretch?: Traits['border'] }
+
+/** A drawing of `content/drawings`, to be listed as it is or put together with others. */
+export function drawn(source: Source): Drawing {
+  if (typeof source !== 'string') {
+    const { width, height, svg, reach, stretch } = source
+    return new Drawing(width, height, svg, { reach, border: stretch })
+  }
+  const [width, height] = ['width', 'height'].map(side =>
+    Number(source.match(`^<svg [^>]*? ${side}="([^"]+)"`)![1]),
+  )
+  return new Drawing(width, height, source)
+}
 
 /** An icon of the emoji set, such as "hammer"; people are best in their "-light" form. */
 export function emoji(name: string, size = 100): Drawing {

@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest'
+import { heroine } from '../../content/drawings/heroine'
+import { bust } from '../../content/drawings/people'
+import { peopleA } from '../../content/drawings/people-a'
+import { bakery } from '../../content/drawings/town/houses'
+import { button } from '../../content/drawings/ui'
+import { drawn } from './draw'
+
+it('takes over the boxes of drawings, however they are given', () => {
+  const plate = drawn(button('green', 72))
+  expect(plate).toMatchObject({ width: 96, height: 72, reach: 26, border: [36, 0, 36, 0] })
+  expect(plate.within(48)).toMatchObject({ width: 48, height: 36, reach: 13, border: [18, 0, 18, 0] })
+  expect(drawn(bust(peopleA.sailor))).toMatchObject({ width: 480, height: 560, reach: 0 })
+})
+
+it('gives a drawing the same text whatever was drawn before it, so that it is found again when it was kept', () => {
+  const draw = () => [button('red').svg, bust(peopleA.sailor, 'sad'), heroine(), bakery().front.after.svg]
+  expect(draw()).toEqual(draw())
+})
