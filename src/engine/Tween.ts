@@ -84,6 +84,11 @@ export class Tween<T extends object = object> implements Action {
     return this
   }
 
+  /** False before its start and after its end. */
+  get isRunning(): boolean {
+    return running.has(this)
+  }
+
   start(): this {
     this.begin()
     running.add(this)
