@@ -6,5 +6,7 @@ export default defineConfig({
     // What the game writes to its log only matters where something has failed.
     silent: 'passed-only',
     setupFiles: ['src/host/node.ts'],
+    // A busy machine takes long; whether the game is fast enough is measured elsewhere.
+    testTimeout: 30_000,
   },
 })

@@ -1,4 +1,4 @@
-import './data/sections'
+import './parts'
 import type { LayoutLoader } from './engine/assets/assets'
 import { assets } from './engine/assets/assets'
 import { scenes } from './engine/scenes'

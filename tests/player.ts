@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 import { DataManager } from '../src/data/DataManager'
-import '../src/data/sections'
+import '../src/parts'
 import { assets } from '../src/engine/assets/assets'
 import { diskFiles } from '../src/engine/headless/files'
 import { AppUtils } from '../src/framework/AppUtils'

@@ -1,5 +1,5 @@
 import { DataManager } from '../../src/data/DataManager'
-import '../../src/data/sections'
+import '../../src/parts'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { JsonAsset } from '../../src/engine/assets/types'
 import { ConfigManager } from '../../src/framework/ConfigManager'

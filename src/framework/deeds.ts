@@ -1,0 +1,55 @@
+import type { RowId } from './ConfigManager'
+import { log } from './log'
+
+/** What the player does that somebody counts or waits for, each with what is told about it. */
+export interface Deeds {
+  spendEnergy: undefined
+  buyEnergy: 'diamonds' | 'video'
+  earnStars: undefined
+  /** About the level. */
+  reachLevel: number
+  watchVideo: undefined
+
+  /** Two items of the board became one. */
+  merge: undefined
+  /** A chest of the second level came of a merge. */
+  mergeSecondChest: undefined
+  openChest: undefined
+  openBubble: undefined
+  /** Paid, to have it sooner. */
+  speedUp: 'chest' | 'producer'
+  useCard: 'charge' | 'split' | 'accelerate' | 'copy'
+  buyDepotSlot: undefined
+  /** About the order. */
+  finishOrder: RowId
+
+  /** About the building task. */
+  finishBuilding: RowId
+  /** About the activity. */
+  openActivity: RowId
+}
+
+export type Deed = keyof Deeds
+type Listener<D extends Deed> = (count: number, about: Deeds[D] | undefined) => void
+
+const listeners = new Map<Deed, Listener<never>[]>()
+
+/** Tells that the player has done something. Rules call it once it is done; they needn't know who counts. */
+export function tell<D extends Deed>(deed: D, count = 1, about?: Deeds[D]): void {
+  for (const listener of listeners.get(deed) ?? []) {
+    try {
+      listener(count, about as never)
+    } catch (error) {
+      // Whoever counts must not undo what the player has done.
+      log.error('A deed was not counted:', deed, error)
+    }
+  }
+}
+
+/**
+ * Listens to a deed for as long as the program runs. Parts do so in their `part.ts`, and reach managers by their
+ * `Instance` only when they are called.
+ */
+export function onDeed<D extends Deed>(deed: D, listener: Listener<D>): void {
+  listeners.set(deed, [...(listeners.get(deed) ?? []), listener as Listener<never>])
+}

@@ -1,0 +1,16 @@
+import { host } from '../host/Host'
+
+let clock = () => host.now()
+
+/**
+ * The game's now in ms, by which days, cool-downs and activities go. Timers and animations go by the device's clock
+ * instead, which a channel can't move.
+ */
+export function gameNow(): number {
+  return clock()
+}
+
+/** Lets the game go by another clock, such as that of a channel's server. */
+export function useGameClock(now: () => number): void {
+  clock = now
+}

@@ -1,0 +1,13 @@
+/**
+ * The parts of the game. Each tells in its `part.ts` what it gives to the house: what it counts, its red dots, its
+ * rewards and what its screens need. Whoever wants the whole game imports this file.
+ */
+import './sections'
+import './data/part'
+import './rewards/part'
+import './merge/part'
+import './map/part'
+import './guide/part'
+import './shop/part'
+import './activity/part'
+import './social/part'
