@@ -22,7 +22,8 @@ let game: Game
 let bar: UITopView
 const user = () => UserManager.Instance
 const strength = () => StrengthManager.Instance
-const dispatch = (event: GameEvent, payload?: object) => EventMonitor.Instance.Dispach(event, payload)
+const dispatch = (event: GameEvent, payload?: object) =>
+  EventMonitor.Instance.Dispach(event, payload as never)
 
 beforeEach(async () => {
   game = await Game.start()

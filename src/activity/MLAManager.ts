@@ -9,6 +9,13 @@ import { UIManager } from '../framework/UIManager'
 import { instanceOf } from '../host/instances'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.MLAAddExp]: [{ exp: number }]
+    [GameEvent.MLARefreshRaffleCoin]: [amount: number]
+  }
+}
+
 /** What the player has gathered in one season pass. */
 interface PassData {
   exp: number

@@ -225,7 +225,10 @@ export class DataManager {
     const end = TimeUtils.getMillTime(String(timeArr))
     if (!(PlatAdaptorManager.Instance.getDateNow() < end)) return false
     this.isBan = true
-    UIManager.Instance.ShowWindow(WindowID.UIBanView, { timeArr, nextStr })
+    UIManager.Instance.ShowWindow(WindowID.UIBanView, {
+      timeArr: String(timeArr),
+      nextStr: nextStr ? String(nextStr) : undefined,
+    })
     return true
   }
 

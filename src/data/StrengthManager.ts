@@ -15,6 +15,23 @@ import { wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
 import { SavedSection } from './SavedSection'
 
+export interface StrengthChange {
+  oldValue: number
+  /** The change. */
+  value: number
+  /** 1 for a gain. */
+  isAdd?: number
+  flag?: number
+  /** Icons fly to the counter, which waits for them. */
+  inAni?: boolean
+}
+
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.OnUpdateStrength]: [StrengthChange]
+  }
+}
+
 interface StrengthData {
   strength: number
   /** Seconds until the next point comes back; 0 while no countdown runs. */
@@ -194,7 +211,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
     log.info('离线恢复体力', away, steps, rest)
   }
 
-  private tell(payload: object): void {
+  private tell(payload: StrengthChange): void {
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateStrength, payload)
   }
 }

@@ -39,7 +39,8 @@ beforeEach(() => {
 
 function heard(event: GameEvent): unknown[] {
   const payloads: unknown[] = []
-  EventMonitor.Instance.on(event, (_event: string, payload: unknown) => payloads.push(payload), payloads)
+  const hear = (_event: string, payload?: unknown) => payloads.push(payload)
+  EventMonitor.Instance.on(event, hear, payloads)
   return payloads
 }
 

@@ -21,6 +21,36 @@ import { DataManager } from './DataManager'
 import { DataRequestUtils } from './DataRequestUtils'
 import { PlayerRecord } from './PlayerRecord'
 
+export interface WalletChange {
+  /** 1 for diamonds, whose counter reads the wallet itself. */
+  type: number
+  oldValue?: number
+  /** The change. */
+  value?: number
+  /** 1 for a gain. */
+  flag?: number
+  /** Icons fly to the counter, which waits for them. */
+  inAni?: boolean
+}
+
+export interface LevelProgress {
+  /** What of this level's experience is there. */
+  exp: number
+  totalExp: number
+  level: number
+}
+
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.OnUpdateCoin]: [WalletChange]
+    [GameEvent.OnUpdateTicket]: [WalletChange]
+    [GameEvent.OnUpdateDiamond]: [WalletChange]
+    [GameEvent.OnUpdateExp]: [LevelProgress]
+    [GameEvent.OnUpdateLevel]: [level: number]
+    [GameEvent.CruxBehaviors]: [behaviour: string]
+  }
+}
+
 type OnDone = (ok: boolean) => void
 
 /** Nobody rises above this level by one. */
@@ -194,7 +224,7 @@ export abstract class Wallets extends PlayerRecord {
     })
   }
 
-  private changeDiamondsHere(by: number, payload: object): void {
+  private changeDiamondsHere(by: number, payload: WalletChange): void {
     this.data.extra.localDiamond = 1
     this.takeBalance(this.data.diamond + by, by < 0 ? 'useDiamond' : 'addDiamond', Math.abs(by), payload)
   }
@@ -203,7 +233,7 @@ export abstract class Wallets extends PlayerRecord {
     balance: number,
     kind: 'addDiamond' | 'useDiamond',
     count: number,
-    payload: object,
+    payload: WalletChange,
   ): void {
     this.data.diamond = balance
     this.saveData()

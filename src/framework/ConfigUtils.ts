@@ -13,6 +13,13 @@ import { TimeUtils } from './TimeUtils'
 import { UIManager } from './UIManager'
 import { WindowID } from './WindowID'
 
+declare module './payloads' {
+  interface WindowPayloads {
+    [WindowID.UIFittingView]: { fittingType: FittingType; skinData: object }
+    [WindowID.UIPlayerHeaderView]: number | { fitting: boolean; skinData: object }
+  }
+}
+
 /** A list in a table: texts between separators, or a single number. */
 type ListField = string | number
 

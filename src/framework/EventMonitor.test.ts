@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
 
-const { OnUpdateCoin, OnUpdateRed, DialogEnd } = GameEvent
+const { OnUpdateRed, EnterMain, RefreshShopInfo, DialogEnd } = GameEvent
 let bus: EventMonitor
 let calls: unknown[]
 
@@ -18,44 +18,44 @@ const listener = (name: string, act?: () => void) => () => {
 }
 
 test('listeners run on their context and receive the name, the arguments and one absent value', () => {
-  const coins = {
+  const dots = {
     seen: [] as unknown[],
     update(...args: unknown[]) {
       this.seen.push(args)
     },
   }
-  bus.on(OnUpdateCoin, coins.update, coins)
-  bus.Dispach(OnUpdateCoin, 5, null)
-  bus.Dispach(OnUpdateRed)
-  expect(coins.seen).toEqual([['OnUpdateCoin', 5, null, undefined]])
+  bus.on(OnUpdateRed, dots.update, dots)
+  bus.Dispach(OnUpdateRed, 'ShopRed', true)
+  bus.Dispach(EnterMain)
+  expect(dots.seen).toEqual([['OnUpdateRed', 'ShopRed', true, undefined]])
 })
 
 test('a registration is found again by its callback and context', () => {
   const callback = listener('shared')
   const [first, second] = [{}, {}]
-  bus.on(OnUpdateCoin, callback, first)
-  bus.on(OnUpdateCoin, callback, first)
-  bus.on(OnUpdateCoin, callback, second)
-  bus.off(OnUpdateCoin, () => {}, first)
-  bus.off(OnUpdateRed, callback, first)
-  bus.Dispach(OnUpdateCoin)
+  bus.on(EnterMain, callback, first)
+  bus.on(EnterMain, callback, first)
+  bus.on(EnterMain, callback, second)
+  bus.off(EnterMain, () => {}, first)
+  bus.off(RefreshShopInfo, callback, first)
+  bus.Dispach(EnterMain)
   expect(calls).toHaveLength(3)
-  bus.off(OnUpdateCoin, callback, first)
-  bus.Dispach(OnUpdateCoin)
+  bus.off(EnterMain, callback, first)
+  bus.Dispach(EnterMain)
   expect(calls).toHaveLength(4)
 })
 
 test('ClearTarget ends all that one context listens to, Clear ends everything', () => {
   const [gone, stays] = [{}, {}]
-  bus.on(OnUpdateCoin, listener('gone'), gone)
-  bus.on(OnUpdateRed, listener('gone'), gone)
-  bus.on(OnUpdateRed, listener('stays'), stays)
+  bus.on(EnterMain, listener('gone'), gone)
+  bus.on(RefreshShopInfo, listener('gone'), gone)
+  bus.on(RefreshShopInfo, listener('stays'), stays)
   bus.ClearTarget(gone)
-  bus.Dispach(OnUpdateCoin)
-  bus.Dispach(OnUpdateRed)
+  bus.Dispach(EnterMain)
+  bus.Dispach(RefreshShopInfo)
   expect(calls).toEqual(['stays'])
   bus.Clear()
-  bus.Dispach(OnUpdateRed)
+  bus.Dispach(RefreshShopInfo)
   expect(calls).toEqual(['stays'])
 })
 
@@ -79,16 +79,16 @@ test('listeners may come and go while an event is dispatched', () => {
 test('an event dispatched by a listener is done before the next listener runs', () => {
   bus.on(
     DialogEnd,
-    listener('outer', () => bus.Dispach(OnUpdateRed)),
+    listener('outer', () => bus.Dispach(RefreshShopInfo)),
     bus,
   )
   bus.on(DialogEnd, listener('outer 2'), bus)
   bus.on(
-    OnUpdateRed,
+    RefreshShopInfo,
     listener('inner', () => bus.Clear()),
     bus,
   )
-  bus.on(OnUpdateRed, listener('inner 2'), bus)
+  bus.on(RefreshShopInfo, listener('inner 2'), bus)
   bus.Dispach(DialogEnd)
   expect(calls).toEqual(['outer', 'inner'])
 })

@@ -1,7 +1,9 @@
 import { instanceOf } from '../host/instances'
 import { GameEvent } from './GameEvent'
+import type { ArgumentsOf } from './payloads'
 
 /** Receives the event's name, then what was dispatched with it. */
+type Listener<Event extends GameEvent> = (name: string, ...args: ArgumentsOf<Event>) => void
 type EventCallback = (...args: never[]) => void
 
 class Observer {
@@ -38,13 +40,16 @@ export class EventMonitor {
   /** Lists by event name. They are replaced, never changed, so a running dispatch keeps the one it began with. */
   private readonly listeners = new Map<string, readonly Observer[]>()
 
+  on<Event extends GameEvent>(event: Event, callback: Listener<Event>, context: unknown): void
+  /** One listener for several events can only count on the name. */
+  on(event: GameEvent, callback: (name: string) => void, context: unknown): void
   on(event: GameEvent, callback: EventCallback, context: unknown): void {
     const name = GameEvent[event]
     this.listeners.set(name, [...(this.listeners.get(name) ?? []), new Observer(callback, context)])
   }
 
-  off(event: GameEvent, callback: EventCallback, context: unknown): void {
-    this.remove(GameEvent[event], observer => observer.compar(context, callback))
+  off<Event extends GameEvent>(event: Event, callback: Listener<Event>, context: unknown): void {
+    this.remove(GameEvent[event], observer => observer.compar(context, callback as unknown as EventCallback))
   }
 
   /** Ends everything that this context listens to. */
@@ -57,7 +62,7 @@ export class EventMonitor {
   }
 
   /** Listeners that leave during the dispatch are not called any more; those that join wait for the next one. */
-  Dispach(event: GameEvent, ...args: unknown[]): void {
+  Dispach<Event extends GameEvent>(event: Event, ...args: ArgumentsOf<Event>): void {
     const name = GameEvent[event]
     for (const observer of this.listeners.get(name) ?? []) {
       if (!observer.isRemoved) observer.notify(name, ...args)

@@ -57,7 +57,7 @@ test('payable tasks have a dot until the list was opened, and again when there i
   UserManager.Instance.getData().ticket = 5
   const heard: unknown[] = []
   EventMonitor.Instance.on(GameEvent.OnUpdateRed, (_: string, ...news: unknown[]) => heard.push(news), heard)
-  EventMonitor.Instance.Dispach(GameEvent.OnUpdateTicket)
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateTicket, { type: 0 })
   expect(heard).toEqual([['TaskRed', true, undefined, undefined]])
 })
 

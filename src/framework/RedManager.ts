@@ -19,6 +19,13 @@ import { LoaderManager } from './LoaderManager'
 import { UIManager } from './UIManager'
 import { WindowID } from './WindowID'
 
+declare module './payloads' {
+  interface EventPayloads {
+    [GameEvent.OnUpdateRed]: [tag: string, isShow: boolean, about?: RedArgument]
+    [GameEvent.RefreshRedState]: [{ redTag: string; isShow: boolean }]
+  }
+}
+
 /** What a dot is about, where there are several of its kind: a season pass, a loop shop, a tower. */
 export interface RedArgument {
   MLAId?: RowId

@@ -99,11 +99,11 @@ test('a cancelled script stops what has begun, and so does one whose node goes',
 })
 
 test('the player can touch things while it is his turn, however long he takes', () => {
-  const ask = () => EventMonitor.Instance.Dispach(GameEvent.DialogEnd, 'other')
+  const ask = () => EventMonitor.Instance.Dispach(GameEvent.OnUpdateRed, 'other', true)
   play(
     [
       0.1,
-      { event: GameEvent.DialogEnd, accepts: (name: string) => name === 'mine', call: ask, free: true },
+      { event: GameEvent.OnUpdateRed, accepts: (name: string) => name === 'mine', call: ask, free: true },
       0.1,
     ],
     {
@@ -112,7 +112,7 @@ test('the player can touch things while it is his turn, however long he takes', 
   )
   pass(60)
   expect(masks).toEqual([true, false])
-  EventMonitor.Instance.Dispach(GameEvent.DialogEnd, 'mine')
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateRed, 'mine', true)
   expect(masks).toEqual([true, false, true])
   pass(0.2)
   expect(masks).toEqual([true, false, true, false])

@@ -4,6 +4,7 @@ import { timers } from '../engine/timers'
 import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
 import { log } from './log'
+import type { PayloadOf } from './payloads'
 import type { UIBase } from './UIBase'
 import { UIManager } from './UIManager'
 import type { WindowID } from './WindowID'
@@ -34,10 +35,9 @@ interface TogetherStep {
 }
 
 /** Opens a window, and goes on when it has closed. */
-interface WindowStep {
-  window: WindowID
-  data?: unknown
-}
+type WindowStep = {
+  [Id in WindowID]: { window: Id; data?: PayloadOf<Id> }
+}[WindowID]
 
 interface Timed {
   /** So many seconds after which the next step comes anyway. */
@@ -182,7 +182,7 @@ export class Script {
     this.isMasked = isNeeded
     EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, {
       isShow: isNeeded,
-      pos: this.options.mask,
+      pos: this.options.mask ?? '',
     })
   }
 

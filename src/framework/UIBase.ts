@@ -11,6 +11,14 @@ import { log } from './log'
 import { UIManager } from './UIManager'
 import { WindowID } from './WindowID'
 
+declare module './payloads' {
+  interface EventPayloads {
+    [GameEvent.ShowUI]: [window: UIBase, data: unknown]
+    [GameEvent.HideUI]: [window: UIBase]
+    [GameEvent.CloseUI]: [window: UIBase]
+  }
+}
+
 /** The layers of the windows. A layer's value is also the lowest z-order of its windows on the canvas. */
 export enum UIType {
   Normal = 0,

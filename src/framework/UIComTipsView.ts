@@ -11,6 +11,13 @@ import { UIManager } from './UIManager'
 import { WindowID } from './WindowID'
 import type { TextButton } from './widgets/buttons'
 
+declare module './payloads' {
+  interface WindowPayloads {
+    [WindowID.UIComTipsView]: ComTipsParam
+    [WindowID.UIComTipsView2]: ComTipsParam
+  }
+}
+
 type Picture = SpriteFrame | string
 
 export interface ComTipsParam {

@@ -117,8 +117,8 @@ test('windows stack by layer, and one shown again comes to the top of its own', 
 
 test('a second request during the first load is dropped; a loaded layout opens at once', async () => {
   const shown: string[] = []
-  ui.ShowWindow(UIMailView, 'first', () => shown.push('first'))
-  ui.ShowWindow(UIMailView, 'second', () => shown.push('second'))
+  ui.ShowWindow(UIMailView, 'first' as never, () => shown.push('first'))
+  ui.ShowWindow(UIMailView, 'second' as never, () => shown.push('second'))
   ui.DestroyWindow(UIMailView) // too early to stop it
   await pass()
   expect([log.splice(0), shown.splice(0)]).toEqual([['UIMailView first'], ['first']])
@@ -126,29 +126,26 @@ test('a second request during the first load is dropped; a loaded layout opens a
   ui.DestroyWindow(UIMailView)
   await pass(0.5)
   expect(ui.FindWindow(UIMailView)).toBeNull()
-  ui.ShowWindow(UIMailView, 'third', () => shown.push('third'))
+  ui.ShowWindow(UIMailView, 'third' as never, () => shown.push('third'))
   expect([log, shown]).toEqual([['UIMailView third'], ['third']])
 })
 
 test('no window opens for a bound of the list, or without a canvas', () => {
   let failures = 0
   const fail = () => failures++
-  ui.ShowWindow(WindowID.None, null, undefined, fail)
-  ui.ShowWindow(WindowID.Max, null, undefined, fail)
+  ui.ShowWindow(WindowID.None, undefined, undefined, fail)
+  ui.ShowWindow(WindowID.Max, undefined, undefined, fail)
   scenes.current!.destroyChildren()
-  ui.ShowWindow(UIMailView, null, undefined, fail)
+  ui.ShowWindow(UIMailView, undefined, undefined, fail)
   expect(failures).toBe(3)
 })
 
 test('dialogs spring open and shrink away; their events come in order', async () => {
   const events: string[] = []
-  for (const event of [GameEvent.ShowUI, GameEvent.HideUI, GameEvent.CloseUI]) {
-    EventMonitor.Instance.on(
-      event,
-      (name: string, window: UIBase) => events.push(`${name} ${window.node.isValid}`),
-      log,
-    )
-  }
+  const note = (name: string, window: UIBase) => events.push(`${name} ${window.node.isValid}`)
+  EventMonitor.Instance.on(GameEvent.ShowUI, note, log)
+  EventMonitor.Instance.on(GameEvent.HideUI, note, log)
+  EventMonitor.Instance.on(GameEvent.CloseUI, note, log)
   ui.ShowWindow(UIMailView)
   await pass()
   const window = windowOf(UIMailView)
@@ -249,7 +246,7 @@ test('the ad slot belongs to the top window', async () => {
 
 test('a native ad comes back each time its window does', async () => {
   const ads = () => ui.CanvasNode!.children.filter(node => node.name === 'nativeIconAd').length
-  ui.ShowWindow<Page>(UIRankView, null, window => {
+  ui.ShowWindow<Page>(UIRankView, undefined, window => {
     window.AdType = AdType.NativeIconAd
   })
   await pass()

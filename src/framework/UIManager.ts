@@ -11,6 +11,7 @@ import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
 import { LoaderManager } from './LoaderManager'
 import { log } from './log'
+import type { PayloadOf } from './payloads'
 import { UIBase, UIType } from './UIBase'
 import { UITipView } from './UITipView'
 import { WindowID } from './WindowID'
@@ -153,9 +154,9 @@ export class UIManager extends Component {
   }
 
   /** Opens a window, or shows it again, with the record it takes. */
-  ShowWindow<T extends UIBase>(
-    id: WindowID,
-    data?: unknown,
+  ShowWindow<T extends UIBase, Id extends WindowID = WindowID>(
+    id: Id,
+    data?: PayloadOf<Id>,
     onShown?: (window: T) => void,
     onFail?: () => void,
   ): void {

@@ -6,6 +6,12 @@ import { GameEvent } from './GameEvent'
 import { log } from './log'
 import { UIBase, UIType } from './UIBase'
 
+declare module './payloads' {
+  interface EventPayloads {
+    [GameEvent.ChangeGameMaskState]: [GameMaskState]
+  }
+}
+
 /** Asks for the mask, or gives one request back. */
 export interface GameMaskState {
   isShow: boolean

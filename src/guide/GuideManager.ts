@@ -1,7 +1,15 @@
 import { UserManager } from '../data/UserManager'
+import type { RowId } from '../framework/ConfigManager'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
+
+declare module '../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UINewGuideView]: GuideStepParam
+    [WindowID.UINewDialogPanel]: RowId
+  }
+}
 
 /** What the guide's window is to draw. */
 export interface GuideStepParam {

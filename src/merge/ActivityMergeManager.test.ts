@@ -149,7 +149,7 @@ test('the photo album takes items from boards that are not in use', () => {
   acts.quit()
   const wanted = [1101, 1102]
   expect(acts.getSpecifyPropById(203, 1101)).toBe(1)
-  acts.photoUnlockConsumeItems(wanted, null, 203)
+  acts.photoUnlockConsumeItems(wanted, {}, 203)
   expect([wanted, acts.getSpecifyPropById(203, 1101)]).toEqual([[1102], 0])
 })
 

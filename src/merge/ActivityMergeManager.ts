@@ -15,7 +15,7 @@ import { PayManager, PayOrderState } from '../shop/PayManager'
 import { Board, emptyBoard, findItem, isPlain, strike } from './Board'
 import { MergeBoard, MergeManager, openingState } from './boards'
 import { propOf } from './rules/kinds'
-import type { MergeData } from './types'
+import type { ConsumeInfo, MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */
 type ActReward = (number | string)[]
@@ -214,7 +214,11 @@ export class ActivityMergeManager extends MergeBoard {
     const [exp, total] = this.getActExp()
     if (exp < total) return false
     const level = data.actLevel ?? 1
-    const rewards = this.getRewardItems().map(([itemId, Num]) => ({ itemId, Num, itemType: DropTpye.Prop }))
+    const rewards = this.getRewardItems().map(([itemId, Num = 1]) => ({
+      itemId,
+      Num,
+      itemType: DropTpye.Prop,
+    }))
     UIManager.Instance.ShowWindow(WindowID.UINewGetAwardView, {
       msg: 'actReward',
       data: rewards,
@@ -261,7 +265,7 @@ export class ActivityMergeManager extends MergeBoard {
   // What others ask of the boards
 
   /** Hands items in for the photo album, also from a board that is not in use. */
-  photoUnlockConsumeItems(ids: RowId[], info: unknown, actId: RowId): void {
+  photoUnlockConsumeItems(ids: RowId[], info: ConsumeInfo, actId: RowId): void {
     if (this.curActId === Number(actId)) {
       this.consumeItems(ids, info)
       return

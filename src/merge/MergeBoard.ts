@@ -13,7 +13,25 @@ import { FixedDrops } from './FixedDrops'
 import { calcIdx, isCell } from './rules/cells'
 import { producerOf, propOf } from './rules/kinds'
 import { hourglassMs, keepWonTime } from './rules/timers'
-import type { MergeCellData } from './types'
+import type { ConsumeInfo, MergeCellData } from './types'
+
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.CousumeItem]: [cell: number, info?: ConsumeInfo]
+    [GameEvent.RemoveItem]: [cell: number]
+    [GameEvent.CreateItem]: [
+      item: MergeCellData,
+      list: unknown,
+      cell: number,
+      source?: number,
+      isTrap?: boolean,
+      no?: null,
+    ]
+    [GameEvent.ActivityCreateItem]: [itemId: number, isHead: boolean, actId: RowId]
+    [GameEvent.CreateItemToCache]: [{ itemId: number; isHead: boolean; actId?: RowId }]
+    [GameEvent.CreatorBubbleToTest]: [id: RowId]
+  }
+}
 
 /** A cell and the item on it. */
 export type MergeTip = [cell: number, id: number]
@@ -118,7 +136,7 @@ export abstract class MergeBoard extends BoardKeeper {
    * Hands items in. `info` tells those who listen where they go. What is taken leaves the list, so it still names
    * what was not there.
    */
-  consumeItems(ids: RowId[], info?: unknown): void {
+  consumeItems(ids: RowId[], info?: ConsumeInfo): void {
     this.inOneSave(() => {
       for (const cell of this.findConsumable(ids)) {
         const { id } = this.board.at(cell)!

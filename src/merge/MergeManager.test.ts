@@ -139,16 +139,17 @@ test('orders take free items in the order of their cells; closed chests count bu
   for (const cell of [40, 5, 12]) put(cell, 1103)
   for (const cell of [50, 51]) put(cell, 4801)
   const taken = heard(GameEvent.CousumeItem)
+  const card = { wpos: { x: 1, y: 2 } }
   const wanted = [1103, 1103, 4801]
   expect([merge.checkOneItem(4801), merge.canConsumeItems(wanted), merge.canConsumeItems([1103])]).toEqual([
     2,
     false,
     true,
   ])
-  merge.consumeItems(wanted, 'card')
+  merge.consumeItems(wanted, card)
   expect(taken).toEqual([
-    [5, 'card'],
-    [12, 'card'],
+    [5, card],
+    [12, card],
   ])
   expect([wanted, merge.checkItems([1103, 4801])]).toEqual([[4801], [1, 2]])
 })

@@ -32,6 +32,13 @@ import { boardOf, MergeManager } from './boards'
 import { type LoopTaskState, TaskLoops } from './TaskLoops'
 import { idsIn, isBuilding, pairsIn, type Task, TaskRowType, taskOf } from './taskRows'
 
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.TaskFinish]: [id: number]
+    [GameEvent.ChangeMapProp]: [ChangeMapPropData]
+  }
+}
+
 interface TaskData {
   /** Finished tasks, in the order in which they were finished. */
   taskFinish: number[]

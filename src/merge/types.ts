@@ -118,3 +118,8 @@ export interface PropDesData {
   /** A time machine speeds the countdown up. */
   isContinueAccelerateCoolDown?: boolean
 }
+
+export interface ConsumeInfo {
+  /** Where the items fly, as a point of the screen. */
+  wpos?: { x: number; y: number }
+}

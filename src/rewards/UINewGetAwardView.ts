@@ -18,6 +18,13 @@ import type { ShowEffectParam } from '../shell/UIEffectView'
 import { AwardItem } from './AwardItem'
 import { type GetAwardParam, type GrantedAwards, grantAwards } from './awards'
 
+declare module '../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UINewGetAwardView]: GetAwardParam | undefined
+    [WindowID.UIGetSkinView]: AwardItemInfo[]
+  }
+}
+
 /** Rewards that the player has and that no popup has shown yet, the first ones first. */
 class Unseen extends Array<GrantedAwards> {}
 

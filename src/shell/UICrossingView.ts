@@ -24,6 +24,12 @@ import { ActivityMergeManager, MergeManager } from '../merge/boards'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { RankManager } from '../social/RankManager'
 
+declare module '../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UICrossingView]: CrossingParam
+  }
+}
+
 /** A change of screen. Everything may be left out. */
 export interface CrossingParam {
   /** The screen that is left. */

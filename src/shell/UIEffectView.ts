@@ -12,6 +12,12 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.OnShowEffect]: [ShowEffectParam]
+  }
+}
+
 /** Asks for a flight. The sender has granted the reward before. */
 export interface ShowEffectParam {
   effectName: string

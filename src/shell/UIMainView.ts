@@ -17,6 +17,12 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { ShopManager } from '../shop/ShopManager'
 import { GiftManager } from '../social/GiftManager'
 
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.OnMainUpdate]: [now: number]
+  }
+}
+
 const uploadSeconds = 120
 /** Between one offer of the day and the next. */
 const offerGap = 0.2

@@ -11,6 +11,18 @@ import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.RefreshShopInfoIndx]: [shopType?: number]
+  }
+  interface WindowPayloads {
+    [WindowID.UINewShopPanelView]: number
+    [WindowID.UIOpenScreenGiftView]: { shopType: number; isInStrength?: boolean }
+    [WindowID.UIBalloonGiftView]: { callFunc?: () => void }
+    [WindowID.UIActivityEnterView]: { callFunc?: () => void } | undefined
+  }
+}
+
 const hourMs = 3_600_000
 
 export enum ShopType {

@@ -98,7 +98,7 @@ export const samples: Record<string, Sample> = {
     showOrders(2)()
   },
   UILoading: () =>
-    ui().ShowWindow<UILoading>(WindowID.UILoading, null, window => {
+    ui().ShowWindow<UILoading>(WindowID.UILoading, undefined, window => {
       window.m_tipsLabel.node.active = false
       window.m_tipsLabel3.text = '听说海边有艘紫色民宿船，想出海了！'
       window.m_loadLabel.text = '62%'
@@ -128,7 +128,7 @@ export const samples: Record<string, Sample> = {
       sureDes: '确定',
     }),
   UINewSettingView: () =>
-    ui().ShowWindow<UINewSettingView>(WindowID.UINewSettingView, null, window => {
+    ui().ShowWindow<UINewSettingView>(WindowID.UINewSettingView, undefined, window => {
       window.copyIdContainer.active = true
     }),
   UIBanView: () =>
@@ -148,12 +148,12 @@ export const samples: Record<string, Sample> = {
   },
   UIMailView_letter: () => {
     UserManager.Instance.getData().level = 20
-    ui().ShowWindow<UIMailView>(WindowID.UIMailView, null, window =>
+    ui().ShowWindow<UIMailView>(WindowID.UIMailView, undefined, window =>
       window.onMailClick({ data: MailManager.Instance.getMailData().all[1] } as Button),
     )
   },
   UIMailView_empty: () =>
-    ui().ShowWindow<UIMailView>(WindowID.UIMailView, null, window =>
+    ui().ShowWindow<UIMailView>(WindowID.UIMailView, undefined, window =>
       window.onToggleBtnClick(window.tabs[1]!),
     ),
   UIStrengthInfoView: () => ui().ShowWindow(WindowID.UIStrengthInfoView, 'get'),

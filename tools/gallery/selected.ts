@@ -24,8 +24,10 @@ const select =
     data.mergeMain[cell + 1] = { id: 1005, timeStamp: since }
     MergeManager.Instance.init(data)
     UIManager.Instance.ShowWindow(WindowID.UITopView)
-    UIManager.Instance.ShowWindow<UIMergeView>(WindowID.UIMergeView, null, ({ checkerboardView: board }) =>
-      host.after(700, () => board.selectCell(cell)),
+    UIManager.Instance.ShowWindow<UIMergeView>(
+      WindowID.UIMergeView,
+      undefined,
+      ({ checkerboardView: board }) => host.after(700, () => board.selectCell(cell)),
     )
   }
 

@@ -19,6 +19,12 @@ import { CurrencyNumChangeManager } from '../CurrencyNumChangeManager'
 import { StrengthManager } from '../StrengthManager'
 import { UserManager } from '../UserManager'
 
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIStrengthInfoView]: string | undefined
+  }
+}
+
 /** The two goods of the shop's row for energy. */
 enum Offer {
   Diamonds = 0,

@@ -6,6 +6,12 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { MapManager } from '../MapManager'
 
+declare module '../../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.ViewChangeScale]: [scale: number]
+  }
+}
+
 /** How small and how large the map may be shown, as long as it covers the screen. */
 const [smallest, largest] = [0.4, 1.1]
 const scalePerPixel = 0.001

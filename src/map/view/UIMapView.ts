@@ -25,6 +25,15 @@ import type { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
 import type { Town } from './Town'
 
+declare module '../../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.MoveMapByTask]: [taskId: RowId]
+  }
+  interface WindowPayloads {
+    [WindowID.UIMapView]: MapParam | undefined
+  }
+}
+
 interface MapParam {
   /** The star that the player wants to see. */
   moveTaskId?: RowId

@@ -23,6 +23,12 @@ import { pairsIn, type Task, TaskRowType } from '../../merge/taskRows'
 import { ItemTempelte } from './ItemTempelte'
 import { showFinger } from './MapStarCtrl'
 
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UINewMapBuildingView]: { taskId: RowId }
+  }
+}
+
 /** What a reward is called in the layout. */
 type RewardKind = 'exp' | 'coin' | 'diamond' | 'strength' | 'skin' | 'prop'
 

@@ -5,6 +5,12 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { TaskManager } from '../../merge/TaskManager'
 
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UINewMapLockView]: { taskId: RowId }
+  }
+}
+
 /** Tells from which level on something can be built. */
 export class UINewMapLockView extends UIBase<{ taskId: RowId }> {
   title!: Label

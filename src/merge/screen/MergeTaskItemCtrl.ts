@@ -136,9 +136,9 @@ export class MergeTaskItemCtrl extends Component {
     this.arrange(Math.max(leastWidth, cellPitch * this.itemList.length + sideRoom, rewardsEnd + buttonRoom))
     this.updateInfo()
     EventMonitor.Instance.on(GameEvent.ChangeItem, this.onChangeItem, this)
-    for (const change of [GameEvent.ShowUI, GameEvent.HideUI, GameEvent.CloseUI]) {
-      EventMonitor.Instance.on(change, this.onWindow, this)
-    }
+    EventMonitor.Instance.on(GameEvent.ShowUI, this.onWindow, this)
+    EventMonitor.Instance.on(GameEvent.HideUI, this.onWindow, this)
+    EventMonitor.Instance.on(GameEvent.CloseUI, this.onWindow, this)
     this.registerTaskNeedItem()
   }
 

@@ -22,6 +22,12 @@ import { PlayerHeaderManager } from '../../social/PlayerHeaderManager'
 import { MergeManager } from '../boards'
 import type { FreeDepotData, MergeCellData } from '../types'
 
+declare module '../../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.DepotPushToMain]: [cells: Record<string, unknown>]
+  }
+}
+
 /** Tiles on each shelf. */
 const shelf = 5
 /** So many shelves are seen at once, and how high the window is without them. */

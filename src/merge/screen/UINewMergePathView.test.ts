@@ -25,7 +25,7 @@ beforeEach(async () => {
 afterEach(() => vi.restoreAllMocks())
 
 async function open(propId?: number | string): Promise<UINewMergePathView> {
-  UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, propId && { propId })
+  UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, propId ? { propId } : undefined)
   await game.run(1)
   return UIManager.Instance.FindWindow<UINewMergePathView>(WindowID.UINewMergePathView)!
 }

@@ -20,6 +20,12 @@ import { MergeManager } from '../boards'
 import { propOf } from '../rules/kinds'
 import { idsIn } from '../taskRows'
 
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UINewMergePathView]: { propId?: RowId } | undefined
+  }
+}
+
 /** What the opened item's chain tells besides its levels. */
 enum PathType {
   Sources,

@@ -35,7 +35,7 @@ async function open(rows: object[], scene?: TaskListScene): Promise<UINewMergeTa
     return id
   })
   vi.spyOn(TaskManager.Instance, 'getTaskListFilterAct').mockReturnValue(ids)
-  UIManager.Instance.ShowWindow(WindowID.UINewMergeTaskView, scene && { scene })
+  UIManager.Instance.ShowWindow(WindowID.UINewMergeTaskView, scene ? { scene } : undefined)
   await game.run(0.5)
   return UIManager.Instance.FindWindow<UINewMergeTaskView>(WindowID.UINewMergeTaskView)!
 }

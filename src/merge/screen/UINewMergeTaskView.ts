@@ -18,6 +18,12 @@ import { TaskManager } from '../TaskManager'
 import { findTaskPicture } from '../taskPicture'
 import { isBuilding, pairsIn, type Task, TaskRowType } from '../taskRows'
 
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UINewMergeTaskView]: { scene?: TaskListScene } | undefined
+  }
+}
+
 /** From where the list was opened. */
 export enum TaskListScene {
   Board,

@@ -5,6 +5,7 @@ import type { Node } from '../../engine/Node'
 import { NodePool } from '../../engine/NodePool'
 import { tween } from '../../engine/Tween'
 import { AudioManager } from '../../framework/AudioManager'
+import type { RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { type EffectType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
@@ -300,10 +301,10 @@ export class Checkerboard extends Component {
     this.items.get(cell)?.flyIn(this.node.toLocal(x, y), onLanded)
   }
 
-  private onBubbleTest(_event: string, id: number): void {
+  private onBubbleTest(_event: string, id: RowId): void {
     const [cell] = this.getAllEmptyIndex(1, 1, true)
     if (cell === undefined) return
-    place(this.manager, { id, state: MergeItemStatus.Bubble }, cell)
+    place(this.manager, { id: Number(id), state: MergeItemStatus.Bubble }, cell)
     this.sync()
   }
 

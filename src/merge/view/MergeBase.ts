@@ -9,11 +9,17 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import { ShopManager } from '../../shop/ShopManager'
-import type { MergeCellData, PropDesData } from '../types'
+import type { ConsumeInfo, MergeCellData, PropDesData } from '../types'
 import type { Checkerboard } from './Checkerboard'
 import type { BottomEffectView, TopEffectView } from './effects'
 import type { MergeItemBase } from './MergeItemBase'
 import type { Place } from './places'
+
+declare module '../../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.ShowMergeMask]: [{ isShow: boolean }]
+  }
+}
 
 /** The bar that tells about the selected item. */
 export interface PropDes {
@@ -59,7 +65,7 @@ export abstract class MergeBase extends UIBase {
   /** Lays out the board and what belongs to this screen. */
   protected abstract specialInitSelf(data?: unknown): void
 
-  private onConsume(_event: string, cell: number, info?: { wpos?: Place }): void {
+  private onConsume(_event: string, cell: number, info?: ConsumeInfo): void {
     this.checkerboardView.flyToTask(cell, info?.wpos)
   }
 

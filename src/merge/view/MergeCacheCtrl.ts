@@ -16,6 +16,12 @@ import { ActivityMergeManager, boardOf, type MergeBoard } from '../boards'
 import { propOf } from '../rules/kinds'
 import type { MergeBase } from './MergeBase'
 
+declare module '../../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.ChangeMergeCache]: [isFilled: boolean]
+  }
+}
+
 interface Granted {
   itemId: number
   actId?: number | string

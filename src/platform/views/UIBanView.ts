@@ -4,7 +4,14 @@ import type { RichText } from '../../engine/widgets/RichText'
 import { hostAreaOf } from '../../framework/hostArea'
 import { TimeUtils } from '../../framework/TimeUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
+import type { WindowID } from '../../framework/WindowID'
 import { PlatAdaptorManager } from '../PlatAdaptorManager'
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIBanView]: Ban
+  }
+}
 
 interface Ban {
   /** When the ban ends, such as "2024-03-05 09:07:03". */

@@ -10,6 +10,7 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { hostAreaOf } from '../../framework/hostArea'
 import { DropTpye } from '../../framework/LevelUtils'
+import type { PayloadOf } from '../../framework/payloads'
 import { AdType, UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -82,7 +83,7 @@ export class UINewSettingView extends UIBase {
   }
 
   /** Opens a window over this one. The host's button, which nobody sees, must not take the taps meant for it. */
-  private openOver(id: WindowID, data?: unknown): void {
+  private openOver<Id extends WindowID>(id: Id, data?: PayloadOf<Id>): void {
     PlatAdaptorManager.Instance.hideFeedback()
     UIManager.Instance.ShowWindow(id, data)
   }

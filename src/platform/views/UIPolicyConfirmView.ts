@@ -3,6 +3,12 @@ import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIPolicyConfirmView]: Question
+  }
+}
+
 interface Question {
   desc: string
   okCb?: () => void

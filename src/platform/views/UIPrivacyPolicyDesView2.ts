@@ -7,6 +7,12 @@ import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { PlatAdaptorManager } from '../PlatAdaptorManager'
 
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIPrivacyPolicyDesView2]: { hideBtn?: number } | undefined
+  }
+}
+
 /** The privacy policy with the question whether the player agrees. With `hideBtn` it is only there to be read. */
 export class UIPrivacyPolicyDesView2 extends UIBase<{ hideBtn?: number }> {
   confirm!: TextButton

@@ -5,6 +5,12 @@ import { WindowID } from '../../framework/WindowID'
 import { InviteListManager } from '../../social/InviteListManager'
 import { RankManager } from '../../social/RankManager'
 
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIResetDataView]: ResetCallbacks | undefined
+  }
+}
+
 interface ResetCallbacks {
   okCb?: () => void
   cancelCb?: () => void

@@ -9,6 +9,7 @@ import { AudioManager } from '../../framework/AudioManager'
 import { ConfigManager } from '../../framework/ConfigManager'
 import { ChannalID } from '../../framework/channels'
 import { LoaderManager } from '../../framework/LoaderManager'
+import type { PayloadOf } from '../../framework/payloads'
 import { SettingUtils } from '../../framework/SettingUtils'
 import { TimeUtils } from '../../framework/TimeUtils'
 import type { UIBase } from '../../framework/UIBase'
@@ -35,7 +36,7 @@ beforeEach(async () => {
   vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))
 })
 
-async function open<T extends UIBase>(id: WindowID, data?: unknown): Promise<T> {
+async function open<T extends UIBase>(id: WindowID, data?: PayloadOf<WindowID>): Promise<T> {
   UIManager.Instance.ShowWindow(id, data)
   await game.until(() => !!find(id))
   await game.run(0.5)
