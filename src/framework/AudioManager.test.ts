@@ -4,13 +4,12 @@ import { audio } from '../engine/audio'
 import { type Host, useHost } from '../host/Host'
 import { forgetInstances } from '../host/instances'
 import { AudioManager } from './AudioManager'
+import { type ChannelDoor, useChannel } from './channel'
 import { LoaderManager } from './LoaderManager'
 import { EnumAudioBG } from './Sound'
 
-const video = vi.hoisted(() => ({ plays: false }))
-vi.mock('../platform/PlatAdaptorManager', () => ({
-  PlatAdaptorManager: { Instance: { IsVideoPlaying: () => video.plays } },
-}))
+const video = { plays: false }
+useChannel(() => ({ IsVideoPlaying: () => video.plays }) as ChannelDoor)
 
 const stored = new Map<string, string>()
 const clip = (name: string) => new AudioClip(name, 2, new ArrayBuffer(0))

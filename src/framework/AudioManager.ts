@@ -2,7 +2,7 @@ import { AudioClip } from '../engine/assets/types'
 import { audio } from '../engine/audio'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { channel } from './channel'
 import { LoaderManager } from './LoaderManager'
 import { log } from './log'
 import { EnumAudioBG } from './Sound'
@@ -255,7 +255,7 @@ export class AudioManager {
 }
 
 function isVideoPlaying(): boolean {
-  return PlatAdaptorManager.Instance.IsVideoPlaying()
+  return channel().IsVideoPlaying()
 }
 
 function readSwitch(key: string): boolean {

@@ -4,13 +4,14 @@ import { type Host, useHost } from '../host/Host'
 import { forgetInstances } from '../host/instances'
 import { AppUtils } from './AppUtils'
 import { ConfigManager } from './ConfigManager'
+import { type ChannelDoor, useChannel } from './channel'
 import { ChannalID } from './channels'
 import type { Tables } from './config/Tables'
 import { LoaderManager } from './LoaderManager'
 import { SettingUtils } from './SettingUtils'
 
-const platform = vi.hoisted(() => ({ AppPlatform: 0, channelExtraFunc: vi.fn() }))
-vi.mock('../platform/PlatAdaptorManager', () => ({ PlatAdaptorManager: { Instance: platform } }))
+const platform = { channelExtraFunc: vi.fn() }
+useChannel(() => platform as Partial<ChannelDoor> as ChannelDoor)
 
 const stored = new Map<string, string>()
 const set = vi.fn()
@@ -38,7 +39,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   forgetInstances()
   AppUtils.resetSwitches()
-  platform.AppPlatform = ChannalID.QQ
+  AppUtils.channalID = ChannalID.QQ
   stored.clear()
   set.mockImplementation((key: string, text: string) => stored.set(key, text))
   useHost({

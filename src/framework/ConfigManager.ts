@@ -1,7 +1,7 @@
 import { JsonAsset } from '../engine/assets/types'
 import { instanceOf } from '../host/instances'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { AppUtils } from './AppUtils'
+import { channel } from './channel'
 import { ChannalID } from './channels'
 import { readNumbers } from './config/readNumbers'
 import { type Table, type Tables, taskTables } from './config/Tables'
@@ -46,7 +46,7 @@ export class ConfigManager {
         if (!asset) {
           log.error('加载资源出现错误:', this.localConfig)
           const advice = '加载出现错误~点右上角三个点，重启进入游戏试试'
-          PlatAdaptorManager.Instance.channelExtraFunc('restartModel', advice)
+          channel().channelExtraFunc('restartModel', advice)
           return
         }
         this.onLoadConfig(asset.json as Record<string, Table<object>>)
@@ -58,8 +58,8 @@ export class ConfigManager {
   }
 
   private loadCfgFromServer(done: () => void): void {
-    const channel = ChannalID[PlatAdaptorManager.Instance.AppPlatform]
-    const address = `${StringUtils.getUrlHead()}${AppUtils.CfgServerUrl}/${channel}/${AppUtils.VersionCode}.json`
+    const place = ChannalID[AppUtils.channalID]
+    const address = `${StringUtils.getUrlHead()}${AppUtils.CfgServerUrl}/${place}/${AppUtils.VersionCode}.json`
     LoaderManager.Instance.loadRemoteJson(address, tables => {
       if (areTables(tables)) {
         log.debug('remote config =========================', tables)

@@ -4,11 +4,13 @@ import { JsonAsset } from '../engine/assets/types'
 import { engine } from '../engine/Engine'
 import { type Host, useHost } from '../host/Host'
 import { forgetInstances } from '../host/instances'
+import { AppUtils } from './AppUtils'
+import { type ChannelDoor, useChannel } from './channel'
 import { ChannalID } from './channels'
 import { LoaderManager } from './LoaderManager'
 
-const platform = vi.hoisted(() => ({ AppPlatform: 0, request: vi.fn() }))
-vi.mock('../platform/PlatAdaptorManager', () => ({ PlatAdaptorManager: { Instance: platform } }))
+const platform = { request: vi.fn() }
+useChannel(() => platform as Partial<ChannelDoor> as ChannelDoor)
 
 /** Files that the network refuses for now. */
 const broken = new Set<string>()
@@ -31,7 +33,7 @@ beforeEach(async () => {
   vi.resetAllMocks()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  platform.AppPlatform = ChannalID.Web
+  AppUtils.resetSwitches()
   useHost({ now: () => 0, request, picture } as unknown as Host)
   const json = { 'texts/a': 'a.json', 'texts/b': 'b.json' }
   const manifest = {
@@ -153,7 +155,7 @@ test('a data file that is missing or broken is answered with nothing; one host a
   }
   expect(done.mock.calls).toEqual([[{ a: 1 }], [null], [null], [null]])
 
-  platform.AppPlatform = ChannalID.WX
+  AppUtils.channalID = ChannalID.WX
   loader.loadRemoteJson('https://config.test/1.json', done)
   expect(platform.request).toHaveBeenCalledExactlyOnceWith('https://config.test/1.json', done)
   expect(request).toHaveBeenCalledTimes(4)

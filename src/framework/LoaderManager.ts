@@ -4,8 +4,8 @@ import { type Asset, type AssetType, Prefab, type SpriteFrame } from '../engine/
 import type { Node } from '../engine/Node'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { AppUtils } from './AppUtils'
+import { channel } from './channel'
 import { ChannalID } from './channels'
 import { log } from './log'
 import { UIManager } from './UIManager'
@@ -221,9 +221,8 @@ export class LoaderManager {
   /** Loads a data file from a server, once. */
   loadRemoteJson(address: string, done: (json: unknown) => void): void {
     log.info('loadRemoteJson')
-    const platform = PlatAdaptorManager.Instance
-    if (platform.AppPlatform === ChannalID.WX || platform.AppPlatform === ChannalID.TT) {
-      platform.request(address, done)
+    if (AppUtils.channalID === ChannalID.WX || AppUtils.channalID === ChannalID.TT) {
+      channel().request(address, done)
       return
     }
     requestJson(address).then(done, error => {

@@ -1,7 +1,7 @@
 import type { Point } from '../engine/Node'
 import { screen } from '../engine/screen'
 import { host } from '../host/Host'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { AppUtils } from './AppUtils'
 import { ChannalID } from './channels'
 import { log } from './log'
 
@@ -74,9 +74,7 @@ export class MathUtils {
     const [width, height] = [screen.width * screen.scale, screen.height * screen.scale]
     const ratio = height / width
     log.info('isHightDevice ===============', width, height, ratio)
-    return PlatAdaptorManager.Instance.AppPlatform === ChannalID.Web
-      ? height >= tallHeight
-      : ratio > tallRatio
+    return AppUtils.channalID === ChannalID.Web ? height >= tallHeight : ratio > tallRatio
   }
 
   // Numbers as texts

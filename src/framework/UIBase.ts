@@ -2,8 +2,8 @@ import { Component } from '../engine/Component'
 import { ease } from '../engine/ease'
 import type { Node } from '../engine/Node'
 import { stopTweens, tween } from '../engine/Tween'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { AudioManager } from './AudioManager'
+import { channel } from './channel'
 import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
 import { LoaderManager } from './LoaderManager'
@@ -187,14 +187,13 @@ export class UIBase<Data = unknown> extends Component {
     if (this.m_isShowAd) return
     this.m_isShowAd = true
     log.info('当前窗口ShowAd:', this.node.name, AdType[this.m_AdType])
-    const platform = PlatAdaptorManager.Instance
-    if (this.m_AdType === AdType.Banner) platform.showBannerAd(this.WindowID, false)
+    if (this.m_AdType === AdType.Banner) channel().showBannerAd(this.WindowID, false)
     if (this.m_AdType === AdType.Feed) {
-      platform.showNativeAd(this.node.find('uiNode/showAdBtn'), this.WindowID, false)
+      channel().showNativeAd(this.node.find('uiNode/showAdBtn'), this.WindowID, false)
     }
     if (this.m_AdType === AdType.NativeAd) this.createNativeAd()
     if (this.m_AdType === AdType.NativeIconAd) {
-      this.loadAdNode('prefabs/items/nativeIconAd', node => platform.showNativeAd(node, this.WindowID, true))
+      this.loadAdNode('prefabs/items/nativeIconAd', node => channel().showNativeAd(node, this.WindowID, true))
     }
     log.info('当前窗口ShowAd成功:::::::::::::', this.node.name, AdType[this.m_AdType])
   }
@@ -202,20 +201,19 @@ export class UIBase<Data = unknown> extends Component {
   HideAd(): void {
     log.info('当前窗口HideAd:', this.node.name, AdType[this.m_AdType], this.m_isShowAd)
     this.m_isShowAd = false
-    const platform = PlatAdaptorManager.Instance
-    if (this.m_AdType === AdType.Banner) platform.hideBannerAd(this.WindowID)
+    if (this.m_AdType === AdType.Banner) channel().hideBannerAd(this.WindowID)
     if (this.m_AdType === AdType.NativeAd || this.m_AdType === AdType.NativeIconAd) {
       this.m_AdNode?.destroy()
       this.m_AdNode = null
     }
-    if (this.m_AdType >= AdType.NativeAd && this.m_AdType < AdType.Max) platform.hideNativeAd(this.WindowID)
+    if (this.m_AdType >= AdType.NativeAd && this.m_AdType < AdType.Max) channel().hideNativeAd(this.WindowID)
   }
 
   createNativeAd(): void {
     this.loadAdNode('prefabs/items/nativeAd', node => {
       const more = node.child('btnSee')
       if (more) more.active = false
-      PlatAdaptorManager.Instance.showNativeAd(node, this.WindowID, false, (shown: boolean) => {
+      channel().showNativeAd(node, this.WindowID, false, (shown: boolean) => {
         if (!shown) return
         if (this.OnResetAd) this.runOnce('OnResetAd')
         else UIManager.Instance.scheduleOnce(() => placeAbove(more, node.child('adImg')))

@@ -1,9 +1,9 @@
 import type { SpriteFrame } from '../engine/assets/types'
 import type { Label } from '../engine/widgets/Label'
 import { Sprite } from '../engine/widgets/Sprite'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import type { RowId } from './ConfigManager'
 import { ConfigUtils } from './ConfigUtils'
+import { channel } from './channel'
 import { AdVideoType, CommerceType } from './channels'
 import { hostAreaOf } from './hostArea'
 import { UIBase, UIType } from './UIBase'
@@ -78,7 +78,7 @@ export class UIComTipsView extends UIBase<ComTipsParam> {
     this.showButtons(data)
     if (data.propId !== undefined) this.showItem(data.propId)
     // Before the dialog begins to grow: the host needs the place where the button comes to rest.
-    if (data.isGetUserInfo) PlatAdaptorManager.Instance.showGetUserInfo(hostAreaOf(this.m_btnOk.node))
+    if (data.isGetUserInfo) channel().showGetUserInfo(hostAreaOf(this.m_btnOk.node))
     super.Show(data)
   }
 
@@ -136,9 +136,9 @@ export class UIComTipsView extends UIBase<ComTipsParam> {
     }
     if (this.adType === CommerceType.AdVideo) {
       this.clickCb?.()
-      PlatAdaptorManager.Instance.showVideoAd(AdVideoType.None, finish)
+      channel().showVideoAd(AdVideoType.None, finish)
     } else if (this.adType === CommerceType.Share) {
-      PlatAdaptorManager.Instance.shareAppMessage(false, finish)
+      channel().shareAppMessage(false, finish)
     } else {
       UIManager.Instance.DestroyWindow(WindowID.UIComTipsView)
       this.okCb?.()

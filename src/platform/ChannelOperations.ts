@@ -1,16 +1,9 @@
 import type { Node } from '../engine/Node'
 import type { AdInterstitialType, AdVideoType } from '../framework/channels'
+import type { HostButtonArea } from '../framework/hostArea'
 import type { WindowID } from '../framework/WindowID'
 
 type Done<T = void> = (result: T) => void
-
-/** A rectangle in the host's pixels, over which the host lays an invisible button of its own. */
-export interface HostButtonArea {
-  posx: number
-  posy: number
-  width: number
-  height: number
-}
 
 /** A single handler hears of a success. */
 export type ShareCallbacks =

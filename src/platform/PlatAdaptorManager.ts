@@ -1,9 +1,11 @@
 import { UserManager } from '../data/UserManager'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { AppUtils } from '../framework/AppUtils'
+import { useChannel } from '../framework/channel'
 import { type AdVideoType, ChannalID, type CommerceType } from '../framework/channels'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { useGameClock } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { host } from '../host/Host'
@@ -289,6 +291,9 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
     if (host.sdk.hasInterstitial) host.sdk.showInterstitial()
   }
 }
+
+useChannel(() => PlatAdaptorManager.Instance)
+useGameClock(() => PlatAdaptorManager.Instance.getDateNow())
 
 function createChannel(id: ChannalID) {
   if (id === ChannalID.Web) return new Channal_Web()
