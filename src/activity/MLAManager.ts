@@ -3,11 +3,11 @@ import { UserManager } from '../data/UserManager'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
 import { MLAType, type UseConditionType } from '../framework/LevelUtils'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
 import { instanceOf } from '../host/instances'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 
 declare module '../framework/payloads' {
   interface EventPayloads {
@@ -40,7 +40,7 @@ export class MLAManager extends SavedSection<Record<string, PassData>> {
   judgePassOpen(passId: RowId): MLAType {
     const row = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
     if (!row || UserManager.Instance.getLevel() < openLevel) return MLAType.Close
-    const now = PlatAdaptorManager.Instance.getDateNow()
+    const now = gameNow()
     const time = (moment: string) => TimeUtils.stringConvertToTimeStamp(moment)
     if (now >= time(row.endTime))
       return row.awardTime && now < time(row.awardTime) ? MLAType.End : MLAType.Close

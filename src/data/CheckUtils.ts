@@ -1,11 +1,11 @@
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
+import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { TimeUtils } from '../framework/TimeUtils'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { TaskManager } from '../merge/TaskManager'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { PayManager, PayOrderState } from '../shop/PayManager'
 import { DataManager } from './DataManager'
 import { askServer, type ServerAnswer, switchedOff, unreachable } from './gameServer'
@@ -59,7 +59,7 @@ export class CheckUtils {
   executeBan(banArr: unknown, done?: (error: ServerAnswer) => void): void {
     const banNumber = (Number.parseInt(String(TaskManager.Instance.getExtra()), 10) || 0) + 1
     const [days = 0, hours = 0, minutes = 0] = lengthOfBan(banNumber).split('|').map(Number)
-    const end = PlatAdaptorManager.Instance.getDateNow() + ((days * 24 + hours) * 60 + minutes) * 60_000
+    const end = gameNow() + ((days * 24 + hours) * 60 + minutes) * 60_000
     const banData = [7, TimeUtils.moment(new Date(end)), lengthOfBan(banNumber + 1)]
     if (!AppUtils.isEnableRemoteSave) {
       done?.(switchedOff)

@@ -1,7 +1,7 @@
 import { AppUtils } from '../framework/AppUtils'
+import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { instanceOf } from '../host/instances'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { SavedSection } from './SavedSection'
 
 export type Consumption = 'addDiamond' | 'useDiamond' | 'addStrength' | 'useStrength' | 'pay'
@@ -34,7 +34,7 @@ export class CousumeManager extends SavedSection<Totals> {
   recordConsume(kind: keyof Totals, amount: number): void {
     if (kind === 'ts') return
     this.data[kind] = (this.data[kind] ?? 0) + amount
-    this.data.ts = PlatAdaptorManager.Instance.getDateNow()
+    this.data.ts = gameNow()
     this.saveData()
   }
 }

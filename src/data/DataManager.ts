@@ -1,4 +1,5 @@
 import { AppUtils } from '../framework/AppUtils'
+import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/SectionStorage'
 import { writeStorage } from '../framework/storage'
@@ -223,7 +224,7 @@ export class DataManager {
   /** Shuts the player out while a ban lasts. Its second entry is the end, its third the length of a further one. */
   showBanView([, timeArr, nextStr]: unknown[]): boolean {
     const end = TimeUtils.getMillTime(String(timeArr))
-    if (!(PlatAdaptorManager.Instance.getDateNow() < end)) return false
+    if (!(gameNow() < end)) return false
     this.isBan = true
     UIManager.Instance.ShowWindow(WindowID.UIBanView, {
       timeArr: String(timeArr),
@@ -247,7 +248,7 @@ export class DataManager {
     if (!AppUtils.isEnableRemoteSave || !this.m_canUpload || !this.m_loadTaskFinish) return
     log.info('上传数据>>>>>>>>>>>')
     if (this.isBan || this.isLogOut) return
-    UserManager.Instance.setUploadDate(PlatAdaptorManager.Instance.getDateNow())
+    UserManager.Instance.setUploadDate(gameNow())
     this.uploadUserData(this.serialize, isForced)
   }
 

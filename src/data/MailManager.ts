@@ -3,13 +3,13 @@ import { SevenDayHappyManager } from '../activity/SevenDayHappyManager'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import type { MailRow } from '../framework/config/Tables'
+import { gameNow } from '../framework/gameClock'
 import { RedManager } from '../framework/RedManager'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { RankManager } from '../social/RankManager'
 import { AccountManager } from './AccountManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
@@ -104,7 +104,7 @@ export class MailManager {
   }
 
   private openOnes(type: MailType): MailEntry[] {
-    const now = PlatAdaptorManager.Instance.getDateNow()
+    const now = gameNow()
     const level = UserManager.Instance.getLevel()
     const registered = UserManager.Instance.getRegisterDate()
     return Object.values(this.mails).filter(mail => {

@@ -2,6 +2,7 @@ import { MLAManager } from '../activity/MLAManager'
 import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
 import { MergeType, UseConditionType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
@@ -81,7 +82,7 @@ export abstract class PlayerRecord extends SavedSection<UserData> {
   private enterMergeType = MergeType.Common
 
   protected get now(): number {
-    return PlatAdaptorManager.Instance.getDateNow()
+    return gameNow()
   }
 
   protected fresh(): UserData {

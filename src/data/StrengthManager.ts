@@ -3,13 +3,13 @@ import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager
 import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
 import { UseConditionType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { GiftBagManager } from '../shop/GiftBagManager'
 import { wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
@@ -54,7 +54,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
   private unsavedTicks = 0
 
   private get now(): number {
-    return PlatAdaptorManager.Instance.getDateNow()
+    return gameNow()
   }
 
   private get maximum(): number {

@@ -3,11 +3,11 @@ import { ConfigUtils } from '../framework/ConfigUtils'
 import type { UseDropPropRow } from '../framework/config/Tables'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
 import { ExtraType, MergeItemStatus, PackMode } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { host } from '../host/Host'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { type Board, isUsable } from './Board'
 import type { MergeManager } from './boards'
 import { FixedDrops } from './FixedDrops'
@@ -29,7 +29,7 @@ export abstract class BoardKeeper {
   private untoldChanges = 0
 
   get now(): number {
-    return PlatAdaptorManager.Instance.getDateNow()
+    return gameNow()
   }
 
   protected get isMain(): boolean {

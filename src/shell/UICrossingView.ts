@@ -10,6 +10,7 @@ import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
 import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
 import { UIBase, UIType } from '../framework/UIBase'
@@ -21,7 +22,6 @@ import { MapManager } from '../map/MapManager'
 import { NpcAutoMoveManager } from '../map/NpcAutoMoveManager'
 import { WorldMapManager } from '../map/WorldMapManager'
 import { ActivityMergeManager, MergeManager } from '../merge/boards'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { RankManager } from '../social/RankManager'
 
 declare module '../framework/payloads' {
@@ -154,7 +154,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
   private closeCurtain(): void {
     // The screen may have changed its height since the last time.
     this.content.scale = Math.max(screen.height / panelHeight, screen.width / panelWidth, 1)
-    const isNew = PlatAdaptorManager.Instance.getDateNow() > newPictureTime
+    const isNew = gameNow() > newPictureTime
     this.img_jz_nd1.active = !isNew
     this.img_jz_nd2.active = isNew
     for (const [index, panel] of this.img.entries()) {

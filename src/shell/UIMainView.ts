@@ -6,6 +6,7 @@ import { AudioManager } from '../framework/AudioManager'
 import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
 import { guideEnd } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { EnumAudioBG } from '../framework/Sound'
@@ -139,7 +140,7 @@ export class UIMainView extends UIBase {
     }
     if (this.m_tick > 1) {
       this.m_tick -= 1
-      EventMonitor.Instance.Dispach(GameEvent.OnMainUpdate, PlatAdaptorManager.Instance.getDateNow())
+      EventMonitor.Instance.Dispach(GameEvent.OnMainUpdate, gameNow())
     }
     if (this.m_uploadServerTick > uploadSeconds) {
       this.m_uploadServerTick -= uploadSeconds

@@ -5,11 +5,11 @@ import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManage
 import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 
 declare module '../framework/payloads' {
   interface EventPayloads {
@@ -102,7 +102,7 @@ export class ShopManager extends SavedSection<ShopData> {
   /** Fills a shop again when its period is over. Periods are counted from midnight in China. */
   private refresh(shopType: ShopType): void {
     const period = (this.getShopInfo(shopType)?.resetTime1 ?? 0) * 60_000
-    const now = PlatAdaptorManager.Instance.getDateNow()
+    const now = gameNow()
     if (!period || now <= (this.data.shopRef[shopType] ?? 0)) return
     const sinceMidnight = (now + 8 * hourMs) % (24 * hourMs)
     this.data.shopRef[shopType] = now + period - (sinceMidnight % period)

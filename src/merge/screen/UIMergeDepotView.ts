@@ -10,6 +10,7 @@ import { ConfigManager } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
+import { gameNow } from '../../framework/gameClock'
 import { LoaderManager } from '../../framework/LoaderManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
@@ -136,7 +137,7 @@ export class UIMergeDepotView extends UIBase {
   /** Slots that were given show from where, and when their time is up. */
   private showSource(node: Node, { id, startTime, depotTime }: FreeDepotData): void {
     const row = ConfigManager.Instance.getDataByID('house', id)
-    const now = PlatAdaptorManager.Instance.getDateNow()
+    const now = gameNow()
     const isOver = depotTime !== -1 && startTime + depotTime * 60_000 < now
     node.child('getType')!.active = row?.bindType === 1
     node.child('img_yiguoqi')!.active = isOver

@@ -1,6 +1,7 @@
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
+import { gameNow } from '../../framework/gameClock'
 import { hostAreaOf } from '../../framework/hostArea'
 import { TimeUtils } from '../../framework/TimeUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
@@ -55,7 +56,7 @@ export class UIBanView extends UIBase<Ban> {
   }
 
   private readonly countDown = () => {
-    const left = this.targetTime - PlatAdaptorManager.Instance.getDateNow()
+    const left = this.targetTime - gameNow()
     if (left < 0) {
       PlatAdaptorManager.Instance.restartGame()
       return
