@@ -11,11 +11,11 @@ import { ConfigManager } from '../../src/framework/ConfigManager'
 import { CommerceType } from '../../src/framework/channels'
 import { DropTpye, MLAType } from '../../src/framework/LevelUtils'
 import { LoaderManager } from '../../src/framework/LoaderManager'
-import { RedManager } from '../../src/framework/RedManager'
 import { TimeUtils } from '../../src/framework/TimeUtils'
 import { UIBase, UIType } from '../../src/framework/UIBase'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
+import { FingerManager } from '../../src/guide/FingerManager'
 import { MapManager } from '../../src/map/MapManager'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
 import type { UILoading } from '../../src/shell/UILoading'
@@ -182,7 +182,7 @@ export const samples: Record<string, Sample> = {
   UIFingerShow: () => {
     topBar(1, 20, 100, 188, 30)()
     const { root } = ui().FindWindow<UITopView>(WindowID.UITopView)!
-    RedManager.Instance.showFinger(root.child('levelFinger')!, 'levelUpFinger')
+    FingerManager.Instance.showFinger(root.child('levelFinger')!, 'levelUpFinger')
   },
   UITopView_avatar: () => {
     topBar(12, 1500, 86, 3420, 128)()
