@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { Hono } from 'hono'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { createApp, type ServerOptions } from './app'
 import { identifySimulated } from './channels'
 import type { Database } from './database'
@@ -141,11 +141,35 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   test.each([
     ['a wrong signature', { sign: 'f'.repeat(32) }],
     ['no time', { ts: null }],
-    ['a time long ago', { ts: start - 2 * day }],
-    ['a time far ahead', { ts: start + 2 * day }],
     ['a player id that is no text', { openid: { length: 1 } }],
   ])('a request with %s is refused', async (_what, envelope) => {
     expect(await (await Device.login()).ask('getUserData', {}, envelope)).toEqual({ code: -98 })
+  })
+
+  test('a device may have its clock anywhere', async () => {
+    const device = await Device.login()
+    for (const ts of [1, start - 400 * day, start + 400 * day]) {
+      expect(await device.ask('online/checkState', {}, { ts })).toEqual({ code: 0 })
+    }
+  })
+
+  test('nothing is read of what somebody without a login sends', async () => {
+    const { openid, server, token } = await Device.login()
+    await Device.login(openid)
+    const stranger = `${openid}.${'x'.repeat(43)}`
+    for (const [bearer, code] of Object.entries({
+      rubbish: -98,
+      '%E0.x': -98,
+      [stranger]: -20,
+      [token]: -20,
+    })) {
+      const pull = vi.fn()
+      const body = new ReadableStream({ pull }, { highWaterMark: 0 })
+      const headers = { Authorization: `Bearer ${bearer}` }
+      const options = { method: 'POST', headers, body, duplex: 'half' }
+      const answer = await server.request('/vemo2/WX/uploadUserData', options as RequestInit)
+      expect([await answer.json(), pull.mock.calls.length]).toEqual([{ code }, 0])
+    }
   })
 
   test('what is no whole save is refused, and the stored one stays', async () => {
@@ -182,7 +206,9 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const ban = (end: unknown) => device.ask('executeBan', { data: { banData: [7, end, '2|0|0'] } })
     expect(await ban('2026-02-01 00:00:00')).toMatchObject({ code: 0 })
     await ban('2026-01-01 00:00:00')
-    expect(await ban("2027'; drop table player")).toEqual({ code: -2 })
+    for (const end of ["2027'; drop table player", '2026-02-30 00:00:00', ['2027-01-01 00:00:00']]) {
+      expect(await ban(end)).toEqual({ code: -2 })
+    }
     expect((await device.ask('getUserData')).data.isBanDate).toEqual([7, '2026-02-01 00:00:00', '2|0|0'])
   })
 
