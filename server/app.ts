@@ -6,7 +6,11 @@ import { HTTPException } from 'hono/http-exception'
 import { secureHeaders } from 'hono/secure-headers'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
+import { giftRequests } from './gifts'
+import { invitationRequests } from './invitations'
+import type { Rules } from './leaderboards'
 import { mailRequests } from './mails'
+import { rankRequests } from './ranks'
 import {
   type Channel,
   forged,
@@ -31,6 +35,8 @@ export interface ServerOptions {
   channels?: Readonly<Record<string, Channel>>
   /** Where the players are kept. A server that only serves files needs none. */
   database?: Database
+  /** What the server goes by in leaderboards, invitations, gifts and payments. */
+  rules?: Rules
   now?: () => number
 }
 
@@ -39,6 +45,9 @@ const requests: Requests = {
   ...saveRequests,
   ...diamondRequests,
   ...mailRequests,
+  ...rankRequests,
+  ...invitationRequests,
+  ...giftRequests,
 }
 
 /** A save goes up with a copy of itself at times. */
@@ -53,7 +62,7 @@ const hashed = /[.-][\w-]{8,10}\.\w+$/
  * the database, so any number of servers can run side by side on one.
  */
 export function createApp(options: ServerOptions = {}): Hono {
-  const { folder, tables = new Map(), channels = {}, database, now = Date.now } = options
+  const { folder, tables = new Map(), channels = {}, database, rules = {}, now = Date.now } = options
   const app = new Hono()
   // Whoever puts the server behind HTTPS decides there for how long browsers shall insist on it.
   app.use(secureHeaders({ strictTransportSecurity: false }))
@@ -71,7 +80,7 @@ export function createApp(options: ServerOptions = {}): Hono {
     return context.json(tables.get(`${channel}/${file.replace(/\.json$/, '')}`) ?? {})
   })
 
-  if (database) app.route('/vemo2', gameRequests(channels, database, now))
+  if (database) app.route('/vemo2', gameRequests(channels, { database, rules }, now))
   if (folder) {
     app.use(
       '*',
@@ -89,10 +98,11 @@ export function createApp(options: ServerOptions = {}): Hono {
 
 function gameRequests(
   channels: Readonly<Record<string, Channel>>,
-  database: Database,
+  surroundings: { database: Database; rules: Rules },
   now: () => number,
 ): Hono<{ Variables: { login: Login } }> {
   const app = new Hono<{ Variables: { login: Login } }>()
+  const { database } = surroundings
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
@@ -103,9 +113,9 @@ function gameRequests(
     if (!openid) return context.json({ msg: 'This login is not known' }, 400)
     const token = tokenFor(openid)
     await database.query(
-      `insert into player (id, session) values ($1, $2)
+      `insert into player (id, session, since) values ($1, $2, $3)
       on conflict (id) do update set session = excluded.session`,
-      [playerOf(name, openid), sessionOf(token)],
+      [playerOf(name, openid), sessionOf(token), now()],
     )
     return context.json({ openid, token })
   })
@@ -126,7 +136,7 @@ function gameRequests(
     if (!isRecord(body)) return context.json(malformed)
     if (!isSigned(body, login, channelOf(context.req.param('channel'))!.key)) return context.json(forged)
     const request = requests[pathOf(context.req.path)]!
-    return context.json(await request({ ...login, body, database, now: now() }))
+    return context.json(await request({ ...login, ...surroundings, body, now: now() }))
   })
   return app
 }

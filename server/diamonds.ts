@@ -1,6 +1,6 @@
 import type { Queries } from './database'
 import { dayMs } from './dates'
-import { type Answer, isRecord, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
+import { type Answer, dataOf, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 /**
  * What every player starts with here. Whoever has played before the server kept the diamonds needs a row in "wallet"
@@ -53,10 +53,6 @@ export const diamondRequests: Requests = {
     const { code, data } = await change(request, changes)
     return { code: Math.min(code, 0), data }
   },
-}
-
-function dataOf({ body }: PlayerRequest): Record<string, unknown> {
-  return isRecord(body.data) ? body.data : {}
 }
 
 function textOf(reason: unknown): string {

@@ -1,8 +1,10 @@
 import { createHash, randomBytes } from 'node:crypto'
 import type { Database } from './database'
+import type { Rules } from './leaderboards'
 
 /** Who asks, as the login has proven it. */
 export interface Login {
+  channel: string
   openid: string
   /** The player's key in every table. */
   player: string
@@ -15,13 +17,15 @@ export interface PlayerRequest extends Login {
   /** The request's own fields, of which nothing has been checked yet. */
   body: Record<string, unknown>
   database: Database
+  rules: Rules
   now: number
 }
 
 /** Below 0 the request has failed; what 0 and above mean is each request's own. */
 export interface Answer {
   code: number
-  data?: unknown
+  /** Most have their results in "data", some beside it. */
+  [result: string]: unknown
 }
 
 /** Requests by their path behind the channel's name. */
@@ -61,7 +65,7 @@ export async function readToken(
   const [known] = await database.query<{ session: string }>(sql, [player])
   if (!known) return forged
   const session = sessionOf(token!)
-  return known.session === session ? { openid, player, session } : elsewhere
+  return known.session === session ? { channel, openid, player, session } : elsewhere
 }
 
 function decode(id: string): string | null {
@@ -80,6 +84,11 @@ export function isSigned({ openid, platform, ts, sign }: Record<string, unknown>
     isWhole(ts, 1, Number.MAX_SAFE_INTEGER) &&
     sign === createHash('md5').update(text).digest('hex')
   )
+}
+
+/** What most requests carry in their field "data". */
+export function dataOf({ body }: PlayerRequest): Record<string, unknown> {
+  return isRecord(body.data) ? body.data : {}
 }
 
 export function isRecord(value: unknown): value is Record<string, unknown> {
