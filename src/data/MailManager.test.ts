@@ -12,7 +12,7 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { RankManager } from '../social/RankManager'
 import { AccountManager } from './AccountManager'
 import { MailManager } from './MailManager'
-import { addRewardStr, awardsOf, readRewards } from './mailRewards'
+import { addRewardStr, awardsOf, readRewards } from '../rewards/lists'
 import { UserManager } from './UserManager'
 
 const day = 86_400_000

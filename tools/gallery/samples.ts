@@ -1,3 +1,4 @@
+import { giveAwards } from '../../src/rewards/awards'
 import { MLAManager } from '../../src/activity/MLAManager'
 import { MailManager } from '../../src/data/MailManager'
 import { StrengthManager } from '../../src/data/StrengthManager'
@@ -58,7 +59,7 @@ const showAwards = (count: number, more = {}) => {
     { itemType: DropTpye.skinTicket, Num: 1 },
   ]
   const data = Array.from({ length: count }, (_, index) => kinds[index % kinds.length]!)
-  ui().ShowWindow(WindowID.UINewGetAwardView, { data, ...more })
+  giveAwards({ data, ...more })
 }
 
 /** A layout that windows may hold, by itself. */

@@ -9,6 +9,7 @@ import { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
+import { setImg1 } from '../../rewards/pictures'
 import { DropTpye, firstItemId, MergeType } from '../../framework/LevelUtils'
 import type { DCList } from '../../framework/list/DCList'
 import { log } from '../../framework/log'
@@ -265,7 +266,7 @@ function refill(list: DCList, count: number): void {
 /** Shows an item's picture, or an empty place for 0. */
 function showItem(node: Node, id: number, done?: () => void): void {
   node.getComponent(Sprite)!.frame = null
-  ConfigUtils.setImg1(DropTpye.Prop, id, node, undefined, done)
+  setImg1(DropTpye.Prop, id, node, undefined, done)
 }
 
 /** The rows of `drop` that a producer draws from: at a tap, and by itself. */
