@@ -1,4 +1,5 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+import './rewards'
 import { defineRedDot, type RedArgument } from '../framework/RedManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { MLAManager } from './MLAManager'

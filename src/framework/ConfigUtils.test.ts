@@ -18,7 +18,9 @@ test('drop rows become rewards', () => {
     [17, 3, 1, 10000, 0],
     [23, 0, 9, 10000, 0],
   ])
-  expect(ConfigUtils.calcDropList({ type: 2, propId: '', num: 50, weight: '0', extra: 4 })).toEqual([[2, undefined, 50, 0, 4]])
+  expect(ConfigUtils.calcDropList({ type: 2, propId: '', num: 50, weight: '0', extra: 4 })).toEqual([
+    [2, undefined, 50, 0, 4],
+  ])
   expect(ConfigUtils.calcDropList(undefined)).toEqual([])
   expect(ConfigUtils.calcTaskItemList('1104|1,1105|1')).toEqual([
     [1104, 1],

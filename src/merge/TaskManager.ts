@@ -9,12 +9,7 @@ import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import {
-  CurrencyChangeChannel,
-  CurrencyChangeType,
-  DropTpye,
-  MLAType,
-} from '../framework/LevelUtils'
+import { CurrencyChangeChannel, CurrencyChangeType, DropTpye, MLAType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { GuideManager } from '../guide/GuideManager'

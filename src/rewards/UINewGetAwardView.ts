@@ -65,8 +65,9 @@ export class UINewGetAwardView extends UIBase {
   }
 
   override Show(): void {
+    if (this.awards) return
     super.Show()
-    this.awards ??= nextAwards() ?? null
+    this.awards = nextAwards() ?? null
     if (this.awards) this.present(this.awards)
     else UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
   }

@@ -1,6 +1,6 @@
-import { EventMonitor } from '../framework/EventMonitor'
 import type { RowId } from '../framework/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/SectionStorage'
@@ -9,7 +9,6 @@ import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { recordAward } from './currencyLog'
 import { type GrantParam, rewardKind } from './kinds'
-import './wallets'
 
 /** Rewards, and how they are given and shown. */
 export interface GetAwardParam extends GrantParam {

@@ -3,7 +3,7 @@ import type { Node } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
-import { DropTpye } from '../framework/LevelUtils'
+import type { DropTpye } from '../framework/LevelUtils'
 import { LoaderManager } from '../framework/LoaderManager'
 import { rewardKind } from './kinds'
 
