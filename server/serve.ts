@@ -6,19 +6,12 @@ interface Running {
   close(): Promise<void>
 }
 
-interface Place {
-  /** The server takes the next free one if this is taken; 0 takes any. */
-  port: number
-  /** Only this machine reaches the server. */
-  isLocal?: boolean
-}
-
-/** Starts the server. */
-export async function serveGame({ port, isLocal, ...options }: ServerOptions & Place): Promise<Running> {
+/** Starts the server at a port, or at the next free one; port 0 takes any. */
+export async function serveGame({ port, ...options }: ServerOptions & { port: number }): Promise<Running> {
   const app = createApp(options)
   for (let tried = port; ; tried++) {
     try {
-      return await listen(app.fetch, tried, isLocal ? '127.0.0.1' : undefined)
+      return await listen(app.fetch, tried)
     } catch (error) {
       const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
       if (!isTaken || tried > port + 20) throw error
@@ -26,11 +19,9 @@ export async function serveGame({ port, isLocal, ...options }: ServerOptions & P
   }
 }
 
-type Fetch = Parameters<typeof serve>[0]['fetch']
-
-function listen(fetch: Fetch, port: number, hostname?: string): Promise<Running> {
+function listen(fetch: Parameters<typeof serve>[0]['fetch'], port: number): Promise<Running> {
   return new Promise((resolve, reject) => {
-    const server = serve({ fetch, port, hostname }, info => {
+    const server = serve({ fetch, port }, info => {
       resolve({
         url: `http://localhost:${info.port}/`,
         close: () => new Promise(closed => server.close(() => closed())),

@@ -237,16 +237,16 @@ export abstract class BoardKeeper {
   addItemMap(id: number): void {
     this.board.count(id, 1)
     this.addCartography(id)
-    this.tellChange()
+    this.tellChange(id)
   }
 
   reduceItemMap(id: number): void {
     this.board.count(id, -1)
-    this.tellChange()
+    this.tellChange(id)
   }
 
   /** Tells of each change on the next tick, when all that belongs to it is saved. */
-  private tellChange(): void {
+  protected tellChange(_id: number): void {
     this.untoldChanges++
     if (this.untoldChanges > 1) return
     host.after(0, () => {

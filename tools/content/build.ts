@@ -1,136 +1,56 @@
 import { spawn } from 'node:child_process'
-import { readdirSync, statSync, watch as watchFolder } from 'node:fs'
-import { join } from 'node:path'
-import { setImmediate } from 'node:timers/promises'
+import { watch as watchFolder } from 'node:fs'
+import { availableParallelism } from 'node:os'
 import { fileURLToPath } from 'node:url'
-import type { BundleManifest } from '../../src/engine/assets/manifest'
-import { layoutPath } from '../../src/layoutPath'
-import { readAuthored } from './authored'
-import { buildCards } from './cards'
-import { buildFont } from './fonts'
-import { Output, type Problem } from './output'
-import { buildPictures, loadArt } from './pictures'
-import { checkReferences } from './references'
-import { checkSkeletons, loadSkeletons } from './skeletons'
-import { buildSounds } from './sounds'
-import { checkTables, loadTables, pictureRequests } from './tables'
 
-const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
+const maker = fileURLToPath(new URL('make.ts', import.meta.url))
 
 /**
- * Makes everything below `public/assets` from `content`. Rejects with a list of all that doesn't hold together:
- * what the tables or the code ask for and nobody has made. With `watch`, it prints that list, and builds again
- * after each change.
+ * Each filter of each drawing asks for memory as large as the picture. To get it anew from the system takes several
+ * times longer than to draw, so the process that draws keeps what it once had.
  */
-export async function buildContent({ watch = false } = {}): Promise<void> {
-  if (!watch) return build()
-  rebuildOnChange()
-  await build().catch(printFaults)
+const hoarding = {
+  MALLOC_ARENA_MAX: '1',
+  MALLOC_MMAP_THRESHOLD_: String(2 ** 30),
+  MALLOC_TRIM_THRESHOLD_: String(2 ** 32),
+  UV_THREADPOOL_SIZE: String(availableParallelism()),
 }
 
-async function build(): Promise<void> {
-  const start = performance.now()
-  const output = new Output()
-  const problems: Problem[] = []
-  const [tables, art, skeletons] = await Promise.all([loadTables(), loadArt(), loadSkeletons()])
-  const [pictures, clips] = await Promise.all([
-    buildPictures(art, output, problems),
-    // Other threads draw while this one plays, so they get their work first.
-    setImmediate().then(() => buildSounds(output)),
-    buildFont(output),
-    buildCards(),
-  ])
-
-  const bundles = Object.fromEntries(bundleNames.map(name => [name, emptyBundle(name)]))
-  for (const [name, entries] of Object.entries(pictures)) Object.assign(bundles[name], entries)
-  bundles.audio.clips = clips
-  bundles.configs.json.GameJsonCfg = output.write('configs/GameJsonCfg.json', JSON.stringify(tables))
-  for (const [language, phrases] of Object.entries(await loadPhrases())) {
-    const path = `language/${language}`
-    bundles.resources.json[path] = output.write(`resources/${path}.json`, JSON.stringify(phrases))
-  }
-
-  for (const [name, data] of await readAuthored('content/maps', 'data')) {
-    const path = `map/${name}`
-    bundles.prefabs.json[path] = output.write(`prefabs/${path}.json`, JSON.stringify(data))
-  }
-  for (const { bundle, path, figure } of skeletons) {
-    bundles[bundle].skeletons[path] = output.write(`${bundle}/${path}.json`, JSON.stringify(figure))
-  }
-
-  problems.push(...checkTables(tables))
-  problems.push(...checkSkeletons(skeletons, bundles))
-  problems.push(...missingPictures(pictureRequests(tables), bundles.atlas))
-  problems.push(...(await checkReferences({ bundles, tables, layouts: listLayouts() }, output)))
-  if (problems.length) {
-    const lines = problems.map(({ place, message }) => `\n  ${place}: ${message}`)
-    throw new Error(`The content does not hold together:${lines.join('')}`)
-  }
-
-  for (const [name, manifest] of Object.entries(bundles)) {
-    output.writeNamed(`${name}.json`, JSON.stringify(manifest))
-  }
-  output.removeLeftovers()
-  report(output, performance.now() - start)
+interface Options {
+  /** Builds again after each change, until the process ends. */
+  watch?: boolean
+  /** Keeps the finished pictures in the repository. */
+  keep?: boolean
 }
 
-function emptyBundle(name: string): BundleManifest {
-  return { name, sheets: [], frames: {}, json: {}, clips: {}, skeletons: {}, ids: {} }
+/**
+ * Makes everything below `public/assets` from `content`. Prints a list of all that doesn't hold together: what the
+ * tables or the code ask for and nobody has made. Then it rejects, unless it waits for the next change.
+ */
+export async function buildContent({ watch = false, keep = false }: Options = {}): Promise<void> {
+  if (watch) rebuildOnChange()
+  const whole = await make(keep ? ['--keep'] : [])
+  if (!whole && !watch) throw new Error('Without its content the game is not built.')
 }
 
-/** The phrases of each language: a file of `content/texts` exports those of the language that it is named after. */
-async function loadPhrases(): Promise<Record<string, unknown>> {
-  return Object.fromEntries(await readAuthored('content/texts', 'phrases'))
+/** A process of its own reads the lists and tables as they are now. Tells whether all went well. */
+function make(options: string[] = []): Promise<boolean> {
+  const child = spawn(process.execPath, [...process.execArgv, maker, ...options], {
+    stdio: 'inherit',
+    env: { ...hoarding, ...process.env },
+  })
+  return new Promise(done => child.once('exit', code => done(code === 0)))
 }
 
-/** The pictures that tables name, and that nobody has drawn. */
-function missingPictures(requests: { path: string; place: string }[], { frames }: BundleManifest): Problem[] {
-  return requests
-    .filter(({ path }) => !frames[path])
-    .map(({ path, place }) => ({ place, message: `there is no picture "${path}"` }))
-}
-
-function listLayouts(): string[] {
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
-  return files.filter(file => file.endsWith('.layout.tsx')).map(layoutPath)
-}
-
-function report(output: Output, time: number): void {
-  const bytes = new Map<string, number>()
-  for (const file of output.written) {
-    const folder = file.includes('/') ? file.slice(0, file.indexOf('/')) : 'manifests'
-    bytes.set(folder, (bytes.get(folder) ?? 0) + statSync(join(output.folder, file)).size)
-  }
-  const sizes = [...bytes].map(([folder, size]) => `${folder} ${Math.round(size / 1024)} KB`)
-  console.log(`Content built in ${(time / 1000).toFixed(1)} s: ${sizes.join(', ')}`)
-}
-
-/** Builds in a process of its own, since this one has already read the lists and tables as they were. */
 function rebuildOnChange(): void {
-  let building = Promise.resolve()
+  let building = Promise.resolve(true)
   let waiting: NodeJS.Timeout | undefined
-  const buildAgain = () => {
-    const child = spawn(process.execPath, [...process.execArgv, self], { stdio: 'inherit' })
-    return new Promise<void>(done => child.once('exit', () => done()))
-  }
   for (const folder of ['content', 'src']) {
     watchFolder(folder, { recursive: true }, () => {
       clearTimeout(waiting)
       waiting = setTimeout(() => {
-        building = building.then(buildAgain)
+        building = building.then(() => make())
       }, 100)
     })
   }
-}
-
-function printFaults(error: Error): void {
-  console.error(error.message)
-}
-
-const self = fileURLToPath(import.meta.url)
-if (process.argv[1] === self) {
-  buildContent().catch(error => {
-    printFaults(error)
-    process.exitCode = 1
-  })
 }

@@ -66,6 +66,6 @@ function save(file: string, data: Uint8Array | string): void {
   renameSync(unfinished, file)
 }
 
-function hashOf(data: Uint8Array | string): string {
+export function hashOf(data: Uint8Array | string): string {
   return createHash('sha256').update(data).digest('hex').slice(0, 10)
 }

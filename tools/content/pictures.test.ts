@@ -1,9 +1,10 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { existsSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { afterAll, expect, it } from 'vitest'
 import { emoji, panel, stack, svg } from './draw'
+import { DrawnPictures } from './drawn'
 import { Output, type Problem } from './output'
 import { buildPictures } from './pictures'
 
@@ -56,4 +57,23 @@ it('tells which picture names an icon that does not exist, at every build', asyn
     ])
     expect(Object.keys(atlas.frames)).toEqual(['merge/nut'])
   }
+})
+
+it('takes pictures from the repository as long as their lists say the same', async () => {
+  const kept = new DrawnPictures(join(folder, 'drawn'))
+  const build = (colour: string, keeping = false) => {
+    const art = {
+      atlas: { keeping: { 'merge/nut': square(colour), 'ui/nut': square('#123456').stretching(4) } },
+    }
+    return buildPictures(art, output(), [], { keeping, kept })
+  }
+  const first = await build('#ff0000', true)
+  // As on a fresh clone
+  rmSync(join(folder, 'cache'), { recursive: true })
+  expect(await build('#ff0000')).toEqual(first)
+  expect(existsSync(join(folder, 'cache'))).toBe(false)
+
+  const changed = await build('#00ff00')
+  expect(changed.atlas.sheets.map(({ file }) => file)).not.toEqual(first.atlas.sheets.map(({ file }) => file))
+  expect(existsSync(join(folder, 'cache'))).toBe(true)
 })

@@ -1,10 +1,11 @@
-import { readFileSync } from 'node:fs'
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs'
 import sharp from 'sharp'
-import type { BundleManifest, FrameEntry, SheetEntry } from '../../src/engine/assets/manifest'
+import type { BundleManifest, FrameEntry } from '../../src/engine/assets/manifest'
 import { readAuthored } from './authored'
 import type { Drawing, Pictures } from './draw'
-import type { Output, Problem } from './output'
+import { DrawnPictures, type Group } from './drawn'
+import { hashOf, type Output, type Problem } from './output'
+import { Progress } from './progress'
 import { type Pixels, render } from './render'
 
 /** Pictures by bundle and group. A group's pictures share sheets, since they are needed at the same time. */
@@ -12,12 +13,6 @@ export type Art = Record<string, Record<string, Pictures>>
 /** What a bundle's manifest says of its pictures. */
 export type PictureEntries = Pick<BundleManifest, 'sheets' | 'frames'>
 
-interface Group {
-  sheets: (Omit<SheetEntry, 'file'> & { image: Uint8Array })[]
-  frames: Record<string, FrameEntry>
-  /** What is wrong with pictures that could not be drawn. */
-  failures: string[]
-}
 /** A drawing on its way into a sheet, with all paths that show it. */
 interface Piece extends Pixels {
   paths: string[]
@@ -33,13 +28,11 @@ const stretched = { nearLossless: true, quality: 60, effort: 6 }
 const large = { quality: 93, alphaQuality: 80, smartSubsample: true, effort: 5 }
 const icons = { ...large, quality: 84 }
 
-/** Pictures come out differently when one of these changes. */
-const makers = [
-  'tools/content/render.ts',
-  'tools/content/pictures.ts',
-  'node_modules/sharp/package.json',
-  'node_modules/@iconify-json/fluent-emoji/package.json',
-]
+/**
+ * Raise it when the same lists come out differently: after changes here and in `render.ts`, and with a new set of
+ * icons. What was kept of earlier builds is then drawn again.
+ */
+const edition = 1
 
 /** Reads the designers' lists: each folder of `content/art` is a bundle, and each file in it a group. */
 export async function loadArt(folder = 'content/art'): Promise<Art> {
@@ -52,16 +45,28 @@ export async function loadArt(folder = 'content/art'): Promise<Art> {
   return art
 }
 
-/** Draws what has changed since the last build, and writes all sheets. What can't be drawn goes to `problems`. */
+/**
+ * Draws what has changed since the last build, and writes all sheets. What can't be drawn goes to `problems`.
+ * With `keeping`, what was kept in the repository is exchanged for what it is now.
+ */
 export async function buildPictures(
   art: Art,
   output: Output,
   problems: Problem[],
+  { keeping = false, kept = new DrawnPictures() } = {},
 ): Promise<Record<string, PictureEntries>> {
+  const progress = new Progress('Drawing pictures')
+  if (keeping) kept.forgetAll()
   const bundles = Object.entries(art).map(async ([bundle, groups]) => {
     const entries: PictureEntries = { sheets: [], frames: {} }
     const built = Object.entries(groups).map(async ([name, pictures]) => {
-      return { name, ...(await buildGroup(pictures, output)) }
+      const source = hashOf(edition + JSON.stringify(pictures))
+      const group =
+        kept.find(`${bundle}/${name}`, source) ??
+        (await output.kept('sheets', source, () => drawGroup(pictures, output, progress)))
+      const whole = { name, failures: [], ...group }
+      if (keeping && !whole.failures.length) kept.keep(`${bundle}/${name}`, source, group)
+      return whole
     })
     for (const { name, sheets, frames, failures } of await Promise.all(built)) {
       const place = `content/art/${bundle}/${name}.ts`
@@ -76,26 +81,32 @@ export async function buildPictures(
     }
     return [bundle, entries] as const
   })
-  return Object.fromEntries(await Promise.all(bundles))
+  const entries = Object.fromEntries(await Promise.all(bundles))
+  progress.end()
+  return entries
 }
 
-function buildGroup(pictures: Pictures, output: Output): Promise<Group> {
-  const versions = makers.map(file => readFileSync(file, 'utf8')).join()
-  return output.kept('sheets', versions + JSON.stringify(pictures), async () => {
-    const failures: string[] = []
-    const drawn = Array.from(pathsByDrawing(pictures), async ([drawing, paths]): Promise<Piece[]> => {
-      try {
-        const pixels = await output.kept('pictures', versions + JSON.stringify(drawing), () =>
-          render(drawing),
-        )
-        return [{ paths, drawing, ...pixels }]
-      } catch (error) {
-        failures.push(`"${paths[0]}": ${(error as Error).message}`)
-        return []
-      }
-    })
-    return { ...(await pack((await Promise.all(drawn)).flat())), failures }
+/** `failures` tells what is wrong with pictures that could not be drawn. */
+async function drawGroup(
+  pictures: Pictures,
+  output: Output,
+  progress: Progress,
+): Promise<Group & { failures: string[] }> {
+  const failures: string[] = []
+  const drawings = [...pathsByDrawing(pictures)]
+  progress.expect(drawings.length)
+  const drawn = drawings.map(async ([drawing, paths]): Promise<Piece[]> => {
+    try {
+      const source = edition + JSON.stringify(drawing)
+      return [{ paths, drawing, ...(await output.kept('pictures', source, () => render(drawing))) }]
+    } catch (error) {
+      failures.push(`"${paths[0]}": ${(error as Error).message}`)
+      return []
+    } finally {
+      progress.advance()
+    }
   })
+  return { ...(await pack((await Promise.all(drawn)).flat())), failures }
 }
 
 function pathsByDrawing(pictures: Pictures): Map<Drawing, string[]> {
@@ -107,7 +118,7 @@ function pathsByDrawing(pictures: Pictures): Map<Drawing, string[]> {
 }
 
 /** Lays the pieces out on as few sheets as they need. */
-async function pack(pieces: Piece[]): Promise<Pick<Group, 'sheets' | 'frames'>> {
+async function pack(pieces: Piece[]): Promise<Group> {
   const frames: Group['frames'] = {}
   const sheets: Promise<Group['sheets'][number]>[] = []
   for (const alike of sheetMates(pieces)) {

@@ -16,7 +16,7 @@ export interface Pixels {
 }
 
 /** Shapes with filters have rough edges, so drawings are made larger by this and then scaled down. */
-const oversampling = 4
+const oversampling = 2
 /** The longest side that is still drawn in one go. */
 const longest = 2400
 

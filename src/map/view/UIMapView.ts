@@ -267,7 +267,7 @@ export class UIMapView extends UIBase<MapParam> {
       user.setGuidStepID(next)
       GuideManager.Instance.hide()
     }
-    RedManager.Instance.markSeen('MegerRed')
+    RedManager.Instance.hideMegerBtnRed()
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIMapView],
       nextWindow: WindowID.UIMergeView,

@@ -1,0 +1,47 @@
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import type { FrameEntry, SheetEntry } from '../../src/engine/assets/manifest'
+
+/** The sheets of a group, as they go to players. */
+export interface Group {
+  sheets: (Omit<SheetEntry, 'file'> & { image: Uint8Array })[]
+  frames: Record<string, FrameEntry>
+}
+
+/** Finished sheets that lie in the repository, so that a fresh clone needn't draw for minutes. */
+export class DrawnPictures {
+  constructor(private readonly folder = 'content/drawn') {}
+
+  /** The group as it was drawn from this very source; null when it must be drawn anew. */
+  find(group: string, source: string): Group | null {
+    const list = this.listOf(group)
+    if (!existsSync(list)) return null
+    const kept = JSON.parse(readFileSync(list, 'utf8'))
+    if (kept.source !== source) return null
+    const sheets = kept.sheets.map((sheet: Omit<SheetEntry, 'file'>, index: number) => {
+      return { ...sheet, image: readFileSync(this.sheetOf(group, index)) }
+    })
+    return { sheets, frames: kept.frames }
+  }
+
+  keep(group: string, source: string, { sheets, frames }: Group): void {
+    mkdirSync(dirname(this.listOf(group)), { recursive: true })
+    const sizes = sheets.map(({ image, ...size }, index) => {
+      writeFileSync(this.sheetOf(group, index), image)
+      return size
+    })
+    writeFileSync(this.listOf(group), JSON.stringify({ source, sheets: sizes, frames }))
+  }
+
+  forgetAll(): void {
+    rmSync(this.folder, { recursive: true, force: true })
+  }
+
+  private listOf(group: string): string {
+    return join(this.folder, `${group}.json`)
+  }
+
+  private sheetOf(group: string, index: number): string {
+    return join(this.folder, `${group}.${index}.webp`)
+  }
+}

@@ -1,0 +1,101 @@
+import { readdirSync, statSync } from 'node:fs'
+import { join } from 'node:path'
+import { setImmediate } from 'node:timers/promises'
+import type { BundleManifest } from '../../src/engine/assets/manifest'
+import { layoutPath } from '../../src/layoutPath'
+import { readAuthored } from './authored'
+import { buildCards } from './cards'
+import { buildFont } from './fonts'
+import { Output, type Problem } from './output'
+import { buildPictures, loadArt } from './pictures'
+import { checkReferences } from './references'
+import { checkSkeletons, loadSkeletons } from './skeletons'
+import { buildSounds } from './sounds'
+import { checkTables, loadTables, pictureRequests } from './tables'
+
+const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
+
+/** Keeps the finished pictures in the repository, too. */
+const keeping = process.argv.includes('--keep')
+
+await build().catch(error => {
+  console.error(error.message)
+  process.exitCode = 1
+})
+
+async function build(): Promise<void> {
+  const start = performance.now()
+  const output = new Output()
+  const problems: Problem[] = []
+  const [tables, art, skeletons] = await Promise.all([loadTables(), loadArt(), loadSkeletons()])
+  const [pictures, clips] = await Promise.all([
+    buildPictures(art, output, problems, { keeping }),
+    // Other threads draw while this one plays, so they get their work first.
+    setImmediate().then(() => buildSounds(output)),
+    buildFont(output),
+    buildCards(),
+  ])
+
+  const bundles = Object.fromEntries(bundleNames.map(name => [name, emptyBundle(name)]))
+  for (const [name, entries] of Object.entries(pictures)) Object.assign(bundles[name], entries)
+  bundles.audio.clips = clips
+  bundles.configs.json.GameJsonCfg = output.write('configs/GameJsonCfg.json', JSON.stringify(tables))
+  for (const [language, phrases] of Object.entries(await loadPhrases())) {
+    const path = `language/${language}`
+    bundles.resources.json[path] = output.write(`resources/${path}.json`, JSON.stringify(phrases))
+  }
+
+  for (const [name, data] of await readAuthored('content/maps', 'data')) {
+    const path = `map/${name}`
+    bundles.prefabs.json[path] = output.write(`prefabs/${path}.json`, JSON.stringify(data))
+  }
+  for (const { bundle, path, figure } of skeletons) {
+    bundles[bundle].skeletons[path] = output.write(`${bundle}/${path}.json`, JSON.stringify(figure))
+  }
+
+  problems.push(...checkTables(tables))
+  problems.push(...checkSkeletons(skeletons, bundles))
+  problems.push(...missingPictures(pictureRequests(tables), bundles.atlas))
+  problems.push(...(await checkReferences({ bundles, tables, layouts: listLayouts() }, output)))
+  if (problems.length) {
+    const lines = problems.map(({ place, message }) => `\n  ${place}: ${message}`)
+    throw new Error(`The content does not hold together:${lines.join('')}`)
+  }
+
+  for (const [name, manifest] of Object.entries(bundles)) {
+    output.writeNamed(`${name}.json`, JSON.stringify(manifest))
+  }
+  output.removeLeftovers()
+  report(output, performance.now() - start)
+}
+
+function emptyBundle(name: string): BundleManifest {
+  return { name, sheets: [], frames: {}, json: {}, clips: {}, skeletons: {}, ids: {} }
+}
+
+/** The phrases of each language: a file of `content/texts` exports those of the language that it is named after. */
+async function loadPhrases(): Promise<Record<string, unknown>> {
+  return Object.fromEntries(await readAuthored('content/texts', 'phrases'))
+}
+
+/** The pictures that tables name, and that nobody has drawn. */
+function missingPictures(requests: { path: string; place: string }[], { frames }: BundleManifest): Problem[] {
+  return requests
+    .filter(({ path }) => !frames[path])
+    .map(({ path, place }) => ({ place, message: `there is no picture "${path}"` }))
+}
+
+function listLayouts(): string[] {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  return files.filter(file => file.endsWith('.layout.tsx')).map(layoutPath)
+}
+
+function report(output: Output, time: number): void {
+  const bytes = new Map<string, number>()
+  for (const file of output.written) {
+    const folder = file.includes('/') ? file.slice(0, file.indexOf('/')) : 'manifests'
+    bytes.set(folder, (bytes.get(folder) ?? 0) + statSync(join(output.folder, file)).size)
+  }
+  const sizes = [...bytes].map(([folder, size]) => `${folder} ${Math.round(size / 1024)} KB`)
+  console.log(`Content built in ${(time / 1000).toFixed(1)} s: ${sizes.join(', ')}`)
+}

@@ -1,0 +1,6 @@
+import { buildContent } from './content/build'
+
+// Keeps the pictures as they are drawn now in `content/drawn`, so that a fresh clone needn't draw them.
+await buildContent({ keep: true }).catch(() => {
+  process.exitCode = 1
+})
