@@ -7,6 +7,7 @@ import { expect, test, vi } from 'vitest'
 import { createApp } from './app'
 import { channelsFrom } from './channels'
 import { openDatabase } from './database'
+import { serveGame } from './serve'
 
 test('the server tells the time and hands out newer tables where there are some', async () => {
   const tables = new Map([['WX/2023-06-06', { setting: {} }]])
@@ -34,18 +35,56 @@ test('only a login that the host vouches for names a player', async () => {
   expect(query).toHaveBeenCalledTimes(2)
 })
 
-test("a real host's own server is asked whose a code is", async () => {
+test("a real host's own server is asked whose a code is, and only its good answers count", async () => {
+  const answers: Record<string, [status: number, body: string]> = {
+    'a%26b': [200, '{"openid":"anna","session_key":"k"}'],
+    used: [200, '{"openid":"anna","errcode":40163}'],
+    broken: [502, '{"openid":"anna"}'],
+    strange: [200, '{"openid":"../anna"}'],
+    page: [200, '<html>'],
+  }
   const host = createServer((request, answer) => {
-    answer.end(
-      JSON.stringify(request.url === '/?secret=s&code=a%26b' ? { openid: 'anna' } : { errcode: 40029 }),
-    )
+    const [status, body] = answers[request.url!.replace('/?secret=s&code=', '')]!
+    answer.writeHead(status).end(body)
   })
   await new Promise<void>(done => host.listen(0, done))
   const { port } = host.address() as AddressInfo
   const { identify } = channelsFrom({ WX_LOGIN_URL: `http://localhost:${port}/?secret=s&code=` }).WX!
   expect(await identify('a&b')).toBe('anna')
-  expect(await identify('player-0001.aaaaaaaa')).toBeNull()
+  for (const code of ['used', 'broken', 'strange', 'page']) expect(await identify(code)).toBeNull()
   host.close()
+})
+
+test('an address of the host that can not work is refused without telling the secret in it', () => {
+  const start = () => channelsFrom({ WX_LOGIN_URL: 'host.example/login?secret=hush&code=' })
+  expect(start).toThrow(/^The setting WX_LOGIN_URL must be a whole address that begins with "https:\/\/"$/)
+})
+
+test('a local server answers this machine alone', async () => {
+  const { url, close } = await serveGame({ port: 0, isLocal: true })
+  const { port } = new URL(url)
+  expect((await fetch(`http://127.0.0.1:${port}/time/timestamp`)).status).toBe(200)
+  // The machine's other names stand for those that others reach it by.
+  await expect(fetch(`http://127.0.0.2:${port}/time/timestamp`)).rejects.toThrow()
+  await close()
+})
+
+test('every answer tells the browser to take it for nothing else than it is', async () => {
+  const query = async () => {
+    throw new Error('broken')
+  }
+  const app = createApp({ channels: channelsFrom({}), database: { query } as never })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const post = (path: string, body: string) => app.request(path, { method: 'POST', body })
+  const answers = {
+    200: await app.request('/time/timestamp'),
+    404: await app.request('/nothing'),
+    413: await post('/vemo2/WX/login', ' '.repeat(2 ** 22)),
+    500: await post('/vemo2/WX/login', '{"code":"player-0001.aaaaaaaa"}'),
+  }
+  for (const [status, { headers, status: actual }] of Object.entries(answers)) {
+    expect([actual, headers.get('x-content-type-options')]).toEqual([Number(status), 'nosniff'])
+  }
 })
 
 test('the embedded database outlives its server, and has one at a time', async () => {

@@ -1,13 +1,29 @@
-import { randomBytes } from 'node:crypto'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import { HTTPException } from 'hono/http-exception'
+import { secureHeaders } from 'hono/secure-headers'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
+import { giftRequests } from './gifts'
+import { invitationRequests } from './invitations'
+import type { Rules } from './leaderboards'
 import { mailRequests } from './mails'
-import { authenticate, type Channel, playerOf, type Requests, sessionOf } from './requests'
+import { rankRequests } from './ranks'
+import {
+  type Channel,
+  forged,
+  isRecord,
+  isSigned,
+  type Login,
+  malformed,
+  playerOf,
+  type Requests,
+  readToken,
+  sessionOf,
+  tokenFor,
+} from './requests'
 import { saveRequests } from './saves'
 
 export interface ServerOptions {
@@ -19,6 +35,8 @@ export interface ServerOptions {
   channels?: Readonly<Record<string, Channel>>
   /** Where the players are kept. A server that only serves files needs none. */
   database?: Database
+  /** What the server goes by in leaderboards, invitations, gifts and payments. */
+  rules?: Rules
   now?: () => number
 }
 
@@ -27,10 +45,15 @@ const requests: Requests = {
   ...saveRequests,
   ...diamondRequests,
   ...mailRequests,
+  ...rankRequests,
+  ...invitationRequests,
+  ...giftRequests,
 }
 
 /** A save goes up with a copy of itself at times. */
 const largestBody = 4 * 1024 * 1024
+/** What anybody may send who isn't known yet. */
+const largestLogin = 16 * 1024
 /** Files whose names carry a hash of their content never change. */
 const hashed = /[.-][\w-]{8,10}\.\w+$/
 
@@ -39,8 +62,10 @@ const hashed = /[.-][\w-]{8,10}\.\w+$/
  * the database, so any number of servers can run side by side on one.
  */
 export function createApp(options: ServerOptions = {}): Hono {
-  const { folder, tables = new Map(), channels = {}, database, now = Date.now } = options
+  const { folder, tables = new Map(), channels = {}, database, rules = {}, now = Date.now } = options
   const app = new Hono()
+  // Whoever puts the server behind HTTPS decides there for how long browsers shall insist on it.
+  app.use(secureHeaders({ strictTransportSecurity: false }))
   app.use(compress())
   app.onError((error, context) => {
     if (error instanceof HTTPException) return error.getResponse()
@@ -55,7 +80,7 @@ export function createApp(options: ServerOptions = {}): Hono {
     return context.json(tables.get(`${channel}/${file.replace(/\.json$/, '')}`) ?? {})
   })
 
-  if (database) app.route('/vemo2', gameRequests(channels, database, now))
+  if (database) app.route('/vemo2', gameRequests(channels, { database, rules }, now))
   if (folder) {
     app.use(
       '*',
@@ -73,37 +98,50 @@ export function createApp(options: ServerOptions = {}): Hono {
 
 function gameRequests(
   channels: Readonly<Record<string, Channel>>,
-  database: Database,
+  surroundings: { database: Database; rules: Rules },
   now: () => number,
-): Hono {
-  const app = new Hono()
-  app.use(bodyLimit({ maxSize: largestBody }))
+): Hono<{ Variables: { login: Login } }> {
+  const app = new Hono<{ Variables: { login: Login } }>()
+  const { database } = surroundings
+  const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
-  app.post('/:channel/login', async context => {
+  app.post('/:channel/login', bodyLimit({ maxSize: largestLogin }), async context => {
     const name = context.req.param('channel')
     const login = await context.req.json().catch(() => null)
-    const channel = Object.hasOwn(channels, name) ? channels[name] : undefined
-    const openid = typeof login?.code === 'string' && (await channel?.identify(login.code))
+    const openid = typeof login?.code === 'string' && (await channelOf(name)?.identify(login.code))
     if (!openid) return context.json({ msg: 'This login is not known' }, 400)
-    const token = randomBytes(32).toString('base64url')
+    const token = tokenFor(openid)
     await database.query(
-      `insert into player (id, session) values ($1, $2)
+      `insert into player (id, session, since) values ($1, $2, $3)
       on conflict (id) do update set session = excluded.session`,
-      [playerOf(name, openid), sessionOf(token)],
+      [playerOf(name, openid), sessionOf(token), now()],
     )
     return context.json({ openid, token })
   })
 
-  app.post('/:channel/*', async context => {
+  /** Nothing that a stranger sends is read. */
+  app.use('/:channel/*', async (context, next) => {
     const name = context.req.param('channel')
-    const path = context.req.path.replace(/^\/[^/]+\/[^/]+/, '')
-    const channel = Object.hasOwn(channels, name) ? channels[name] : undefined
-    if (!channel || !Object.hasOwn(requests, path)) return context.notFound()
+    if (!channelOf(name) || !Object.hasOwn(requests, pathOf(context.req.path))) return context.notFound()
+    const login = await readToken(name, context.req.header('authorization'), database)
+    if ('code' in login) return context.json(login)
+    context.set('login', login)
+    return next()
+  })
+
+  app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
+    const login = context.get('login')
     const body = await context.req.json().catch(() => null)
-    const token = /^Bearer (.+)$/.exec(context.req.header('authorization') ?? '')?.[1]
-    const asked = await authenticate(name, channel, body, token, database, now())
-    return context.json('code' in asked ? asked : await requests[path]!(asked))
+    if (!isRecord(body)) return context.json(malformed)
+    if (!isSigned(body, login, channelOf(context.req.param('channel'))!.key)) return context.json(forged)
+    const request = requests[pathOf(context.req.path)]!
+    return context.json(await request({ ...login, ...surroundings, body, now: now() }))
   })
   return app
+}
+
+/** A request's path behind the names of the game and the channel. */
+function pathOf(path: string): string {
+  return path.replace(/^\/[^/]+\/[^/]+/, '')
 }

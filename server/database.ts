@@ -3,6 +3,7 @@ import { createConnection, createServer } from 'node:net'
 import { dirname, resolve } from 'node:path'
 import { PGlite } from '@electric-sql/pglite'
 import pg from 'pg'
+import { schema } from './schema'
 
 export interface Queries {
   query<Row>(sql: string, values?: unknown[]): Promise<Row[]>
@@ -14,42 +15,6 @@ export interface Database extends Queries {
   transaction<T>(work: (queries: Queries) => Promise<T>): Promise<T>
   close(): Promise<void>
 }
-
-const schema = [
-  // Servers that start at the same moment take turns.
-  'select pg_advisory_xact_lock(7151)',
-  `create table if not exists player (
-    id text primary key,
-    session text not null,
-    save text,
-    reset_count integer not null default 0,
-    save_count integer not null default 0,
-    ban_end text,
-    ban_next text
-  )`,
-  // Copies for the support desk: the save before a reset and at the last big level, and the log of currency changes.
-  `create table if not exists snapshot (
-    player text,
-    kind text,
-    save text not null,
-    primary key (player, kind)
-  )`,
-  `create table if not exists wallet (
-    player text primary key,
-    diamonds integer not null,
-    reset_count integer not null
-  )`,
-  // "time" names a change: the client gives each of them another one, and keeps it when it asks again.
-  `create table if not exists diamond_change (
-    player text,
-    time bigint,
-    amount integer,
-    reason text not null,
-    made_at bigint not null,
-    primary key (player, time, amount)
-  )`,
-  'create table if not exists mail (id text primary key, player text, mail text not null)',
-]
 
 /** Opens a PostgreSQL by its address, or the embedded one in this folder. Without a folder it forgets everything. */
 export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {

@@ -1,5 +1,6 @@
 import type { Queries } from './database'
-import { type Answer, isRecord, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
+import { dayMs } from './dates'
+import { type Answer, dataOf, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 /**
  * What every player starts with here. Whoever has played before the server kept the diamonds needs a row in "wallet"
@@ -10,7 +11,6 @@ const startDiamonds = 30
 const largestGrant = 10_000
 /** What a player can be given in 24 hours. */
 const dayLimit = 20_000
-const dayMs = 86_400_000
 const mostResets = 2 ** 31 - 1
 const longestQueue = 1000
 
@@ -32,7 +32,7 @@ export const diamondRequests: Requests = {
   '/verify/addDiamond': request => {
     const { addValue, type } = dataOf(request)
     if (!isGrant(addValue)) return malformed
-    return change(request, [{ time: request.body.ts as number, amount: addValue, reason: String(type) }])
+    return change(request, [{ time: request.body.ts as number, amount: addValue, reason: textOf(type) }])
   },
 
   '/verify/useDiamond': request => {
@@ -48,15 +48,15 @@ export const diamondRequests: Requests = {
     const changes = flowing.flatMap(entry => {
       const [kind, amount, reason, time] = Array.isArray(entry) ? entry : []
       const isRight = kind === 'diamond' && isGrant(amount) && isWhole(time, 1, Number.MAX_SAFE_INTEGER)
-      return isRight ? [{ time, amount, reason: String(reason) }] : []
+      return isRight ? [{ time, amount, reason: textOf(reason) }] : []
     })
     const { code, data } = await change(request, changes)
     return { code: Math.min(code, 0), data }
   },
 }
 
-function dataOf({ body }: PlayerRequest): Record<string, unknown> {
-  return isRecord(body.data) ? body.data : {}
+function textOf(reason: unknown): string {
+  return typeof reason === 'string' ? reason.replaceAll('\0', '') : ''
 }
 
 function isGrant(amount: unknown): amount is number {

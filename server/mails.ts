@@ -11,11 +11,11 @@ interface Row {
  * for nobody else, and nobody else hears of it.
  */
 export const mailRequests: Requests = {
-  async '/mail/getMailList'({ player, body, database }) {
+  async '/mail/getMailList'({ player, openid, database }) {
     const sql = 'select id, player, mail from mail where player is null or player = $1'
     const rows = await database.query<Row>(sql, [player])
     const mails = rows.map(({ id, player, mail }) => {
-      return [id, { ...JSON.parse(mail), ...(player && { openid: [body.openid] }) }]
+      return [id, { ...JSON.parse(mail), ...(player && { openid: [openid] }) }]
     })
     return { code: 0, data: Object.fromEntries(mails) }
   },

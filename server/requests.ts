@@ -1,22 +1,31 @@
-import { createHash } from 'node:crypto'
+import { createHash, randomBytes } from 'node:crypto'
 import type { Database } from './database'
+import type { Rules } from './leaderboards'
 
-/** A request of a player whose login has been checked. */
-export interface PlayerRequest {
+/** Who asks, as the login has proven it. */
+export interface Login {
+  channel: string
+  openid: string
   /** The player's key in every table. */
   player: string
   /** What the player's latest login is known by. */
   session: string
+}
+
+/** A request of a player whose login has been checked. */
+export interface PlayerRequest extends Login {
   /** The request's own fields, of which nothing has been checked yet. */
   body: Record<string, unknown>
   database: Database
+  rules: Rules
   now: number
 }
 
 /** Below 0 the request has failed; what 0 and above mean is each request's own. */
 export interface Answer {
   code: number
-  data?: unknown
+  /** Most have their results in "data", some beside it. */
+  [result: string]: unknown
 }
 
 /** Requests by their path behind the channel's name. */
@@ -30,39 +39,56 @@ export interface Channel {
   identify(code: string): Promise<string | null>
 }
 
-const forged: Answer = { code: -98 }
+export const forged: Answer = { code: -98 }
 export const elsewhere: Answer = { code: -20 }
 export const malformed: Answer = { code: -2 }
-
-/** How far a device's clock may be off. */
-const clockToleranceMs = 86_400_000
 
 export const playerOf = (channel: string, openid: string) => `${channel}/${openid}`
 export const sessionOf = (token: string) => createHash('sha256').update(token).digest('hex')
 
-/** Finds out who asks, or why that isn't believed: only the login proves it, and only the latest one counts. */
-export async function authenticate(
-  channel: string,
-  { key }: Channel,
-  body: unknown,
-  token: string | undefined,
-  database: Database,
-  now: number,
-): Promise<PlayerRequest | Answer> {
-  if (!isRecord(body)) return malformed
-  const { openid, platform, ts, sign } = body
-  const text = `openid=${openid}platform=${platform}ts=${ts}${key}`
-  const isSigned = sign === createHash('md5').update(text).digest('hex')
-  if (!isSigned || !isWhole(ts, now - clockToleranceMs, now + clockToleranceMs)) return forged
-  if (typeof openid !== 'string' || !token) return forged
+/** A new token. It begins with its player, so that whoever has been replaced can be told so. */
+export function tokenFor(openid: string): string {
+  return `${encodeURIComponent(openid)}.${randomBytes(32).toString('base64url')}`
+}
 
+/** Finds out whose token this is, or why that isn't believed: only the player's latest one counts. */
+export async function readToken(
+  channel: string,
+  authorization: string | undefined,
+  database: Database,
+): Promise<Login | Answer> {
+  const [, token, id] = /^Bearer (([\w%.!~*'()-]{1,400})\.[\w-]{43})$/.exec(authorization ?? '') ?? []
+  const openid = id && decode(id)
+  if (!openid) return forged
   const player = playerOf(channel, openid)
-  const session = sessionOf(token)
-  const [known] = await database.query<{ session: string }>('select session from player where id = $1', [
-    player,
-  ])
+  const sql = 'select session from player where id = $1'
+  const [known] = await database.query<{ session: string }>(sql, [player])
   if (!known) return forged
-  return known.session === session ? { player, session, body, database, now } : elsewhere
+  const session = sessionOf(token!)
+  return known.session === session ? { channel, openid, player, session } : elsewhere
+}
+
+function decode(id: string): string | null {
+  try {
+    return decodeURIComponent(id)
+  } catch {
+    return null
+  }
+}
+
+/** Whether the request is signed as the game does it, and speaks for nobody else than its login. */
+export function isSigned({ openid, platform, ts, sign }: Record<string, unknown>, login: Login, key: string) {
+  const text = `openid=${openid}platform=${platform}ts=${ts}${key}`
+  return (
+    openid === login.openid &&
+    isWhole(ts, 1, Number.MAX_SAFE_INTEGER) &&
+    sign === createHash('md5').update(text).digest('hex')
+  )
+}
+
+/** What most requests carry in their field "data". */
+export function dataOf({ body }: PlayerRequest): Record<string, unknown> {
+  return isRecord(body.data) ? body.data : {}
 }
 
 export function isRecord(value: unknown): value is Record<string, unknown> {

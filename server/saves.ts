@@ -1,7 +1,7 @@
+import { isDateText } from './dates'
 import { elsewhere, isRecord, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 const mostWrites = 2 ** 31 - 1
-const dateText = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/
 const lengthText = /^\d{1,5}\|\d{1,5}\|\d{1,5}$/
 
 interface Stored {
@@ -61,9 +61,8 @@ export const saveRequests: Requests = {
   /** Shuts the player out for a while. A ban can be made longer, not shorter. */
   async '/executeBan'({ player, body, database }) {
     const ban = isRecord(body.data) ? body.data.banData : null
-    if (!Array.isArray(ban)) return malformed
-    const [, end, next] = ban
-    if (!dateText.test(end) || !lengthText.test(next)) return malformed
+    const [, end, next] = Array.isArray(ban) ? ban : []
+    if (!isDateText(end) || typeof next !== 'string' || !lengthText.test(next)) return malformed
     await database.query(
       `update player set ban_end = $2, ban_next = $3
       where id = $1 and (ban_end is null or ban_end < $2)`,

@@ -6,12 +6,19 @@ interface Running {
   close(): Promise<void>
 }
 
-/** Starts the server at a port, or at the next free one; port 0 takes any. */
-export async function serveGame({ port, ...options }: ServerOptions & { port: number }): Promise<Running> {
+interface Place {
+  /** The server takes the next free one if this is taken; 0 takes any. */
+  port: number
+  /** Only this machine reaches the server. */
+  isLocal?: boolean
+}
+
+/** Starts the server. */
+export async function serveGame({ port, isLocal, ...options }: ServerOptions & Place): Promise<Running> {
   const app = createApp(options)
   for (let tried = port; ; tried++) {
     try {
-      return await listen(app.fetch, tried)
+      return await listen(app.fetch, tried, isLocal ? '127.0.0.1' : undefined)
     } catch (error) {
       const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
       if (!isTaken || tried > port + 20) throw error
@@ -19,9 +26,11 @@ export async function serveGame({ port, ...options }: ServerOptions & { port: nu
   }
 }
 
-function listen(fetch: Parameters<typeof serve>[0]['fetch'], port: number): Promise<Running> {
+type Fetch = Parameters<typeof serve>[0]['fetch']
+
+function listen(fetch: Fetch, port: number, hostname?: string): Promise<Running> {
   return new Promise((resolve, reject) => {
-    const server = serve({ fetch, port }, info => {
+    const server = serve({ fetch, port, hostname }, info => {
       resolve({
         url: `http://localhost:${info.port}/`,
         close: () => new Promise(closed => server.close(() => closed())),

@@ -83,6 +83,25 @@ test('a full level beats and shines until the next one begins', () => {
   expect(bar.levelRate.fillRange).toBe(1)
 })
 
+test('a finger points at a full level from the second one on, unless the level dialog is there', async () => {
+  const place = bar.root.child('levelFinger')!
+  const isPointing = (level: number, exp = 9) => {
+    dispatch(GameEvent.OnUpdateExp, { exp, totalExp: 9, level })
+    return place.children.length > 0
+  }
+  expect([isPointing(1), isPointing(2, 8)]).toEqual([false, false])
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.until(() => game.isOpen(WindowID.UILevelInfoView))
+  expect(isPointing(2)).toBe(false)
+  UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)
+  isPointing(2)
+  await game.run(0.1)
+  expect(place.children.map(({ active }) => active)).toEqual([true])
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.run(0.1)
+  expect(place.children.map(({ active }) => active)).toEqual([false])
+})
+
 test('its buttons lead on, the coins only after the tutorial', () => {
   const show = vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
   const tap = (name: string) => game.tap(bar.root.child(name)!)

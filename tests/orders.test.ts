@@ -10,6 +10,7 @@ import { GameEvent } from '../src/framework/GameEvent'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
+import { UIFingerShow } from '../src/guide/UIFingerShow'
 import { MergeManager } from '../src/merge/boards'
 import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
 import { TaskManager } from '../src/merge/TaskManager'
@@ -255,4 +256,28 @@ test.each([1500, 1624, 1700])('nothing overlaps or is cut on a screen %i units h
   edges[3] = card(1).bgFrame.children[0]!.worldRect.y
   expect(edges).toEqual(edges.toSorted((a, b) => b - a))
   expect([edges[0]! <= height, edges.at(-1)! >= 0]).toEqual([true, true])
+})
+
+test('up to level 6 a finger leads to what the stars can build, until the list was opened', async () => {
+  const rows: Rows = {
+    9001: { type: forStars, needId: '', ticket: 3 },
+    9002: { type: forStars, needId: '', ticket: 9 },
+  }
+  user().getData().level = 6
+  await open(rows)
+  const isPointing = () => strip().ticketBtn.getComponentInChildren(UIFingerShow)!.node.active
+  expect(isPointing()).toBe(false)
+  user().addTicket(3)
+  expect(isPointing()).toBe(true)
+  UIManager.Instance.ShowWindow(WindowID.UINewMergeTaskView)
+  await game.run(0.5)
+  expect(isPointing()).toBe(false)
+  UIManager.Instance.DestroyWindow(WindowID.UINewMergeTaskView)
+  user().addTicket(1)
+  expect(isPointing()).toBe(false)
+  user().addTicket(5)
+  expect(isPointing()).toBe(true)
+  user().getData().level = 7
+  user().addTicket(1)
+  expect(isPointing()).toBe(false)
 })

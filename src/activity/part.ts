@@ -1,2 +1,19 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
-export {}
+import './rewards'
+import { defineRedDot, type RedArgument } from '../framework/RedManager'
+import { ClimbTowerManager } from './ClimbTowerManager'
+import { MLAManager } from './MLAManager'
+import { SevenDayHappyManager } from './SevenDayHappyManager'
+
+const passDots = {
+  toggle_reward: ({ MLAId }: RedArgument) => !!MLAId && MLAManager.Instance.judgeHaveNoReward(MLAId),
+  toggle_task: ({ MLAId }: RedArgument) => !!MLAId && MLAManager.Instance.judgeHaveNoRewardTask(MLAId),
+  toggle_luckyDraw: ({ MLAId }: RedArgument) => !!MLAId && MLAManager.Instance.judgeIsCanLuckDraw(MLAId),
+}
+for (const [tab, isDue] of Object.entries(passDots)) defineRedDot(tab, isDue)
+// The ways to a pass have a dot while one of its tabs has.
+for (const entry of ['MapMLARed', 'MLA']) {
+  defineRedDot(entry, about => Object.values(passDots).some(isDue => isDue(about)))
+}
+defineRedDot('sevenDayHappy', (_, isSeen) => SevenDayHappyManager.Instance.judgeEnterIconShowRed(isSeen))
+defineRedDot('climbTower', ({ extraId }) => !!extraId && ClimbTowerManager.Instance.judgeShowRed(extraId))

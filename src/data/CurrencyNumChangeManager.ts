@@ -1,6 +1,6 @@
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
-import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
+import type { CurrencyChangeType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { UIManager } from '../framework/UIManager'
@@ -19,14 +19,6 @@ type DayLog = Record<string, CurrencyChangeRecord[]>
 
 const keptDays = 30
 const mostRetries = 3
-
-const types: Partial<Record<DropTpye, CurrencyChangeType>> = {
-  [DropTpye.Xp]: CurrencyChangeType.GetXp,
-  [DropTpye.Coin]: CurrencyChangeType.GetGoldCoin,
-  [DropTpye.Diamonds]: CurrencyChangeType.GetDiamond,
-  [DropTpye.Strength]: CurrencyChangeType.GetHp,
-  [DropTpye.MainLineActivityCoin]: CurrencyChangeType.GetMainLineXp,
-}
 
 /** A log of currency changes by days, kept on the device while the settings ask for it. It is no part of the save. */
 export class CurrencyNumChangeManager extends SavedSection<DayLog> {
@@ -72,27 +64,6 @@ export class CurrencyNumChangeManager extends SavedSection<DayLog> {
     this.data[day].push(record)
     log.info('货币变化', day, record)
     this.saveData()
-  }
-
-  getType(reward: DropTpye): CurrencyChangeType | undefined {
-    return types[reward]
-  }
-
-  mlaGetRecord(reward: DropTpye, gear: number, index: number): void {
-    this.recordReward(reward, CurrencyChangeChannel.MLAGet, { index, gear })
-  }
-
-  inviteGetRecord(reward: DropTpye, num: number): void {
-    this.recordReward(reward, CurrencyChangeChannel.InviteGet, { num })
-  }
-
-  mailRecord(reward: DropTpye, num: number): void {
-    this.recordReward(reward, CurrencyChangeChannel.mailGet, { num })
-  }
-
-  private recordReward(reward: DropTpye, channnal: CurrencyChangeChannel, fields: object): void {
-    const type = this.getType(reward)
-    if (type !== undefined) this.recordChange({ type, channnal, ...fields })
   }
 }
 

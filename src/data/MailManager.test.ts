@@ -4,21 +4,26 @@ import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import type { AwardItemInfo } from '../framework/ConfigUtils'
 import { DropTpye } from '../framework/LevelUtils'
-import { UIManager } from '../framework/UIManager'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import '../parts'
+import { nextAwards } from '../rewards/awards'
+import { addRewardStr, awardsOf, readRewards } from '../rewards/lists'
 import { RankManager } from '../social/RankManager'
 import { AccountManager } from './AccountManager'
 import { MailManager } from './MailManager'
-import { addRewardStr, awardsOf, readRewards } from './mailRewards'
 import { UserManager } from './UserManager'
 
 const day = 86_400_000
 let host: HeadlessHost
-/** What the reward popup has handed out. */
-let paid: AwardItemInfo[]
+const paid: AwardItemInfo[] = []
+/** What has been paid so far. */
+const allPaid = () => {
+  for (let next = nextAwards(); next; next = nextAwards()) paid.push(...next.items)
+  return paid
+}
 
 beforeEach(() => {
   vi.restoreAllMocks()
@@ -28,11 +33,7 @@ beforeEach(() => {
   useHost(host)
   UserManager.Instance.init(null)
   AccountManager.Instance.resetData({ openid: 'me' })
-  paid = []
-  vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation((_id, data, onShown) => {
-    paid.push(...(data as { data: AwardItemInfo[] }).data)
-    onShown?.(null as never)
-  })
+  paid.length = 0
 })
 
 function mailsFrom(rows: Record<string, object>): MailManager {
@@ -111,7 +112,7 @@ test('what an event still owes comes by mail, once, until it has been claimed fo
   host.advance(day)
   MailManager.Instance.claim(mail!, () => {})
   MailManager.Instance.claim(mail!, () => {})
-  expect(paid).toHaveLength(1)
+  expect(allPaid()).toHaveLength(1)
   for (const [days, calls] of [
     [6, 0],
     [2, 1],
@@ -145,11 +146,11 @@ test('a leaderboard pays only when the game server agrees, and never twice', () 
   claim()
   expect(answers).toHaveLength(1)
   answers[0]!({ code: -998 })
-  expect([heard, paid, manager.isClaimed(mail.id)]).toEqual([[false], [], false])
+  expect([heard, allPaid(), manager.isClaimed(mail.id)]).toEqual([[false], [], false])
   claim()
   answers[1]!({ code: 0 })
   claim()
-  expect([heard, paid.length, manager.isClaimed(mail.id), answers.length]).toEqual([
+  expect([heard, allPaid().length, manager.isClaimed(mail.id), answers.length]).toEqual([
     [false, true],
     1,
     true,

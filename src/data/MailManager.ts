@@ -5,16 +5,16 @@ import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import type { MailRow } from '../framework/config/Tables'
 import { gameNow } from '../framework/gameClock'
 import { RedManager } from '../framework/RedManager'
+import { SectionStorage } from '../framework/SectionStorage'
 import { TimeUtils } from '../framework/TimeUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { giveAwards } from '../rewards/awards'
+import { mailRecord } from '../rewards/currencyLog'
+import { addRewardStr, awardsOf, type Reward, readRewards } from '../rewards/lists'
 import { RankManager } from '../social/RankManager'
 import { AccountManager } from './AccountManager'
-import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { askServer } from './gameServer'
-import { addRewardStr, awardsOf, type Reward, readRewards } from './mailRewards'
 import { UserManager } from './UserManager'
 
 enum MailType {
@@ -156,13 +156,12 @@ export class MailManager {
     const { id, reward = [] } = mail
     if (this.isClaimed(id) || this.claiming.has(id)) return
     this.claiming.add(id)
-    const pay = () =>
-      this.pay('mail', mail, isOwn(id) ? host.now() : MailState.Done, isPaid => {
-        if (isPaid)
-          for (const [kind, amount] of reward) CurrencyNumChangeManager.Instance.mailRecord(kind, amount)
-        this.refreshRed()
-        done(isPaid)
-      })
+    const pay = () => {
+      this.pay('mail', mail, isOwn(id) ? host.now() : MailState.Done)
+      for (const [kind, amount] of reward) mailRecord(kind, amount)
+      this.refreshRed()
+      done(true)
+    }
     const [, rankId, index] = rankMail.exec(id) ?? []
     if (!rankId) {
       pay()
@@ -187,25 +186,13 @@ export class MailManager {
     return true
   }
 
-  /** The reward counts as paid only when the player has it: until then nothing is on record. */
-  private pay(
-    msg: string,
-    { id, reward = [] }: MailEntry,
-    state: number,
-    done?: (isPaid: boolean) => void,
-  ): void {
-    const finish = (isPaid: boolean) => {
-      this.claiming.delete(id)
-      if (isPaid) UserManager.Instance.setMailData(id, state)
-      done?.(isPaid)
-    }
-    const param = { msg, data: awardsOf(reward), MLAId: /^MLA_(.+)$/.exec(id)?.[1] }
-    UIManager.Instance.ShowWindow(
-      WindowID.UINewGetAwardView,
-      param,
-      () => finish(true),
-      () => finish(false),
-    )
+  /** The reward, and that it was paid, are saved together. */
+  private pay(msg: string, { id, reward = [] }: MailEntry, state: number): void {
+    SectionStorage.Instance.inOneSave(() => {
+      giveAwards({ msg, data: awardsOf(reward), MLAId: /^MLA_(.+)$/.exec(id)?.[1] })
+      UserManager.Instance.setMailData(id, state)
+    })
+    this.claiming.delete(id)
   }
 
   // Mails of events that have ended

@@ -5,6 +5,7 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { CurrencyChangeChannel, CurrencyChangeType, guideEnd, TurboEventType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
+import { SectionStorage } from '../framework/SectionStorage'
 import { SettingUtils } from '../framework/SettingUtils'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
@@ -215,10 +216,13 @@ export abstract class Wallets extends PlayerRecord {
     const mask = raiseMask('useDiamond')
     DataRequestUtils.Instance.useDiamond(cost, before, balance => {
       const isDone = typeof balance === 'number' && balance !== -1
-      if (isDone) this.takeBalance(balance, 'useDiamond', cost, { type: 1 })
-      else if (balance === -1) this.offerMore('diamond', inShop)
-      else UIManager.Instance.ShowTips('网络错误，请稍候再试！')
-      done?.(isDone)
+      if (balance === -1) this.offerMore('diamond', inShop)
+      else if (!isDone) UIManager.Instance.ShowTips('网络错误，请稍候再试！')
+      // What was paid for is saved with the payment.
+      SectionStorage.Instance.inOneSave(() => {
+        if (isDone) this.takeBalance(balance, 'useDiamond', cost, { type: 1 })
+        done?.(isDone)
+      })
       if (isDone) this.trackDiamonds('token_consume', before, cost, reason)
       mask.lower()
     })

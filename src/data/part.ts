@@ -1,2 +1,5 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
-export {}
+import { defineRedDot } from '../framework/RedManager'
+import { MailManager } from './MailManager'
+
+defineRedDot('MailRed', () => MailManager.Instance.checkMailData())

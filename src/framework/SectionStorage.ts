@@ -28,6 +28,9 @@ export class SectionStorage {
   /** Starts from the stored count, so that a write before `init` doesn't make the save look like an old one. */
   private m_saveCount = Number(this.storedCount) || 0
   private isOvertaken = false
+  /** Changes under way that belong together, and the sections that they have changed so far. */
+  private openChanges = 0
+  private readonly changed = new Map<string, unknown>()
   /** Called once when the game goes on in another page. What this one remembers is old: it writes no section more. */
   onOvertaken?: () => void
 
@@ -51,8 +54,30 @@ export class SectionStorage {
     this.setSaveCount(0)
   }
 
+  /** Runs changes that belong together, and writes each section that they touch once, behind them. */
+  inOneSave<T>(changes: () => T): T {
+    this.openChanges++
+    try {
+      return changes()
+    } finally {
+      this.openChanges--
+      if (this.openChanges === 0) this.writeChanged()
+    }
+  }
+
+  private writeChanged(): void {
+    const changed = [...this.changed]
+    this.changed.clear()
+    for (const [key, value] of changed) this.write(key, value)
+  }
+
   /** Saves a section, or removes one without a value. What the device refuses to keep is logged and doesn't count. */
   setLocalStorage(key: string, value: unknown): void {
+    if (this.openChanges > 0) this.changed.set(key, value)
+    else this.write(key, value)
+  }
+
+  private write(key: string, value: unknown): void {
     if (this.checkOvertaken()) return
     const json = JSON.stringify(value ?? undefined)
     if (json === undefined) {
@@ -80,6 +105,7 @@ export class SectionStorage {
    * quote or a brace, such as a bare number, comes back only under the keys that are never wrapped.
    */
   getLocalStorage<T>(key: string, fallback: T = {} as T): T {
+    if (this.changed.has(key)) this.writeChanged()
     const stored = host.storage.get(keyOf(key))
     // The count is read along with the whole save, which is then as new as can be.
     if (key === 'saveCount') this.storedCount = stored

@@ -46,8 +46,6 @@ export class UIManager extends Component {
   private readonly m_uiPrefabDic = new Map<string, UIBase>()
   /** Names of windows whose layout is being loaded for the first time. */
   private readonly m_uiShowDic = new Set<string>()
-  /** Requests for rewards that came meanwhile. */
-  private readonly awardRequests: (() => void)[] = []
   private readonly m_prefabPathRoot = 'prefabs/ui/'
   private m_netRootNode: Node | null = null
   private m_tipsRootNode: Node | null = null
@@ -111,13 +109,13 @@ export class UIManager extends Component {
     }
   }
 
-  /** Loads the layouts of the main windows, of the waiting overlay, and of the popup that any reward may need. */
+  /** Loads the layouts of the main windows and of the waiting overlay. */
   PreloadMain(
     done?: () => void,
     fail?: (error: Error) => void,
     progress?: (loaded: number, total: number) => void,
   ): void {
-    this.PreloadWindows([...mainWindows, WindowID.UINewGetAwardView], done, fail, progress)
+    this.PreloadWindows([...mainWindows], done, fail, progress)
     this.PreloadWaitingView()
   }
 
@@ -177,13 +175,8 @@ export class UIManager extends Component {
       onFail?.()
       return
     }
-    // A second request during the first load is dropped with its data and callbacks, unless it brings rewards.
-    if (this.m_uiShowDic.has(name)) {
-      if (id === WindowID.UINewGetAwardView) {
-        this.awardRequests.push(() => this.ShowWindow(id, data, onShown, onFail))
-      }
-      return
-    }
+    // A second request during the first load is dropped with its data and callbacks.
+    if (this.m_uiShowDic.has(name)) return
     this.ShowLoading()
     this.open(id, data, onShown, onFail)
   }
@@ -207,7 +200,6 @@ export class UIManager extends Component {
       this.loadLayout(id, false, () => {
         this.m_uiShowDic.delete(name)
         this.open(id, data, onShown, onFail)
-        if (id === WindowID.UINewGetAwardView) for (const ask of this.awardRequests.splice(0)) ask()
       })
       return
     }

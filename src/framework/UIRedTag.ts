@@ -4,13 +4,14 @@ import { stopTweens } from '../engine/Tween'
 import { ActionUtils } from './ActionUtils'
 import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
-import { type RedArgument, RedManager, type RedTagName } from './RedManager'
+import { log } from './log'
+import { isRedDot, type RedArgument, RedManager } from './RedManager'
 
 /** Shows and moves the red dot of a button, as its tag says. */
 export class UIRedTag extends Component {
   /** The dot; without one, it is this node itself. */
   hot!: Node
-  curName: RedTagName | '' = ''
+  curName = ''
   /** False where the owner says itself when the dot is due. */
   isInRedManamger = true
   normalHeight = 21
@@ -22,6 +23,7 @@ export class UIRedTag extends Component {
     this.hot ??= this.node
     this.recordY = this.hot.y
     if (!this.isInRedManamger) return
+    if (!isRedDot(this.curName)) log.error('No part defines the red dot', this.curName)
     EventMonitor.Instance.on(GameEvent.OnUpdateRed, this.onUpdateRed, this)
     this.showAtFirst()
   }

@@ -3,7 +3,6 @@ import type { Node, Point } from '../engine/Node'
 import { stopTweens } from '../engine/Tween'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { RedManager } from '../framework/RedManager'
 import { dragTo, mirror, tapOn } from './fingerMoves'
 
 /** What the finger does. */
@@ -56,7 +55,6 @@ export class UIFingerShow extends Component {
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
-    if (this.finglerNmae) RedManager.Instance.resetFinger(this.finglerNmae)
   }
 
   /** Binds the finger to a tag, and shows or hides it. */

@@ -2,8 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ActivityManager } from '../activity/ActivityManager'
 import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus } from '../framework/LevelUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
 import type { HeadlessHost } from '../host/headless'
 import { PayManager, PayOrderState } from '../shop/PayManager'
 import { ActivityMergeManager, MergeManager } from './boards'
@@ -110,7 +108,6 @@ test('a new board gives back what was paid for it, up to the limits of the shop'
 })
 
 test('levels: experience adds up, each level is claimed by itself, the rest is owed at the end', () => {
-  const show = vi.spyOn(UIManager.Instance, 'ShowWindow')
   acts.enter(203)
   expect([acts.judgeIsActivityXp(310), acts.judgeIsActivityXp(11), acts.checkActExp(6)]).toEqual([
     true,
@@ -121,18 +118,7 @@ test('levels: experience adds up, each level is claimed by itself, the rest is o
   expect([acts.getActExp(), acts.addActLevel()]).toEqual([[70, 20], true])
   expect(acts.getActExp()).toEqual([50, 40])
   expect([acts.addActLevel(), acts.addActLevel(), acts.getActLevel()]).toEqual([true, false, 3])
-  expect(show.mock.lastCall).toEqual([
-    WindowID.UINewGetAwardView,
-    {
-      msg: 'actReward',
-      isHead: true,
-      data: [
-        { itemId: 1103, Num: 1, itemType: 5 },
-        { itemId: 1101, Num: 2, itemType: 5 },
-        { itemId: 1102, Num: 1, itemType: 5 },
-      ],
-    },
-  ])
+  expect(MergeManager.Instance.getMergeCache()).toEqual([1102, 1101, 1101, 1103, 1101])
   acts.getData()!.actLevel = 2
   acts.getData()!.actExp = 140
   for (const index of [20, 21]) acts.pushItemToMain(5201, index)

@@ -7,10 +7,9 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { DropTpye, RewardType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { giveAwards } from '../rewards/awards'
 import { PayManager, PayOrderState } from '../shop/PayManager'
 import { Board, emptyBoard, findItem, isPlain, strike } from './Board'
 import { MergeBoard, MergeManager, openingState } from './boards'
@@ -219,11 +218,7 @@ export class ActivityMergeManager extends MergeBoard {
       Num,
       itemType: DropTpye.Prop,
     }))
-    UIManager.Instance.ShowWindow(WindowID.UINewGetAwardView, {
-      msg: 'actReward',
-      data: rewards,
-      isHead: true,
-    })
+    giveAwards({ msg: 'actReward', data: rewards, isHead: true })
     AnalyticsManager.Instance.sendEvent('activity_level', { actId: this.curActId!, level })
     data.actLevel = level + 1
     this.saveData()

@@ -237,16 +237,16 @@ export abstract class BoardKeeper {
   addItemMap(id: number): void {
     this.board.count(id, 1)
     this.addCartography(id)
-    this.tellChange(id)
+    this.tellChange()
   }
 
   reduceItemMap(id: number): void {
     this.board.count(id, -1)
-    this.tellChange(id)
+    this.tellChange()
   }
 
   /** Tells of each change on the next tick, when all that belongs to it is saved. */
-  protected tellChange(_id: number): void {
+  private tellChange(): void {
     this.untoldChanges++
     if (this.untoldChanges > 1) return
     host.after(0, () => {

@@ -6,7 +6,6 @@ import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
-import { RedManager } from '../framework/RedManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { Board, emptyBoard, resume } from './Board'
@@ -15,9 +14,6 @@ import { FixedDrops } from './FixedDrops'
 import { itemsIn, longestPreloadMs, needsOf, preloadPictures } from './itemPictures'
 import { TaskManager } from './TaskManager'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
-
-/** Its number decides whether the photo album has something new. */
-const photoPiece = 43205
 
 /** The main board, with its warehouse and the collection book. */
 export class MergeManager extends MergeBoard {
@@ -33,11 +29,6 @@ export class MergeManager extends MergeBoard {
 
   protected write(): void {
     ConfigManager.Instance.setLocalStorage('mergeData', this.board.data)
-  }
-
-  protected override tellChange(id: number): void {
-    super.tellChange(id)
-    if (id === photoPiece) RedManager.Instance.RefreshCurRedShow('mergePhotoRed')
   }
 
   // The record

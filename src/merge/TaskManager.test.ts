@@ -5,8 +5,6 @@ import { UserManager } from '../data/UserManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { MLAType } from '../framework/LevelUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
 import type { HeadlessHost } from '../host/headless'
 import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
 import { MapManager } from '../map/MapManager'
@@ -151,21 +149,14 @@ test('orders of a pass pay experience, stars and things, and nothing is taken on
   }
   start({ taskAct: { 7: row, 8: { ...row } } })
   put(1101, 1101)
+  const coins = user().getCoin()
+  MergeManager.Instance.createItemToCache(1201)
   const phase = vi.spyOn(MLAManager.Instance, 'judgePassOpen').mockReturnValue(MLAType.Open)
   const pay = vi.spyOn(MLAManager.Instance, 'addPassExp').mockReturnValue()
   expect(manager().getTaskListFilterAct()).toEqual([7, 8])
   manager().taskFinish(7, { MLAId: 102 })
   expect([pay.mock.calls, user().getTicket()]).toEqual([[[102, 4]], 1])
-  expect(UIManager.Instance.ShowWindow).toHaveBeenCalledWith(
-    WindowID.UINewGetAwardView,
-    expect.objectContaining({
-      data: [
-        { itemType: 2, itemId: 0, Num: 9 },
-        { itemType: 5, itemId: 1102, Num: 1 },
-      ],
-      isHead: true,
-    }),
-  )
+  expect([user().getCoin() - coins, MergeManager.Instance.getMergeCache()]).toEqual([9, [1102, 1201]])
   phase.mockReturnValue(MLAType.End)
   expect([manager().getTaskListFilterAct(), finish(8)]).toEqual([[], [undefined]])
   expect([MergeManager.Instance.checkOneItem(1101), manager().getFinishTaskList()]).toEqual([1, [7]])

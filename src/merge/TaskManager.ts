@@ -4,29 +4,22 @@ import { MLAManager } from '../activity/MLAManager'
 import { CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
 import { DataManager } from '../data/DataManager'
 import { SavedSection } from '../data/SavedSection'
-import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import {
-  CurrencyChangeChannel,
-  CurrencyChangeType,
-  DropTpye,
-  firstItemId,
-  MLAType,
-} from '../framework/LevelUtils'
+import { CurrencyChangeChannel, CurrencyChangeType, DropTpye, MLAType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
 import { GuideManager } from '../guide/GuideManager'
 import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
 import { MapManager } from '../map/MapManager'
 import { WorldMapManager } from '../map/WorldMapManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { giveAwards, grantAwards } from '../rewards/awards'
+import { awardsOf } from '../rewards/lists'
 import { GiftBagManager } from '../shop/GiftBagManager'
 import { boardOf, MergeManager } from './boards'
 import { type LoopTaskState, TaskLoops } from './TaskLoops'
@@ -400,23 +393,24 @@ export class TaskManager extends SavedSection<TaskData> {
         return
       default:
         user.addExperience(row.rewardExp)
-        for (const [kind, count] of pairsIn(row.rewardList)) grantForBuilding(kind, count, Actid)
+        // The map shows what was built. Experience in the list only repeats the field above.
+        grantAwards({
+          msg: 'task',
+          data: awardsOf(pairsIn(row.rewardList)).filter(({ itemType }) => itemType !== DropTpye.Xp),
+          activityId: Actid,
+          isWorn: true,
+        })
     }
   }
 
-  /** The popup grants them as it opens. */
   private showRewards(row: Task, activityId?: RowId, then?: () => void): void {
-    const data = pairsIn(row.rewardList).map(([id, Num]): AwardItemInfo => {
-      return id < firstItemId
-        ? { itemType: id, itemId: 0, Num }
-        : { itemType: DropTpye.Prop, itemId: id, Num }
-    })
+    const data = awardsOf(pairsIn(row.rewardList))
     if (data.length === 0) return
     const hideCb = () => {
       then?.()
       UIManager.Instance.ShowTips(claimTip)
     }
-    UIManager.Instance.ShowWindow(WindowID.UINewGetAwardView, { data, isHead: true, activityId, hideCb })
+    giveAwards({ data, isHead: true, activityId, hideCb })
   }
 
   // The map
@@ -462,17 +456,6 @@ function isSameGroup(furniture: number, group: RowId): boolean {
 
 function hasLevelFor({ needLevel }: Task): boolean {
   return UserManager.Instance.getLevel() >= (needLevel || 0)
-}
-
-/** Rewards of building tasks come at once, without a popup. */
-function grantForBuilding(kind: number, count: number, activityId?: RowId): void {
-  const user = UserManager.Instance
-  if (kind === DropTpye.Coin) user.addCoin(count)
-  else if (kind === DropTpye.Diamonds) user.addDiamond(count, false, 'task', true)
-  else if (kind === DropTpye.Strength) StrengthManager.Instance.addStrength(count)
-  else if (kind === DropTpye.Skin) FurnitureSkinManager.Instance.addFurniture(count, true)
-  if (kind < firstItemId) return
-  for (let n = 0; n < count; n++) boardOf(!!activityId).createItemToCache(kind, false, activityId)
 }
 
 function explainBoard({ id }: Task): void {

@@ -8,6 +8,7 @@ import { UIManager } from '../framework/UIManager'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
+import '../parts'
 import { ActivityMergeManager, MergeManager } from './boards'
 
 type Rows = Record<string, Record<string, unknown>>

@@ -6,9 +6,10 @@ import type { Label } from '../engine/widgets/Label'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { ActionUtils } from '../framework/ActionUtils'
 import type { RowId } from '../framework/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import type { AwardItemInfo } from '../framework/ConfigUtils'
 import { DropTpye } from '../framework/LevelUtils'
-import { amountOf } from './awards'
+import { amountOf } from './kinds'
+import { setImg1 } from './pictures'
 
 /** One reward on its card. */
 export class AwardItem extends Component {
@@ -33,7 +34,7 @@ export class AwardItem extends Component {
       this.star.frame = `ui/award/star_${quality}`
     }
     const id = itemType === DropTpye.choice ? replacePropId : itemId
-    ConfigUtils.setImg1(itemType, id, this.picture, { MLAid })
+    setImg1(itemType, id, this.picture, { MLAid })
   }
 
   /** Pops up in its slot: first the card, then what is on it, then how many. */

@@ -21,13 +21,12 @@ import { MergeManager } from '../merge/boards'
 import type { ShowEffectParam } from '../shell/UIEffectView'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
 import { AwardItem } from './AwardItem'
-import type { GetAwardParam } from './awards'
+import { type GetAwardParam, giveAwards } from './awards'
 import type { UINewGetAwardView } from './UINewGetAwardView'
 
 const ui = () => UIManager.Instance
 const popup = () => ui().FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)
-const give = (param: Partial<GetAwardParam>) =>
-  ui().ShowWindow(WindowID.UINewGetAwardView, { data: [], ...param })
+const give = (param: Partial<GetAwardParam>) => giveAwards({ data: [], ...param })
 const coins = (Num: number): AwardItemInfo => ({ itemType: DropTpye.Coin, Num })
 
 /** Rows that the rewards need beside those of the game. */

@@ -9,24 +9,20 @@ import { AudioManager } from '../framework/AudioManager'
 import type { AwardItemInfo } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { ActivitGuidType, DropTpye } from '../framework/LevelUtils'
+import { ActivitGuidType } from '../framework/LevelUtils'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
-import { instanceOf } from '../host/instances'
 import type { ShowEffectParam } from '../shell/UIEffectView'
 import { AwardItem } from './AwardItem'
-import { type GetAwardParam, type GrantedAwards, grantAwards } from './awards'
+import { type GetAwardParam, type GrantedAwards, nextAwards, showAwards } from './awards'
+import { rewardKind } from './kinds'
 
 declare module '../framework/payloads' {
   interface WindowPayloads {
-    [WindowID.UINewGetAwardView]: GetAwardParam | undefined
-    [WindowID.UIGetSkinView]: AwardItemInfo[]
+    [WindowID.UINewGetAwardView]: undefined
   }
 }
-
-/** Rewards that the player has and that no popup has shown yet, the first ones first. */
-class Unseen extends Array<GrantedAwards> {}
 
 /** How much room so many rewards need: where the title, the rows and the button stand. */
 const rooms: { from: number; title?: number; rows: number[]; button: number }[] = [
@@ -49,24 +45,8 @@ const longestSeconds = 1.2
 /** For one turn of the light. */
 const turnSeconds = 50
 
-/** The flight of each kind of reward. The others stay where they are. */
-const effects: Partial<Record<DropTpye, string>> = {
-  [DropTpye.Xp]: 'coin',
-  [DropTpye.Coin]: 'coin',
-  [DropTpye.Diamonds]: 'diamond',
-  [DropTpye.Strength]: 'strength',
-  [DropTpye.Prop]: 'prop',
-  [DropTpye.MainLineActivityCoin]: 'mainLineActivityCoin',
-  [DropTpye.LuckyDrawCoin]: 'luckyDrawCoin',
-  [DropTpye.SevenDayHappyXp]: 'sevenDayHappy',
-}
-const depotEffects: Record<string, string> = { 1: 'strength', 2: 'prop' }
-
-/**
- * Hands out rewards: the player has them as soon as the popup is asked for, and collecting them is only for
- * joy. Lists that come while one is shown wait for their turn.
- */
-export class UINewGetAwardView extends UIBase<GetAwardParam> {
+/** Shows rewards, one list after the other. The player has them already: collecting them is only for joy. */
+export class UINewGetAwardView extends UIBase {
   layOutNode: Node[] = []
   title!: Node
   titleDescLabel!: Label
@@ -79,44 +59,32 @@ export class UINewGetAwardView extends UIBase<GetAwardParam> {
   private awards: GrantedAwards | null = null
   private items: AwardItem[] = []
 
-  private get unseen(): Unseen {
-    return instanceOf(Unseen)
-  }
-
   override onLoad(): void {
     this.UIType = UIType.Dialog + 210
     this.isPlayAnim = true
   }
 
-  /** Grants the rewards. Without any, shows those that still wait. */
-  override Show(param?: GetAwardParam): void {
-    if (!this.isOpen) super.Show(param)
-    if (param) {
-      const awards = grantAwards(param)
-      this.unseen.push(awards)
-      if (!awards.isSkinsOnly) param.getAwardCb?.()
-    }
+  override Show(): void {
     if (this.awards) return
-    this.awards = this.unseen.shift() ?? null
+    super.Show()
+    this.awards = nextAwards() ?? null
     if (this.awards) this.present(this.awards)
+    else UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
   }
 
   override onDestroy(): void {
     const { awards } = this
     this.awards = null
     awards?.param.hideCb?.()
-    const ui = UIManager.Instance
-    if (this.unseen.length > 0 && ui.CanvasNode && !ui.FindWindow(WindowID.UINewGetAwardView)) {
-      ui.ShowWindow(WindowID.UINewGetAwardView)
-    }
+    showAwards()
   }
 
-  private present({ param, items, skins, isSkinsOnly, hadOne }: GrantedAwards): void {
+  private present({ param, items, ownWindow, hadOne }: GrantedAwards): void {
     AudioManager.Instance.playSoundEffectByName('other/yx_shengji')
-    if (isSkinsOnly) {
+    if (ownWindow) {
       this.isPlayAnim = false
       UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
-      UIManager.Instance.ShowWindow(WindowID.UIGetSkinView, skins)
+      UIManager.Instance.ShowWindow(ownWindow, items.toReversed())
       return
     }
     const { titleDescLabel } = this
@@ -190,15 +158,14 @@ export class UINewGetAwardView extends UIBase<GetAwardParam> {
     this.endGuide()
     tween(this.behind).to(0.3, { opacity: 0 }).start()
     ui.DestroyWindow(WindowID.UINewGetAwardView)
-    if (awards.skins.length > 0) ui.ShowWindow(WindowID.UIGetSkinView, awards.skins)
     awards.param.getBtnCb?.()
   }
 
   /** Sends the rewards to where they are counted. */
   private fly(): void {
     for (const { award, picture } of this.items) {
-      const { itemType, itemId } = award
-      const effectName = itemType === DropTpye.DepotMax ? depotEffects[itemId ?? ''] : effects[itemType]
+      const flight = rewardKind(award.itemType)?.flight
+      const effectName = typeof flight === 'function' ? flight(award.itemId ?? 0) : flight
       if (!effectName) continue
       const param: ShowEffectParam = { effectName, node: picture }
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, param)

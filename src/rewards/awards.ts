@@ -1,28 +1,18 @@
-import { MLAManager } from '../activity/MLAManager'
-import { SevenDayHappyManager } from '../activity/SevenDayHappyManager'
-import { CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
-import { StrengthManager } from '../data/StrengthManager'
-import { UserManager } from '../data/UserManager'
 import type { RowId } from '../framework/ConfigManager'
-import { type AwardItemInfo, roleSlots } from '../framework/ConfigUtils'
-import { CurrencyChangeChannel, DropTpye } from '../framework/LevelUtils'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
-import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
-import { RoleSkinManager } from '../map/RoleSkinManager'
-import { MergeManager } from '../merge/boards'
-import { type HeaderKind, PlayerHeaderManager } from '../social/PlayerHeaderManager'
+import { SectionStorage } from '../framework/SectionStorage'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { instanceOf } from '../host/instances'
+import { recordAward } from './currencyLog'
+import { type GrantParam, rewardKind } from './kinds'
 
-/** What the reward popup is opened with. */
-export interface GetAwardParam {
+/** Rewards, and how they are given and shown. */
+export interface GetAwardParam extends GrantParam {
   data: AwardItemInfo[]
-  /** Where the rewards come from: the reason of a grant of diamonds, and the key to the currency log. */
-  msg?: string
-  /** Items go to the front of the holding queue. */
-  isHead?: boolean
-  /** Items go to the board of this activity. */
-  activityId?: RowId
-  /** The season pass that gets the experience and the draw coins. */
-  MLAId?: RowId
   /** A line below the title. */
   titleDesc?: string
   /** Called once the player has everything. */
@@ -31,8 +21,6 @@ export interface GetAwardParam {
   getBtnCb?: () => void
   /** Called when the popup is gone. */
   hideCb?: () => void
-  /** More fields for the currency log. */
-  exter?: Record<string, unknown>
 }
 
 /** Rewards that the player has, but may not have seen yet. */
@@ -40,122 +28,74 @@ export interface GrantedAwards {
   param: GetAwardParam
   /** What the popup shows. */
   items: AwardItemInfo[]
-  /** Skins of the furniture that have a window of their own. */
-  skins: AwardItemInfo[]
-  /** There is nothing but such skins: the popup leaves at once, and the callers hear only of its end. */
-  isSkinsOnly: boolean
+  /** The window that shows them in place of the popup. */
+  ownWindow?: WindowID
   /** The player had one of the things that nobody can have twice. */
   hadOne: boolean
 }
 
-type Grant = (award: AwardItemInfo, param: GetAwardParam) => void
-
-/** Where each kind of reward goes. The managers save what they get at once. */
-const grants: Partial<Record<DropTpye, Grant>> = {
-  [DropTpye.Xp]: ({ Num }) => UserManager.Instance.addExperience(Num),
-  [DropTpye.Coin]: ({ Num }) => UserManager.Instance.addCoin(Num),
-  [DropTpye.Diamonds]: ({ Num }, { msg }) =>
-    UserManager.Instance.addDiamond(Num, false, msg || 'default', true),
-  [DropTpye.Strength]: ({ Num }) => StrengthManager.Instance.addStrength(Num),
-  [DropTpye.Prop]: (award, param) => addItems(award.itemId, award, param),
-  [DropTpye.DepotMax]: ({ itemId = 0, Num }) => MergeManager.Instance.addFreeDepot(itemId, Number(Num)),
-  [DropTpye.StrengthMax]: ({ Num }) => StrengthManager.Instance.addExtraAutoStrength(Num),
-  [DropTpye.choice]: (award, param) => addItems(award.replacePropId, award, param),
-  [DropTpye.skinTicket]: ({ Num }) => UserManager.Instance.addSkinTicket(Num),
-  [DropTpye.Skin]: ({ itemId = 0 }) => FurnitureSkinManager.Instance.getFurnitureInpack(itemId),
-  [DropTpye.MainLineActivityCoin]: ({ Num }, { MLAId = 0 }) =>
-    MLAManager.Instance.addPassExp(MLAId, Number(Num)),
-  [DropTpye.LuckyDrawCoin]: (award, { MLAId }) =>
-    MLAManager.Instance.addRaffleCoin(MLAId || award.MLAId || 0, Number(award.Num)),
-  [DropTpye.SevenDayHappyXp]: ({ Num }) => SevenDayHappyManager.Instance.addExp(Number(Num)),
-}
-
-/** Things around the player's profile; their ids count from 1, their manager from 0. */
-const headerKinds: Partial<Record<DropTpye, HeaderKind>> = {
-  [DropTpye.HeadFrame]: 'headFrame',
-  [DropTpye.Card]: 'card',
-  [DropTpye.Reputation]: 'reputation',
-}
-
-/** Sources whose currencies are logged here, and whether with their amount. The others have logs of their own. */
-const channels: Record<string, [channel: CurrencyChangeChannel, withCount: boolean] | undefined> = {
-  MLALuckyDraw: [CurrencyChangeChannel.Remake, true],
-  rank: [CurrencyChangeChannel.RankReward, true],
-  worldMapArea: [CurrencyChangeChannel.RankReward, true],
-  shopVideo: [CurrencyChangeChannel.ShopGet, false],
-  shopGroup: [CurrencyChangeChannel.ShopGet, false],
-  shopItem: [CurrencyChangeChannel.ShopGet, false],
-  shopRmb: [CurrencyChangeChannel.ShopGet, false],
-  levelGiftBag: [CurrencyChangeChannel.LevelGiftBagGet, false],
-}
-
-/** Gives the player a list of rewards. Where furniture has a skin already, the next one is put on at once. */
+/**
+ * Gives the player a list of rewards, which is saved when this returns. No window is needed. Whoever wants them to be
+ * seen takes `giveAwards`.
+ */
 export function grantAwards(param: GetAwardParam): GrantedAwards {
   const items = param.data.map(award => ({ ...award }))
-  const hadOne = items.some(isOwned)
-  const skins = items.every(isNextSkin) ? takeSkins(items) : []
-  for (const { itemId = 0 } of skins) FurnitureSkinManager.Instance.addFurniture(itemId, true)
-  for (const award of items) grant(award, param)
-  for (const award of items) record(award, param)
-  return { param, items, skins, hadOne, isSkinsOnly: skins.length > 0 && items.length === 0 }
-}
-
-/** How many of it the player gets: of a choice, as many as there are of the chosen thing. */
-export function amountOf({ itemType, itemId, Num, replacePropId }: AwardItemInfo): number {
-  if (itemType !== DropTpye.choice) return Number(Num)
-  const chosen = String(itemId).split('|').indexOf(String(replacePropId))
-  return Number(String(Num).split('|')[chosen] ?? 0)
+  const kindOf = ({ itemType }: AwardItemInfo) => rewardKind(itemType)
+  const hadOne = items.some(award => kindOf(award)?.isOwned?.(award.itemId ?? 0))
+  const windows = new Set(items.map(award => kindOf(award)?.ownWindow?.(award.itemId ?? 0)))
+  const [ownWindow] = windows.size === 1 ? windows : []
+  SectionStorage.Instance.inOneSave(() => {
+    for (const award of items) grant(award, ownWindow ? { ...param, isWorn: true } : param)
+    for (const award of items) recordAward(award, param)
+  })
+  return { param, items, ownWindow, hadOne }
 }
 
 /** One reward that can't be given must not keep the player from the others. */
-function grant(award: AwardItemInfo, param: GetAwardParam): void {
-  const { itemType, itemId } = award
-  const [kind, slot] = [headerKinds[itemType], roleSlots[itemType]]
+function grant(award: AwardItemInfo, param: GrantParam): void {
+  const kind = rewardKind(award.itemType)
+  if (!kind) log.error('Nobody has defined this kind of reward', award)
   try {
-    if (kind) PlayerHeaderManager.Instance.unlockSkinById(kind, Number(itemId) - 1)
-    else if (slot) RoleSkinManager.Instance.unlockSkinById(slot, Number(itemId))
-    else grants[itemType]?.(award, param)
+    kind?.grant(award, param)
   } catch (error) {
     log.error('A reward could not be granted', award, error)
   }
 }
 
-function addItems(id: RowId | undefined, award: AwardItemInfo, param: GetAwardParam): void {
-  if (id === undefined) return
-  for (let count = amountOf(award); count > 0; count--) {
-    MergeManager.Instance.createItemToCache(id, param.isHead ?? false, param.activityId)
-  }
+// Showing
+
+/** What no popup has shown yet, the first ones first. */
+class Unseen extends Array<GrantedAwards> {}
+
+const unseen = () => instanceOf(Unseen)
+
+/** Gives the player a list of rewards and shows them, behind those that are shown already. */
+export function giveAwards(param: GetAwardParam): void {
+  const awards = grantAwards(param)
+  unseen().push(awards)
+  if (!awards.ownWindow) param.getAwardCb?.()
+  showAwards()
 }
 
-function isOwned({ itemType, itemId }: AwardItemInfo): boolean {
-  const [kind, slot] = [headerKinds[itemType], roleSlots[itemType]]
-  if (kind) return PlayerHeaderManager.Instance.isSkinUnlock(kind, Number(itemId) - 1)
-  return !!slot && RoleSkinManager.Instance.isSkinUnlock(slot, Number(itemId))
+/** The same with the rewards of a row of `drop`. */
+export function byDropIdGetAward(
+  dropId: RowId,
+  msg: string,
+  getAwardCb?: () => void,
+  getBtnCb?: () => void,
+): void {
+  giveAwards({ msg, data: ConfigUtils.getItemInfoByDropId(dropId, 'drop'), getAwardCb, getBtnCb })
 }
 
-/** Whether it is furniture of a group that has a skin already. */
-function isNextSkin({ itemId = 0 }: AwardItemInfo): boolean {
-  const furniture = FurnitureSkinManager.Instance
-  const group = furniture.getGroupByFntId(itemId)
-  return group !== undefined && furniture.getGroupHasSkinFurArr(group).length > 0
+export function nextAwards(): GrantedAwards | undefined {
+  return unseen().shift()
 }
 
-/** Takes the skins out of the list, the last one first. */
-function takeSkins(items: AwardItemInfo[]): AwardItemInfo[] {
-  const skins = items.filter(({ itemType }) => itemType === DropTpye.Skin).reverse()
-  items.splice(0, items.length, ...items.filter(award => !skins.includes(award)))
-  return skins
-}
-
-function record({ itemType, Num }: AwardItemInfo, { msg = '', exter }: GetAwardParam): void {
-  const type = CurrencyNumChangeManager.Instance.getType(itemType)
-  const channel = channels[msg]
-  if (type === undefined || !channel) return
-  const [channnal, withCount] = channel
-  CurrencyNumChangeManager.Instance.recordChange({
-    type,
-    channnal,
-    ...(withCount && { count: Num }),
-    ...exter,
-  })
+/** Opens the popup if something waits for it. Between two scenes it comes with the next window. */
+export function showAwards(): void {
+  const ui = UIManager.Instance
+  EventMonitor.Instance.ClearTarget(unseen())
+  if (unseen().length === 0 || ui.FindWindow(WindowID.UINewGetAwardView)) return
+  if (ui.CanvasNode) ui.ShowWindow(WindowID.UINewGetAwardView)
+  else EventMonitor.Instance.on(GameEvent.ShowUI, showAwards, unseen())
 }

@@ -12,11 +12,11 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { guideEnd } from '../framework/LevelUtils'
 import { log } from '../framework/log'
-import { RedManager } from '../framework/RedManager'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
+import { FingerManager } from '../guide/FingerManager'
 import { RoleSkinManager } from '../map/RoleSkinManager'
 import { MergeManager } from '../merge/boards'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -149,7 +149,10 @@ export class UITopView extends UIBase {
     stopTweens(badge)
     badge.scale = 1
     if (!isFull) return
-    RedManager.Instance.isCanLevelUp(this.root.child('levelFinger')!)
+    const isAsked = UIManager.Instance.FindWindow(WindowID.UILevelInfoView)
+    if (level > 1 && !isAsked) {
+      FingerManager.Instance.showFinger(this.root.child('levelFinger')!, 'levelUpFinger')
+    }
     beat(badge, 0.1, 0.5)
   }
 

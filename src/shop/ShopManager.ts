@@ -10,6 +10,7 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { giveAwards } from '../rewards/awards'
 
 declare module '../framework/payloads' {
   interface EventPayloads {
@@ -142,7 +143,7 @@ export class ShopManager extends SavedSection<ShopData> {
   /** Buys something for money. Only the goods of tests are handed out yet. */
   rmbCost(_product: number, tag: string, { awardData }: { awardData: AwardItemInfo[] }): void {
     if (tag !== 'test') return
-    UIManager.Instance.ShowWindow(WindowID.UINewGetAwardView, { data: awardData, isHead: true })
+    giveAwards({ data: awardData, isHead: true })
   }
 
   /** The picture of the players' club, once it has been loaded. */

@@ -11,13 +11,14 @@ import { ConfigManager } from '../../src/framework/ConfigManager'
 import { CommerceType } from '../../src/framework/channels'
 import { DropTpye, MLAType } from '../../src/framework/LevelUtils'
 import { LoaderManager } from '../../src/framework/LoaderManager'
-import { RedManager } from '../../src/framework/RedManager'
 import { TimeUtils } from '../../src/framework/TimeUtils'
 import { UIBase, UIType } from '../../src/framework/UIBase'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
+import { FingerManager } from '../../src/guide/FingerManager'
 import { MapManager } from '../../src/map/MapManager'
 import type { UINewSettingView } from '../../src/platform/views/UINewSettingView'
+import { giveAwards } from '../../src/rewards/awards'
 import type { UILoading } from '../../src/shell/UILoading'
 import type { UITopView } from '../../src/shell/UITopView'
 import { ShopManager } from '../../src/shop/ShopManager'
@@ -58,7 +59,7 @@ const showAwards = (count: number, more = {}) => {
     { itemType: DropTpye.skinTicket, Num: 1 },
   ]
   const data = Array.from({ length: count }, (_, index) => kinds[index % kinds.length]!)
-  ui().ShowWindow(WindowID.UINewGetAwardView, { data, ...more })
+  giveAwards({ data, ...more })
 }
 
 /** A layout that windows may hold, by itself. */
@@ -182,7 +183,7 @@ export const samples: Record<string, Sample> = {
   UIFingerShow: () => {
     topBar(1, 20, 100, 188, 30)()
     const { root } = ui().FindWindow<UITopView>(WindowID.UITopView)!
-    RedManager.Instance.showFinger(root.child('levelFinger')!, 'levelUpFinger')
+    FingerManager.Instance.showFinger(root.child('levelFinger')!, 'levelUpFinger')
   },
   UITopView_avatar: () => {
     topBar(12, 1500, 86, 3420, 128)()

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Game } from '../../../tests/play'
-import type { AwardItemInfo } from '../../framework/ConfigUtils'
 import type { UIBase } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
+import { type GetAwardParam, nextAwards } from '../../rewards/awards'
 import { MailManager } from '../MailManager'
 import { UserManager } from '../UserManager'
 import { MailItem } from './MailItem'
@@ -12,8 +12,8 @@ import type { UIRedeemCodeView } from './UIRedeemCodeView'
 
 let game: Game
 let tips: string[]
-/** What the reward popup was opened with. */
-let paid: { msg: string; data: AwardItemInfo[] }[]
+/** What the reward popup was opened for. */
+let paid: GetAwardParam[]
 
 beforeEach(async () => {
   vi.restoreAllMocks()
@@ -24,10 +24,9 @@ beforeEach(async () => {
   const ui = UIManager.Instance
   vi.spyOn(ui, 'ShowTips').mockImplementation(text => void tips.push(text))
   const show = ui.ShowWindow.bind(ui)
-  vi.spyOn(ui, 'ShowWindow').mockImplementation((id, data, onShown, onFail) => {
-    if (id !== WindowID.UINewGetAwardView) return show(id, data, onShown, onFail)
-    paid.push(data as (typeof paid)[number])
-    onShown?.(null as never)
+  vi.spyOn(ui, 'ShowWindow').mockImplementation((id, ...more) => {
+    if (id === WindowID.UINewGetAwardView) paid.push(nextAwards()!.param)
+    else show(id, ...more)
   })
 })
 

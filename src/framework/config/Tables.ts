@@ -704,7 +704,7 @@ export interface RankDropRow {
   /** 1 of the day, 2 in all. */
   List: Num
   /** "3" or "4-10". */
-  Rank: Num
+  Rank: number | string
   DropId: Id
 }
 

@@ -14,10 +14,10 @@ import { ConfigUtils, type DropEntry } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { DropTpye, MergeType } from '../../framework/LevelUtils'
-import { RedManager } from '../../framework/RedManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
+import { FingerManager } from '../../guide/FingerManager'
 import { GuideManager } from '../../guide/GuideManager'
 import { MergeManager } from '../../merge/boards'
 import { GiftBagManager } from '../../shop/GiftBagManager'
@@ -56,7 +56,7 @@ export class UILevelInfoView extends UIBase {
   override Show(data?: unknown): void {
     super.Show(data)
     this.updateView()
-    RedManager.Instance.hideShowLevelUpFingel()
+    FingerManager.Instance.hideFinger('levelUpFinger')
   }
 
   updateView(): void {

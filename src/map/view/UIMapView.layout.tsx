@@ -1,7 +1,5 @@
 import type { Point } from '../../engine/Node'
 import { Edges } from '../../engine/widgets/Edges'
-import type { RedTagName } from '../../framework/RedManager'
-import { UIRedTag } from '../../framework/UIRedTag'
 import { edges, ink } from '../../framework/widgets/look'
 import { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
@@ -80,12 +78,6 @@ const Star = () => (
   </node>
 )
 
-const RedDot = ({ tag, ...place }: { tag: RedTagName; x: number; y: number }) => (
-  <node component={UIRedTag} with={{ curName: tag }} {...place}>
-    <sprite nodeRef="hot" frame="ui/common/badge" width={34} height={34} active={false} />
-  </node>
-)
-
 export default () => (
   <node component={UIMapView}>
     <edges name="root" left={0} right={0} top={0} bottom={0}>
@@ -132,7 +124,7 @@ export default () => (
         <sprite frame={art('tasks')} y={22} width={88} />
         <sprite frame="atlas:ui/mergeItem/star" x={-28} y={-44} width={40} />
         <label ref="ticketNum" x={22} y={-44} width={56} height={40} size={32} color={ink} />
-        <RedDot tag="TaskRed" x={62} y={62} />
+        <redDot tag="TaskRed" x={62} y={62} />
       </tap>
       <tap
         name="mergebbb"
@@ -145,7 +137,7 @@ export default () => (
       >
         <sprite frame={art('toolbox')} y={20} width={104} />
         <label text="合 成" y={-50} size={36} shadow={edges.orange} />
-        <RedDot tag="MegerRed" x={82} y={66} />
+        <redDot tag="MegerRed" x={82} y={66} />
       </tap>
     </edges>
     <template ref="starPrefab">

@@ -267,7 +267,7 @@ export class UIMapView extends UIBase<MapParam> {
       user.setGuidStepID(next)
       GuideManager.Instance.hide()
     }
-    RedManager.Instance.hideMegerBtnRed()
+    RedManager.Instance.markSeen('MegerRed')
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIMapView],
       nextWindow: WindowID.UIMergeView,

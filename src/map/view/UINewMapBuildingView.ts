@@ -10,7 +10,6 @@ import { ActionUtils } from '../../framework/ActionUtils'
 import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
 import { DropTpye, firstItemId } from '../../framework/LevelUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
@@ -20,6 +19,7 @@ import { MergeManager } from '../../merge/boards'
 import { TaskManager } from '../../merge/TaskManager'
 import { findTaskPicture } from '../../merge/taskPicture'
 import { pairsIn, type Task, TaskRowType } from '../../merge/taskRows'
+import { setImg1 } from '../../rewards/pictures'
 import { ItemTempelte } from './ItemTempelte'
 import { showFinger } from './MapStarCtrl'
 
@@ -137,7 +137,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     const icon = cell.child('icon')!.child(kind)!
     icon.active = true
     if (kind === 'prop' || kind === 'skin') {
-      ConfigUtils.setImg1(kind === 'prop' ? DropTpye.Prop : DropTpye.Skin, id, icon)
+      setImg1(kind === 'prop' ? DropTpye.Prop : DropTpye.Skin, id, icon)
     }
   }
 

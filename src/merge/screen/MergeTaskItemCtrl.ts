@@ -16,7 +16,6 @@ import { ConfigUtils } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { MergeType } from '../../framework/LevelUtils'
-import { RedManager } from '../../framework/RedManager'
 import type { UIBase } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import type { UIRedTag } from '../../framework/UIRedTag'
@@ -31,6 +30,7 @@ import { pairsIn, type Task, TaskRowType } from '../taskRows'
 import { roomAboveBoard } from './BoardRows'
 import { tellCardGuide, tellClaimGuide, tellFinishGuide } from './cardGuides'
 import type { MergeTaskCtrl } from './MergeTaskCtrl'
+import { OrderBadges } from './OrderBadges'
 import { showPassRewards } from './passRewards'
 
 /** How far an order is. */
@@ -241,8 +241,7 @@ export class MergeTaskItemCtrl extends Component {
     this.bgFrame.children[0]!.active = !isComplete
     this.bgFrame.children[1]!.active = isComplete
     this.showButton(isComplete)
-    RedManager.Instance.addMergeTask(this.taskId, isComplete)
-    this.redNode.setJump(isComplete && RedManager.Instance.isShowMergeTask(this.taskId))
+    this.redNode.setJump(OrderBadges.Instance.isDue(this.taskId, isComplete))
     // It is about to move to the front.
     if (isComplete && !wasComplete) {
       this.ctrl.scrollToFront()
@@ -395,7 +394,7 @@ export class MergeTaskItemCtrl extends Component {
   wanchengClickEvent(): void {
     if (this.isTapped) return
     this.isTapped = true
-    RedManager.Instance.clickMergeTask(this.taskId)
+    OrderBadges.Instance.tap(this.taskId)
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIMergeView],
       nextWindow: WindowID.UIMapView,

@@ -1,6 +1,8 @@
+import { Texture } from 'pixi.js'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Game } from '../../../tests/play'
 import { UserManager } from '../../data/UserManager'
+import { SpriteFrame } from '../../engine/assets/types'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager } from '../../framework/ConfigManager'
@@ -123,23 +125,19 @@ test('two items that make another one stand below it; the first pair counts', as
   } as Record<string, object>
   const real = config.getDataList.bind(config)
   vi.spyOn(config, 'getDataList').mockImplementation(name => (tables[name] ?? real(name)) as never)
-  const setImg = vi.spyOn(ConfigUtils, 'setImg1')
+  vi.spyOn(ConfigUtils, 'setImg').mockImplementation((id, show) =>
+    show(new SpriteFrame(String(id), Texture.EMPTY, 1, 1)),
+  )
   const recipe = async (id: number) => {
-    setImg.mockClear()
     const { extraScrollView: row } = await open(id)
     return (
       row.active &&
-      row.children.flatMap(part => {
-        const icon = part.child('icon')
-        return icon
-          ? setImg.mock.calls.filter(([, , node]) => node === icon).map(([, shownId]) => shownId)
-          : []
-      })
+      row.children.flatMap(part => part.child('icon')?.getComponent(Sprite)?.spriteFrame?.name ?? [])
     )
   }
-  expect(await recipe(2303)).toEqual([1104, 2203, 2303])
+  expect(await recipe(2303)).toEqual(['1104', '2203', '2303'])
   expect(await recipe(2304)).toBe(false)
-  expect(await recipe(42801)).toEqual([42801, 42704, 1105])
+  expect(await recipe(42801)).toEqual(['42801', '42704', '1105'])
 })
 
 test('without an item it closes at once; an unknown one leaves it empty', async () => {

@@ -16,6 +16,7 @@ import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
+import { setImg1 } from '../../rewards/pictures'
 import { MergeManager } from '../boards'
 import { propOf } from '../rules/kinds'
 import { idsIn } from '../taskRows'
@@ -265,7 +266,7 @@ function refill(list: DCList, count: number): void {
 /** Shows an item's picture, or an empty place for 0. */
 function showItem(node: Node, id: number, done?: () => void): void {
   node.getComponent(Sprite)!.frame = null
-  ConfigUtils.setImg1(DropTpye.Prop, id, node, undefined, done)
+  setImg1(DropTpye.Prop, id, node, undefined, done)
 }
 
 /** The rows of `drop` that a producer draws from: at a tap, and by itself. */

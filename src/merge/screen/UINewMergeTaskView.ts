@@ -8,12 +8,14 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { MergeType } from '../../framework/LevelUtils'
 import type { DCList } from '../../framework/list/DCList'
+import { RedManager } from '../../framework/RedManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { edges } from '../../framework/widgets/look'
 import { WorldMapManager } from '../../map/WorldMapManager'
 import { boardOf } from '../boards'
+import { PayableTasks } from '../PayableTasks'
 import { TaskManager } from '../TaskManager'
 import { findTaskPicture } from '../taskPicture'
 import { isBuilding, pairsIn, type Task, TaskRowType } from '../taskRows'
@@ -80,6 +82,8 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     this.scrollView.numItems = this.groups.map(({ length }) => length)
     this.fillRest(this.groups.flat().length)
     this.showTicket()
+    PayableTasks.Instance.markSeen()
+    RedManager.Instance.RefreshCurRedShow('TaskRed')
     EventMonitor.Instance.ClearTarget(this)
     EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.showTicket, this)
   }

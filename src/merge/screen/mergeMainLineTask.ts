@@ -12,6 +12,7 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { guideEnd, MLAType } from '../../framework/LevelUtils'
 import { RedManager } from '../../framework/RedManager'
+import { FingerManager } from '../../guide/FingerManager'
 import { GiftBagManager } from '../../shop/GiftBagManager'
 import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
 import { MergeTaskCtrl } from './MergeTaskCtrl'
@@ -37,17 +38,30 @@ export class mergeMainLineTask extends MergeTaskCtrl {
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.onUpdateTicket, this)
     EventMonitor.Instance.on(GameEvent.RefreshLevelGiftBtn, this.refreshLevelGiftBtn, this)
+    EventMonitor.Instance.on(GameEvent.OnUpdateRed, this.onUpdateRed, this)
   }
 
   mergeMainLineInit(withPasses = true): void {
     this.init()
     this.ticketNum.text = String(UserManager.Instance.getTicket())
-    if (UserManager.Instance.getLevel() < fingerLevel) {
-      RedManager.Instance.showFinger(this.ticketBtn, fingerTag, RedManager.Instance.isShowTaskRed())
-    }
+    this.pointAtTasks(RedManager.Instance.updateRedTag('TaskRed'))
     if (withPasses) this.refreshPassBtn()
     if (UserManager.Instance.getGuidStepID() >= guideEnd) this.refreshIntegralBtn()
     this.refreshLevelGiftBtn()
+  }
+
+  private onUpdateRed(_event: string, tag: string, isDue: boolean): void {
+    if (tag === 'TaskRed') this.pointAtTasks(isDue)
+  }
+
+  /** New players are led to what they can build. */
+  private pointAtTasks(isDue: boolean): void {
+    if (UserManager.Instance.getLevel() < fingerLevel) {
+      FingerManager.Instance.showFinger(this.ticketBtn, fingerTag, isDue)
+      return
+    }
+    FingerManager.Instance.hideFinger(fingerTag)
+    EventMonitor.Instance.off(GameEvent.OnUpdateRed, this.onUpdateRed, this)
   }
 
   /** Stars that fly count once they have arrived. */

@@ -3,6 +3,7 @@ import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/ConfigUtils'
 import { firstItemId } from '../../framework/LevelUtils'
+import { setCurrencyImg, setLuckyDrawPic } from '../../rewards/pictures'
 import { pairsIn, TaskRowType } from '../taskRows'
 import type { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 
@@ -33,7 +34,7 @@ export function showPassRewards({
   const id = type === TaskRowType.IntegralOrder ? Actid : MLAId
   const frame = frames[String(id)]
   if (frame) bgFrame.children[0]!.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/taskItem/${frame}`
-  if (type === TaskRowType.RaffleOrder) ConfigUtils.setLuckyDrawPic(MLAId ?? 0, actExpNode)
+  if (type === TaskRowType.RaffleOrder) setLuckyDrawPic(MLAId ?? 0, actExpNode)
   else {
     const folder = type === TaskRowType.PassOrder ? 'MLA' : 'IntegralXp'
     actExpNode.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/${id ? `${folder}/${id}` : 'img_lingdang'}`
@@ -55,7 +56,7 @@ export function showPassRewards({
     const arrive = (picture: Sprite['frame']) => {
       if (sprite?.isValid) sprite.frame = picture
     }
-    if (reward < firstItemId) ConfigUtils.setCurrencyImg(reward, arrive)
+    if (reward < firstItemId) setCurrencyImg(reward, arrive)
     else ConfigUtils.setImg(reward, arrive)
   }
   return places[shown] ?? places.at(-1)!

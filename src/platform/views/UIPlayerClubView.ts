@@ -18,7 +18,7 @@ export class UIPlayerClubView extends UIBase {
 
   override Show(data?: unknown): void {
     super.Show(data)
-    RedManager.Instance.hidePlayerClubRed()
+    RedManager.Instance.markSeen('PlayerClubRed')
     const picture = ShopManager.Instance.getPlayerClubPic()
     if (picture) this.path.spriteFrame = picture
     else if (SettingUtils.playerClub) this.load(String(SettingUtils.playerClub))

@@ -1,0 +1,123 @@
+import type { Queries } from './database'
+import { dayMs } from './dates'
+import type { Rules } from './leaderboards'
+import { cardOf } from './playerCards'
+import { type Answer, dataOf, isRecord, isWhole, malformed, playerOf, type Requests } from './requests'
+
+/** Only somebody who has just come can have been invited. */
+const newForMs = dayMs
+/** So many friends bring rewards: the ones who came first. */
+const rewardedFriends = 50
+const longestList = 500
+const highestLevel = 1000
+/** A friend comes with at most so many levels, and needs so long for each further one. */
+const [firstLevels, levelMs] = [10, 600_000]
+
+const refused: Answer = { code: 1 }
+
+interface Friend {
+  friend: string
+  channel: number
+  level: number
+  claimed: number[]
+  card: string
+}
+
+/** Friends who came by a player's card, and what their levels bring to that player. */
+export const invitationRequests: Requests = {
+  /** The first card counts, for good. */
+  async '/invite/newInvitation'(request) {
+    const { inviteId, channelId, info } = dataOf(request)
+    if (typeof inviteId !== 'string' || !isWhole(channelId, 1, 4) || !isRecord(info)) return malformed
+    const { channel, player, database, now } = request
+    const invited = await database.query(
+      `insert into invitation (friend, inviter, channel, invited_at, card)
+      select friend.id, inviter.id, $3, $4, $5 from player friend, player inviter
+      where friend.id = $1 and inviter.id = $2 and friend.id <> inviter.id and friend.since > $4 - $6::bigint
+      on conflict do nothing returning friend`,
+      [player, playerOf(channel, inviteId), channelId, now, JSON.stringify(cardOf(info)), newForMs],
+    )
+    return invited.length > 0 ? { code: 0 } : refused
+  },
+
+  /** A friend who rises faster than anybody can is believed in the course of time. */
+  async '/invite/upgrade'(request) {
+    const { level, info } = dataOf(request)
+    const { player, database, now } = request
+    if (!isWhole(level, 1, highestLevel) || !isRecord(info)) return malformed
+    await database.query(
+      `update invitation set card = $3, level =
+        greatest(level, least($2, ${firstLevels} + (($4 - invited_at) / ${levelMs})::integer))
+      where friend = $1`,
+      [player, level, JSON.stringify(cardOf(info)), now],
+    )
+    return { code: 0 }
+  },
+
+  async '/invite/getInfo'({ player, database }) {
+    return { code: 0, data: { friends: (await friendsOf(database, player)).map(entryOf) } }
+  },
+
+  /** Claims rewards of one or more friends: all that are asked for, or none. */
+  async '/invite/getAward'(request) {
+    const { awardList } = dataOf(request)
+    const { player, database, rules } = request
+    if (!Array.isArray(awardList) || awardList.length > rewardedFriends) return malformed
+    return database.transaction(async queries => {
+      // Whoever else claims for this player waits from here on.
+      await queries.query('select id from player where id = $1 for update', [player])
+      const friends = await friendsOf(queries, player)
+      const claiming = new Set<Friend>()
+      for (const claim of awardList) {
+        const friend = friends
+          .slice(0, rewardedFriends)
+          .find(friend => openidOf(friend) === claim?.friendsOpenid)
+        if (!friend || claiming.has(friend) || !isOwed(rules, friend, claim.awardLevel)) return refused
+        friend.claimed.push(...claim.awardLevel)
+        claiming.add(friend)
+      }
+      for (const { friend, claimed } of claiming) {
+        await queries.query('update invitation set claimed = $2 where friend = $1', [friend, claimed])
+      }
+      return { code: 0, data: friends.map(entryOf) }
+    })
+  },
+
+  /** The friends stay known as invited, so that nobody can invite them again. */
+  async '/invite/delInfo'({ player, database }) {
+    await database.query("update invitation set inviter = '' where inviter = $1", [player])
+    return { code: 0 }
+  },
+}
+
+function friendsOf({ query }: Queries, player: string): Promise<Friend[]> {
+  return query<Friend>(
+    `select friend, channel, level, claimed, card from invitation
+    where inviter = $1 order by invited_at, friend limit ${longestList}`,
+    [player],
+  )
+}
+
+function openidOf({ friend }: Friend): string {
+  return friend.slice(friend.indexOf('/') + 1)
+}
+
+/** Rewards are claimed in their order: `levels` must be the next ones that the friend has reached. */
+function isOwed({ inviteAwardLevel = {} }: Rules, { level, claimed }: Friend, levels: unknown): boolean {
+  const reached = Object.values(inviteAwardLevel)
+    .map(row => Number(row.levelNeed))
+    .filter(needed => needed <= level)
+    .sort((a, b) => a - b)
+  const next = reached.slice(claimed.length)
+  return (
+    Array.isArray(levels) &&
+    levels.length > 0 &&
+    levels.length <= next.length &&
+    levels.every((needed, index) => needed === next[index])
+  )
+}
+
+function entryOf(friend: Friend) {
+  const { channel, level, claimed, card } = friend
+  return { openid: openidOf(friend), level, channel, info: JSON.parse(card), awardGet: claimed }
+}

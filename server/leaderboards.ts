@@ -1,0 +1,56 @@
+import type { Tables } from '../src/framework/config/Tables'
+import { dayMs, gameDay, readDate } from './dates'
+
+/** The tables of the game that the server goes by too. */
+export type Rules = Partial<Pick<Tables, 'rank' | 'rankdrop' | 'inviteAwardLevel' | 'drop' | 'pay'>>
+
+export interface Leaderboard {
+  id: string
+  start: number
+  /** No longer part of it. */
+  end: number
+  /** Groups by name that players can choose from. */
+  teams: number
+  /** Until then awards can be claimed. */
+  keptUntil: number
+}
+
+/** The lists of the table `rankdrop`. */
+export enum AwardList {
+  Day = 1,
+  All = 2,
+}
+
+/** Players are told that they have three days to come for their awards, and get a mail after that. */
+const [daysToClaim, daysOfMail] = [3, 30]
+
+export function leaderboardsOf({ rank = {} }: Rules): Leaderboard[] {
+  return Object.entries(rank).map(([id, row]) => {
+    const end = readDate(row.endTime)
+    return {
+      id,
+      start: readDate(row.startTime),
+      end,
+      teams: String(row.GroupName ?? '').split('|').length,
+      keptUntil: end + dayMs * (Number(row.awardMail) ? daysOfMail : daysToClaim),
+    }
+  })
+}
+
+/** So many places of a list have an award. */
+export function awardedPlaces({ rankdrop = {} }: Rules, id: string, list: AwardList): number {
+  const places = Object.values(rankdrop)
+    .filter(row => String(row.Rankid) === id && Number(row.List) === list)
+    .map(row => Number(String(row.Rank).split('-').at(-1)))
+  return Math.max(0, ...places)
+}
+
+/** The day whose list is shown: the latest one, or the last when all is over. */
+export function shownDay({ end }: Leaderboard, now: number): number {
+  return gameDay(Math.min(now, end - 1))
+}
+
+/** The days before this one have their places for good; after the end all have. */
+export function settledDay(board: Leaderboard, now: number): number {
+  return shownDay(board, now) + (now >= board.end ? 1 : 0)
+}

@@ -1,0 +1,144 @@
+import { dateText } from './dates'
+import { type Leaderboard, settledDay, shownDay } from './leaderboards'
+import { cardOf } from './playerCards'
+import { isBanned, joinRoom, settleRoom } from './rankRooms'
+import { isWhole, type PlayerRequest } from './requests'
+
+/** The fastest players need so long for a point. */
+const pointMs = 2000
+/** So many points may come together: many things can be gathered first and used later. */
+export const mostAtOnce = 5000
+const levelSteps = 4
+
+/** A player's part in a leaderboard. */
+export interface Member {
+  board: string
+  /** None of these before a group is chosen. */
+  team: number | null
+  step: number | null
+  room: number | null
+  settled: number | null
+  score: number
+  day: number
+  day_score: number
+  is_banned: boolean
+}
+
+interface Award {
+  day: number
+  place: number
+  is_claimed: boolean
+}
+
+/** Each channel has its leaderboards for itself. */
+export function keyOf({ channel }: PlayerRequest, id: string): string {
+  return `${channel}/${id}`
+}
+
+const memberFields = `leaderboard_player.board, leaderboard_player.team, leaderboard_player.step,
+  leaderboard_player.room, score, day, day_score, ${isBanned} as is_banned`
+
+export async function membersOf({ player, database, now }: PlayerRequest): Promise<Map<string, Member>> {
+  const members = await database.query<Member>(
+    `select ${memberFields}, settled from leaderboard_player
+    join player on id = leaderboard_player.player
+    left join leaderboard_room
+      on leaderboard_room.board = leaderboard_player.board and leaderboard_room.room = leaderboard_player.room
+    where leaderboard_player.player = $1`,
+    [player, dateText(now)],
+  )
+  return new Map(members.map(member => [member.board, member]))
+}
+
+/**
+ * Lets the player in, and into a room when a group is named: nobody changes it any more. Null when there is no such
+ * group.
+ */
+export async function takePart(
+  request: PlayerRequest,
+  board: Leaderboard,
+  team: unknown,
+  step: unknown,
+): Promise<Member | null> {
+  const { player, database, now } = request
+  const key = keyOf(request, board.id)
+  const find = async () => (await membersOf(request)).get(key)
+  let member = await find()
+  if (!member) {
+    const sql =
+      'insert into leaderboard_player (player, board, card) values ($1, $2, $3) on conflict do nothing'
+    await database.query(sql, [player, key, JSON.stringify(cardOf(null))])
+  }
+  if (typeof member?.room !== 'number' && team !== undefined && now < board.end) {
+    if (!isWhole(team, 0, board.teams - 1) || !isWhole(step, 0, levelSteps - 1)) return null
+    await joinRoom(database, { player, board: key, team, step, now })
+    member = undefined
+  }
+  member ??= (await find())!
+  await settle(request, board, member)
+  return member
+}
+
+export async function settle(
+  request: PlayerRequest,
+  leaderboard: Leaderboard,
+  member: Member,
+): Promise<void> {
+  const { database, rules, now } = request
+  const { board, room, settled } = member
+  if (room === null || settled! >= settledDay(leaderboard, now)) return
+  await settleRoom(database, rules, { board, room, leaderboard, now })
+}
+
+/**
+ * Adds points, unless they come faster than anybody can earn them. A request that comes again counts once. Null when
+ * the points are refused.
+ */
+export async function count(
+  request: PlayerRequest,
+  board: Leaderboard,
+  score: number,
+  card: string,
+): Promise<Member | null> {
+  const { player, database, now, body } = request
+  const key = keyOf(request, board.id)
+  const earned = `greatest(earned_until, $4 - ${pointMs * mostAtOnce}::bigint) + $5::integer * ${pointMs}::bigint`
+  const [member] = await database.query<Member>(
+    `update leaderboard_player set
+      score = score + $5,
+      scored_at = case when $5 > 0 then $4 else scored_at end,
+      day_score = case when day >= $6 then day_score + $5 else $5 end,
+      day = greatest(day, $6),
+      earned_until = ${earned},
+      last_request = $7,
+      card = $8
+    from player
+    where id = $1 and player = $1 and board = $3 and last_request <> $7 and ${earned} <= $4
+    returning ${memberFields}`,
+    [player, dateText(now), key, now, score, shownDay(board, now), body.ts, card],
+  )
+  if (member) return member
+  const sql = 'select 1 from leaderboard_player where player = $1 and board = $2 and last_request = $3'
+  const isRepeated = (await database.query(sql, [player, key, body.ts])).length > 0
+  return isRepeated ? (await membersOf(request)).get(key)! : null
+}
+
+/** The player's own record. The award for the whole time has no state before it is claimed. */
+export async function selfInfo({ player, database, now }: PlayerRequest, board: Leaderboard, member: Member) {
+  const awards = await database.query<Award>(
+    'select day, place, is_claimed from leaderboard_award where player = $1 and board = $2 order by day',
+    [player, member.board],
+  )
+  const whole = awards.filter(({ day }) => day === 0)
+  const days = awards.filter(({ day }) => day !== 0)
+  return {
+    ...(member.room !== null && { group: member.team, levelStep: member.step }),
+    allScore: member.score,
+    dayScore: member.day === shownDay(board, now) ? member.day_score : 0,
+    isBan: Number(member.is_banned),
+    allAward: whole.map(({ place }) => place),
+    allState: whole.filter(({ is_claimed }) => is_claimed).map(() => 1),
+    dayAward: days.map(({ place }) => place),
+    dayState: days.map(({ is_claimed }) => Number(is_claimed)),
+  }
+}

@@ -1,0 +1,103 @@
+import type { Database } from './database'
+import { dateText, dayMs, gameDay } from './dates'
+import { AwardList, awardedPlaces, type Leaderboard, type Rules, settledDay } from './leaderboards'
+
+/**
+ * Players compete in rooms of a hundred: of one team, at about the same level, who came one after the other. So
+ * everybody has a chance to win, and a list is as quick with a million players as with a few.
+ */
+const roomSize = 100
+/** A room that is no longer new takes others only until there are enough for a race. */
+const [newForMs, enough] = [2 * dayMs, 20]
+
+/** A room that still takes players, at the time $2. */
+const isOpen = `(members < ${enough} or (members < ${roomSize} and opened_at > $2 - ${newForMs}::bigint))`
+
+interface Joining {
+  player: string
+  board: string
+  team: number
+  step: number
+  now: number
+}
+
+/** Puts a player who takes part into a room. Whoever has one already stays there. */
+export function joinRoom(database: Database, { player, board, team, step, now }: Joining): Promise<void> {
+  return database.transaction(async ({ query }) => {
+    await query('select pg_advisory_xact_lock(7152, hashtext($1))', [board])
+    const [open] = await query<{ room: number }>(
+      `select room from (
+        select * from leaderboard_room where board = $1 and team = $3 and step = $4 order by room desc limit 1
+      ) latest where ${isOpen}`,
+      [board, now, team, step],
+    )
+    const sql = 'select coalesce(max(room), 0) + 1 as room from leaderboard_room where board = $1'
+    const { room } = open ?? (await query<{ room: number }>(sql, [board]))[0]!
+    const joined = await query(
+      `update leaderboard_player set room = $3, team = $4, step = $5
+      where player = $1 and board = $2 and room is null
+      returning player`,
+      [player, board, room, team, step],
+    )
+    if (joined.length === 0) return
+    await query(
+      `insert into leaderboard_room values ($1, $2, $3, $4, 1, $5, $6)
+      on conflict (board, room) do update set members = leaderboard_room.members + 1`,
+      [board, room, team, step, now, gameDay(now)],
+    )
+  })
+}
+
+/** The teams in the order in which they are offered: first those whose rooms are filling, where the others are. */
+export async function offeredTeams(database: Database, board: string, teams: number, now: number) {
+  const filling = await database.query<{ team: number; members: number }>(
+    `select team, sum(members)::integer as members from (
+      select distinct on (team, step) * from leaderboard_room where board = $1 order by team, step, room desc
+    ) latest where ${isOpen} group by team`,
+    [board, now],
+  )
+  const members = new Map(filling.map(row => [row.team, row.members]))
+  const sizeOf = (team: number) => members.get(team) ?? 0
+  return Array.from({ length: teams }, (_, team) => team).sort((a, b) => sizeOf(b) - sizeOf(a))
+}
+
+/** Who is banned from the game, at the time $2, is on no list. */
+export const isBanned = 'coalesce(ban_end > $2, false)'
+/** Of two with as many points the first one to have them is before the other. */
+export const tieBreak = 'scored_at, leaderboard_player.player'
+
+/**
+ * Gives a room the awards for the days that are over, and at the end for the whole time. That happens once, with
+ * the first request from there: points of a new day only count after it.
+ */
+export function settleRoom(
+  database: Database,
+  rules: Rules,
+  { board, room, leaderboard, now }: { board: string; room: number; leaderboard: Leaderboard; now: number },
+): Promise<void> {
+  const until = settledDay(leaderboard, now)
+  return database.transaction(async ({ query }) => {
+    const sql = 'select settled from leaderboard_room where board = $1 and room = $2 for update'
+    const [known] = await query<{ settled: number }>(sql, [board, room])
+    if (!known || known.settled >= until) return
+    const award = (day: string, score: string, list: AwardList, condition: string, values: number[]) =>
+      query(
+        `insert into leaderboard_award (player, board, day, place)
+        select player, board, award_day, place from (
+          select leaderboard_player.player, board, ${day} as award_day,
+            row_number() over (partition by ${day} order by ${score} desc, ${tieBreak}) - 1 as place
+          from leaderboard_player join player on id = leaderboard_player.player
+          where board = $1 and room = $3 and ${score} > 0 and not ${isBanned} and ${condition}
+        ) ranked where place < $4
+        on conflict do nothing`,
+        [board, dateText(now), room, awardedPlaces(rules, leaderboard.id, list), ...values],
+      )
+    await award('day', 'day_score', AwardList.Day, 'day >= $5 and day < $6', [known.settled, until])
+    if (now >= leaderboard.end) await award('0', 'score', AwardList.All, 'true', [])
+    await query('update leaderboard_room set settled = $3 where board = $1 and room = $2', [
+      board,
+      room,
+      until,
+    ])
+  })
+}

@@ -1,0 +1,216 @@
+import { randomUUID } from 'node:crypto'
+import type { Hono } from 'hono'
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import type { Database } from './database'
+import { dayMs } from './dates'
+import type { Rules } from './leaderboards'
+import { clock, Device, serverFor } from './testing/Device'
+import { databases } from './testing/databases'
+
+/** The 5th of January at four in the morning, at the island. */
+const start = Date.UTC(2026, 0, 4, 20)
+
+/** A leaderboard of three days for each test, so that none meets another's players. */
+let id = 100
+const rulesOf = (awardMail = 0): Rules => ({
+  rank: {
+    [id]: {
+      Name: '',
+      List: 1,
+      startTime: '2026/01/05_04:00:00',
+      endTime: '2026/01/08_04:00:00',
+      GroupName: '海浪|沙滩|灯塔',
+      awardMail,
+      topImage: '',
+      backGroundImage: '',
+      rankItemImage: '',
+    },
+  },
+  rankdrop: {
+    1: { Rankid: id, List: 2, Rank: '1-3', DropId: 1 },
+    2: { Rankid: id, List: 1, Rank: 1, DropId: 1 },
+    3: { Rankid: id, List: 1, Rank: '2-2', DropId: 1 },
+  },
+})
+
+let database: Database
+let server: Hono
+
+interface Choice {
+  group?: unknown
+  levelStep?: unknown
+  common?: object
+}
+
+const score = (device: Device, points: unknown, info: Choice = {}, ts = ++clock.now) =>
+  device.ask('rank/addScore', { data: { rankId: id, score: points, info } }, { ts })
+const list = async (device: Device) => (await device.ask('rank/getRankList', { data: { rankId: id } })).data
+const claim = (device: Device, type: string, index: unknown = 0) =>
+  device.ask('rank/reportRankAward', { data: { rankId: id, sortArr: [index], type } })
+
+/** Players who have joined the same group one after the other, with these points. */
+function join(points: number[], choice: Choice = { group: 1, levelStep: 0 }): Promise<Device[]> {
+  return points.reduce<Promise<Device[]>>(async (before, count) => {
+    const others = await before
+    const device = await Device.login(server)
+    expect(await score(device, count, choice)).toMatchObject({ code: 0, data: { allScore: count } })
+    return [...others, device]
+  }, Promise.resolve([]))
+}
+
+describe.each(databases)('with $name', ({ open, isMissing }) => {
+  beforeAll(async () => {
+    if (!isMissing) database = await open()
+  }, 60_000)
+  afterAll(() => database?.close())
+  beforeEach(context => {
+    if (isMissing) context.skip()
+    clock.now = start
+    id++
+    server = serverFor({ database, rules: rulesOf() })
+  })
+
+  test('players see who is before them, in all and today', async () => {
+    const [first, second, third] = await join([30, 20, 20])
+    await score(third!, 5, {
+      common: { nickName: '<b>海</b>伯', headerImg: 'javascript:alert(1)', level: 7 },
+    })
+    const { bRank, sRank, self } = await list(second!)
+    expect(bRank.rank.map((entry: { openid: string }) => entry.openid)).toEqual(
+      [first, third, second].map(device => device!.openid),
+    )
+    expect(bRank.rank[1]).toMatchObject({ score: 25, info: { nickName: 'b海/b伯', headerImg: '', level: 7 } })
+    expect([bRank.rankIndex, sRank.rankIndex]).toEqual([2, 2])
+    expect(self).toMatchObject({ group: 1, levelStep: 0, allScore: 20, dayScore: 20, isBan: 0, allAward: [] })
+
+    clock.now += dayMs
+    await score(second!, 17)
+    const next = await list(second!)
+    expect([next.bRank.rankIndex, next.sRank.rankIndex, next.sRank.rank.length]).toEqual([0, 0, 1])
+    expect(next.sRank.rank[0].score).toBe(17)
+  })
+
+  test('each day and the end have their awards, fixed once and paid once', async () => {
+    const [first, second, third, lazy] = await join([30, 20, 10, 0])
+    clock.now = start + dayMs
+    await score(third!, 50)
+    clock.now = start + 2 * dayMs
+    // Of the first day all three were there, of the second only one.
+    expect((await list(third!)).self).toMatchObject({ dayAward: [0], dayState: [0], allAward: [] })
+    expect((await list(second!)).self).toMatchObject({ dayAward: [1] })
+
+    clock.now = start + 3 * dayMs
+    expect(await score(first!, 5)).toEqual({ code: -3 })
+    const info = async (device: Device) => (await device.ask('rank/getRankInfo', { data: {} })).data[id]
+    expect(await info(third!)).toMatchObject({ allAward: [0], allState: [], dayAward: [0] })
+    expect(await info(lazy!)).toMatchObject({ allAward: [], dayAward: [] })
+    // Nobody else moves up when a winner leaves.
+    await third!.ask('rank/delRankInfo', { data: {} })
+    expect(await info(first!)).toMatchObject({ allAward: [1], dayAward: [0] })
+
+    const claims = await Promise.all(Array.from({ length: 5 }, () => claim(first!, 'all')))
+    expect(claims.map(({ code }) => code).sort()).toEqual([0, 1, 1, 1, 1])
+    expect(await claim(first!, 'day')).toEqual({ code: 0 })
+    expect(await info(first!)).toMatchObject({ allState: [1], dayState: [1] })
+    for (const index of [1, -1, '0']) expect((await claim(first!, 'all', index)).code).not.toBe(0)
+    expect((await claim(lazy!, 'all')).code).toBe(1)
+
+    clock.now = start + 6 * dayMs - 1000
+    expect((await claim(second!, 'day')).code).toBe(0)
+    clock.now = start + 6 * dayMs
+    expect((await claim(second!, 'all')).code).toBe(1)
+    // Whoever gets a mail about it has longer.
+    server = serverFor({ database, rules: rulesOf(1) })
+    expect((await claim(await Device.login(server, second!.openid), 'all')).code).toBe(0)
+  })
+
+  test('nobody gets more points than can be earned in the time, or the same ones twice', async () => {
+    const [device] = await join([0])
+    for (const points of [-1, 1.5, '5', null, 5001])
+      expect(await score(device!, points)).toEqual({ code: -2 })
+    expect((await score(device!, 5000)).code).toBe(0)
+    expect(await score(device!, 100)).toEqual({ code: 1 })
+    clock.now += 200_000
+    const ts = ++clock.now
+    const answers = await Promise.all([1, 2, 3].map(() => score(device!, 100, {}, ts)))
+    expect(answers.map(({ data }) => data.allScore)).toEqual([5100, 5100, 5100])
+    expect(await score(device!, 100)).toEqual({ code: 1 })
+  })
+
+  test('of 200 players at once no point is lost, on two servers', async () => {
+    const servers = [server, serverFor({ database, rules: rulesOf() })]
+    const choice = { group: 0, levelStep: 0 }
+    const players = await Promise.all(
+      Array.from({ length: 200 }, (_, index) => Device.login(servers[index % 2]!, `${id}-${randomUUID()}`)),
+    )
+    const time = ++clock.now
+    await Promise.all(
+      players.flatMap(player => [1, 2, 3, 4, 5].map(points => score(player, points, choice, time + points))),
+    )
+    const rooms = await database.query<{ members: number; score: number }>(
+      `select count(*)::integer as members, sum(score)::integer as score from leaderboard_player
+      where board = $1 group by room order by room`,
+      [`WX/${id}`],
+    )
+    expect(rooms).toEqual(Array(2).fill({ members: 100, score: 1500 }))
+    expect((await list(players[7]!)).bRank.rank).toHaveLength(100)
+  }, 30_000)
+
+  test('rivals have come at about the same time, with about the same level', async () => {
+    const [one] = await join([5])
+    const [higher] = await join([5], { group: 1, levelStep: 2 })
+    expect((await list(one!)).bRank.rank).toHaveLength(1)
+    expect((await list(higher!)).bRank.rank).toHaveLength(1)
+    // A room that waits for rivals stays open, one with enough of them closes.
+    clock.now += 2 * dayMs
+    await join(Array(19).fill(1))
+    expect((await list(one!)).bRank.rank).toHaveLength(20)
+    const [late] = await join([1])
+    expect((await list(late!)).bRank.rank).toHaveLength(1)
+  }, 30_000)
+
+  test('the group that is filling is offered first, and a choice holds', async () => {
+    const newcomer = await Device.login(server)
+    const offer = async () => (await newcomer.ask('rank/getOriginGroup', { data: { rankId: id } })).data
+    expect(await offer()).toEqual([0, 1, 2])
+    await join([1], { group: 2, levelStep: 0 })
+    expect(await offer()).toEqual([2, 0, 1])
+
+    // Points from before the choice count, but win nothing yet.
+    const self = (await score(newcomer, 5)).data
+    expect([self.allScore, 'group' in self]).toEqual([5, false])
+    expect((await list(newcomer)).bRank).toEqual({ rank: [], rankIndex: -1 })
+    for (const group of [3, -1, '1']) {
+      expect(await score(newcomer, 0, { group, levelStep: 0 })).toEqual({ code: -2 })
+    }
+    expect((await score(newcomer, 0, { group: 2, levelStep: 0 })).data).toMatchObject({
+      group: 2,
+      allScore: 5,
+    })
+    expect((await score(newcomer, 0, { group: 0, levelStep: 3 })).data).toMatchObject({
+      group: 2,
+      levelStep: 0,
+    })
+  })
+
+  test('who is banned is on no list and wins nothing', async () => {
+    const [cheat, honest] = await join([90, 10])
+    await cheat!.ask('executeBan', { data: { banData: [7, '2027-01-01 00:00:00', '9|0|0'] } })
+    const { bRank, self } = await list(cheat!)
+    expect([bRank.rankIndex, bRank.rank.length, self.isBan]).toEqual([-1, 1, 1])
+    clock.now = start + 3 * dayMs
+    expect((await list(honest!)).self).toMatchObject({ allAward: [0], dayAward: [0] })
+    expect((await list(cheat!)).self).toMatchObject({ allAward: [] })
+  })
+
+  test('a leaderboard that does not run is none', async () => {
+    const device = await Device.login(server)
+    clock.now = start - 10_000
+    expect(await score(device, 5)).toEqual({ code: -2 })
+    clock.now = start
+    expect(await device.ask('rank/addScore', { data: { rankId: 7, score: 5, info: {} } })).toEqual({
+      code: -2,
+    })
+    expect(await device.ask('rank/getRankInfo', { data: {} })).toEqual({ code: 0, data: {} })
+  })
+})

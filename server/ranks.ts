@@ -1,0 +1,144 @@
+import { dateText } from './dates'
+import { type Leaderboard, leaderboardsOf, shownDay } from './leaderboards'
+import { cardOf } from './playerCards'
+import { count, keyOf, type Member, membersOf, mostAtOnce, selfInfo, settle, takePart } from './rankMembers'
+import { isBanned, offeredTeams, tieBreak } from './rankRooms'
+import {
+  type Answer,
+  dataOf,
+  isRecord,
+  isWhole,
+  malformed,
+  type PlayerRequest,
+  type Requests,
+} from './requests'
+
+const ended: Answer = { code: -3 }
+const refused: Answer = { code: 1 }
+
+interface Rival {
+  player: string
+  score: number
+  day: number
+  day_score: number
+  card: string
+  is_banned: boolean
+}
+
+/** Leaderboards, of which the table `rank` has the times and groups. */
+export const rankRequests: Requests = {
+  /** Everything that the player has part in, or has won and can still claim. */
+  async '/rank/getRankInfo'(request) {
+    const boards = leaderboardsOf(request.rules).filter(
+      ({ start, keptUntil }) => start <= request.now && request.now < keptUntil,
+    )
+    const members = await membersOf(request)
+    const own = boards.filter(({ id }) => members.has(keyOf(request, id)))
+    const entries: [string, object][] = []
+    for (const board of own) {
+      const member = members.get(keyOf(request, board.id))!
+      await settle(request, board, member)
+      entries.push([board.id, await selfInfo(request, board, member)])
+    }
+    return { code: 0, data: Object.fromEntries(entries) }
+  },
+
+  async '/rank/getOriginGroup'(request) {
+    const board = boardOf(request)
+    if (!board) return malformed
+    const { database, now } = request
+    return { code: 0, data: await offeredTeams(database, keyOf(request, board.id), board.teams, now) }
+  },
+
+  /** With the first request that names a group the player joins it, for good. */
+  async '/rank/addScore'(request) {
+    const { score, info } = dataOf(request)
+    const board = boardOf(request)
+    if (!board || !isWhole(score, 0, mostAtOnce) || !isRecord(info)) return malformed
+    if (request.now >= board.end) return ended
+    const card = JSON.stringify(cardOf(info.common))
+    if (!(await takePart(request, board, info.group, info.levelStep))) return malformed
+    const member = await count(request, board, score, card)
+    return member ? { code: 0, data: await selfInfo(request, board, member) } : refused
+  },
+
+  async '/rank/getRankList'(request) {
+    const board = boardOf(request)
+    if (!board) return malformed
+    const { group, levelStep } = dataOf(request)
+    const member = await takePart(request, board, group, levelStep)
+    if (!member) return malformed
+    const rivals = await rivalsOf(request, member)
+    const today = rivals.filter(rival => rival.day === shownDay(board, request.now) && rival.day_score > 0)
+    return {
+      code: 0,
+      data: {
+        bRank: listOf(request, rivals),
+        sRank: listOf(
+          request,
+          today.map(rival => ({ ...rival, score: rival.day_score })),
+        ),
+        self: await selfInfo(request, board, member),
+      },
+    }
+  },
+
+  /** Claims an award by its place in the player's own record. Each is paid once. */
+  async '/rank/reportRankAward'(request) {
+    const { sortArr, type } = dataOf(request)
+    const board = boardOf(request)
+    const [index, ...others] = Array.isArray(sortArr) ? sortArr : []
+    if (!board || !isWhole(index, 0, 1000) || others.length > 0) return malformed
+    if (type !== 'all' && type !== 'day') return malformed
+    if (request.now >= board.keptUntil) return refused
+    const claimed = await request.database.query(
+      `update leaderboard_award set is_claimed = true
+      where player = $1 and board = $2 and not is_claimed and day = (
+        select day from leaderboard_award
+        where player = $1 and board = $2 and (day = 0) = $3
+        order by day offset $4 limit 1
+      ) returning day`,
+      [request.player, keyOf(request, board.id), type === 'all', index],
+    )
+    return claimed.length > 0 ? { code: 0 } : refused
+  },
+
+  /** Others keep the places that they have won against the player. */
+  async '/rank/delRankInfo'({ player, database }) {
+    await database.transaction(async ({ query }) => {
+      await query('delete from leaderboard_player where player = $1', [player])
+      await query('delete from leaderboard_award where player = $1', [player])
+    })
+    return { code: 0 }
+  },
+}
+
+/** The leaderboard that the request names, once it has begun. */
+function boardOf(request: PlayerRequest): Leaderboard | undefined {
+  const { rankId } = dataOf(request)
+  return leaderboardsOf(request.rules).find(({ id, start }) => id === String(rankId) && start <= request.now)
+}
+
+/** Everybody in the player's room, the first one first. */
+async function rivalsOf({ database, now }: PlayerRequest, { board, room }: Member): Promise<Rival[]> {
+  const rivals = await database.query<Rival>(
+    `select leaderboard_player.player, score, day, day_score, card, ${isBanned} as is_banned
+    from leaderboard_player join player on id = leaderboard_player.player
+    where board = $1 and room = $3
+    order by ${tieBreak}`,
+    [board, dateText(now), room],
+  )
+  return rivals.filter(rival => !rival.is_banned)
+}
+
+function listOf({ player }: PlayerRequest, rivals: Rival[]) {
+  const rank = rivals.toSorted((a, b) => b.score - a.score)
+  return {
+    rank: rank.map(rival => ({
+      openid: rival.player.slice(rival.player.indexOf('/') + 1),
+      score: rival.score,
+      info: JSON.parse(rival.card),
+    })),
+    rankIndex: rank.findIndex(rival => rival.player === player),
+  }
+}

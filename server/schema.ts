@@ -1,0 +1,109 @@
+/** What makes an empty database ready, and one of an earlier version complete. */
+export const schema = [
+  // Servers that start at the same moment take turns.
+  'select pg_advisory_xact_lock(7151)',
+  `create table if not exists player (
+    id text primary key,
+    session text not null,
+    save text,
+    reset_count integer not null default 0,
+    save_count integer not null default 0,
+    ban_end text,
+    ban_next text
+  )`,
+  // When the player came first. Whoever was there before the server noted it counts as an old friend.
+  'alter table player add column if not exists since bigint not null default 0',
+  // Copies for the support desk: the save before a reset and at the last big level, and the log of currency changes.
+  `create table if not exists snapshot (
+    player text,
+    kind text,
+    save text not null,
+    primary key (player, kind)
+  )`,
+  `create table if not exists wallet (
+    player text primary key,
+    diamonds integer not null,
+    reset_count integer not null
+  )`,
+  // "time" names a change: the client gives each of them another one, and keeps it when it asks again.
+  `create table if not exists diamond_change (
+    player text,
+    time bigint,
+    amount integer,
+    reason text not null,
+    made_at bigint not null,
+    primary key (player, time, amount)
+  )`,
+  'create table if not exists mail (id text primary key, player text, mail text not null)',
+
+  // The players of a leaderboard, by channel and id ("WX/202612"). Without a room they gather points, but have no
+  // rivals yet. "earned_until" says how far their points reach into the time that it takes to earn them. Points
+  // change all the time: they stand in no index, and pages keep some room for them.
+  `create table if not exists leaderboard_player (
+    player text,
+    board text,
+    team smallint,
+    step smallint,
+    room integer,
+    score integer not null default 0,
+    scored_at bigint not null default 0,
+    day integer not null default 0,
+    day_score integer not null default 0,
+    earned_until bigint not null default 0,
+    last_request bigint not null default 0,
+    card text not null,
+    primary key (player, board)
+  ) with (fillfactor = 80)`,
+  'create index if not exists leaderboard_rivals on leaderboard_player (board, room)',
+  // Of each team and step the latest room takes new players. The days before "settled" have their awards.
+  `create table if not exists leaderboard_room (
+    board text,
+    room integer,
+    team smallint not null,
+    step smallint not null,
+    members integer not null,
+    opened_at bigint not null,
+    settled integer not null,
+    primary key (board, room)
+  )`,
+  // Places count from 0. Day 0 stands for the whole time.
+  `create table if not exists leaderboard_award (
+    player text,
+    board text,
+    day integer,
+    place integer not null,
+    is_claimed boolean not null default false,
+    primary key (player, board, day)
+  )`,
+  `create table if not exists invitation (
+    friend text primary key,
+    inviter text not null,
+    channel smallint not null,
+    invited_at bigint not null,
+    level integer not null default 1,
+    claimed integer[] not null default '{}',
+    card text not null
+  )`,
+  'create index if not exists invitation_list on invitation (inviter, invited_at)',
+  'create table if not exists gift_board (player text primary key, day integer not null, board text not null)',
+  // Slots count from 0. Of each board a friend takes one gift.
+  `create table if not exists gift_taken (
+    owner text,
+    day integer,
+    slot smallint,
+    taker text not null,
+    avatar text not null,
+    primary key (owner, day, slot),
+    unique (taker, day, owner)
+  )`,
+  // The price is in fen.
+  `create table if not exists pay_order (
+    id text primary key,
+    player text not null,
+    product text not null,
+    price integer not null,
+    made_at bigint not null,
+    paid_at bigint,
+    given_at bigint
+  )`,
+]

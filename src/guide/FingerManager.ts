@@ -1,0 +1,50 @@
+import type { Node } from '../engine/Node'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { LoaderManager } from '../framework/LoaderManager'
+import { instanceOf } from '../host/instances'
+import { UIFingerShow } from './UIFingerShow'
+
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.RefreshRedState]: [{ redTag: string; isShow: boolean }]
+  }
+}
+
+/** Lets fingers point at what can be done. There is one for each tag, made when it is first needed. */
+export class FingerManager {
+  static get Instance(): FingerManager {
+    return instanceOf(FingerManager)
+  }
+
+  /** The fingers by their tags; null while one is being loaded. */
+  private readonly fingers = new Map<string, Node | null>()
+
+  /** Lets a finger point at a node, or hides it. One that has gone with its parent is made anew. */
+  showFinger(parent: Node, tag: string, isShow = true): void {
+    const known = this.fingers.get(tag)
+    if (known === null || known?.isValid) {
+      point(tag, isShow)
+      return
+    }
+    this.fingers.set(tag, null)
+    LoaderManager.Instance.loadPrefab('prefabs/ui/UIFingerShow', node => {
+      if (!node) return
+      this.fingers.set(tag, node)
+      if (!parent.isValid) {
+        node.destroy()
+        return
+      }
+      parent.addChild(node)
+      node.getComponent(UIFingerShow)!.setFingler(tag, isShow)
+    })
+  }
+
+  hideFinger(tag: string): void {
+    point(tag, false)
+  }
+}
+
+function point(redTag: string, isShow: boolean): void {
+  EventMonitor.Instance.Dispach(GameEvent.RefreshRedState, { redTag, isShow })
+}

@@ -1,0 +1,67 @@
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import type { AwardItemInfo } from '../framework/ConfigUtils'
+import { DropTpye, FittingType } from '../framework/LevelUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { defineReward } from '../rewards/kinds'
+import { FurnitureSkinManager } from './FurnitureSkinManager'
+import { RoleSkinManager, type RoleSlot } from './RoleSkinManager'
+
+declare module '../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIGetSkinView]: AwardItemInfo[]
+    [WindowID.UIFittingView]: { fittingType: FittingType; skinData: object }
+    [WindowID.UIPlayerHeaderView]: number | { fitting: boolean; skinData: object }
+  }
+}
+
+defineReward(DropTpye.Skin, {
+  grant: ({ itemId = 0 }, { isWorn }) => {
+    if (isWorn) FurnitureSkinManager.Instance.addFurniture(itemId, true)
+    else FurnitureSkinManager.Instance.getFurnitureInpack(itemId)
+  },
+  name: '装扮',
+  things: { table: 'skin', folder: 'adorn/' },
+  ownWindow: id => {
+    const furniture = FurnitureSkinManager.Instance
+    const group = furniture.getGroupByFntId(id)
+    const hasSkin = group !== undefined && furniture.getGroupHasSkinFurArr(group).length > 0
+    return hasSkin ? WindowID.UIGetSkinView : undefined
+  },
+  preview: (furnitureId, skinQuality) => {
+    const row = ConfigManager.Instance.getDataByID('skin', furnitureId)
+    if (!row) return
+    const skinData = { skinName: row.name, skinText: row.text, skinQuality, furnitureId }
+    UIManager.Instance.ShowWindow(WindowID.UIFittingView, { fittingType: FittingType.Furniture, skinData })
+  },
+})
+
+function defineClothes(type: DropTpye, slot: RoleSlot, name: string): void {
+  defineReward(type, {
+    grant: ({ itemId }) => RoleSkinManager.Instance.unlockSkinById(slot, Number(itemId)),
+    name,
+    things: { table: slot, folder: 'roleSkin/' },
+    isOwned: id => RoleSkinManager.Instance.isSkinUnlock(slot, Number(id)),
+    preview: (id, quality) => showFitting(slot, Number(id), quality),
+  })
+}
+
+defineClothes(DropTpye.Hairstyle, 'roleHead', '发型')
+defineClothes(DropTpye.Clothes, 'roleBody', '服装')
+defineClothes(DropTpye.Hat, 'roleHat', '帽子')
+
+/** Shows the heroine as she is, but with this part on. */
+function showFitting(slot: RoleSlot, id: number, quality?: number): void {
+  const wear = (other: RoleSlot): RowId =>
+    other === slot ? id : RoleSkinManager.Instance.getRoleSkinData(other).currentId
+  const row = ConfigManager.Instance.getDataByID(slot, id)
+  const skinData = {
+    roleBodyId: wear('roleBody'),
+    roleHeadId: wear('roleHead'),
+    roleHatId: wear('roleHat'),
+    skinName: row?.name,
+    skinText: row?.text,
+    skinQuality: quality,
+  }
+  UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, { fitting: true, skinData })
+}

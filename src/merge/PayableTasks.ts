@@ -1,0 +1,26 @@
+import { instanceOf } from '../host/instances'
+import { TaskManager } from './TaskManager'
+
+/** Knows whether there is something to build that the player hasn't seen in the list of tasks. */
+export class PayableTasks {
+  static get Instance(): PayableTasks {
+    return instanceOf(PayableTasks)
+  }
+
+  /** The building tasks that could be paid when last asked. */
+  private known = new Set<number>()
+  private areSeen = true
+
+  /** Also true as long as the list wasn't opened since the last one came. */
+  hasNews(): boolean {
+    const payable = TaskManager.Instance.dealIsFinishTrick()
+    if (payable.some(id => !this.known.has(id))) this.areSeen = false
+    this.known = new Set(payable)
+    return payable.length > 0 && !this.areSeen
+  }
+
+  markSeen(): void {
+    this.hasNews()
+    this.areSeen = true
+  }
+}

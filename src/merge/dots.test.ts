@@ -1,0 +1,39 @@
+// First, as in the page: the game's modules lean on each other.
+import '../game'
+
+import { beforeEach, expect, test, vi } from 'vitest'
+import { RedManager } from '../framework/RedManager'
+import { useHost } from '../host/Host'
+import { HeadlessHost } from '../host/headless'
+import { forgetInstances } from '../host/instances'
+import { PayableTasks } from './PayableTasks'
+import { OrderBadges } from './screen/OrderBadges'
+import { TaskManager } from './TaskManager'
+
+beforeEach(() => {
+  useHost(new HeadlessHost())
+  forgetInstances()
+})
+
+test('payable tasks have a dot until the list was opened, and again when there is another', () => {
+  const pay = (...tasks: number[]) => {
+    vi.spyOn(TaskManager.Instance, 'dealIsFinishTrick').mockReturnValue(tasks)
+    return RedManager.Instance.updateRedTag('TaskRed')
+  }
+  expect(pay()).toBe(false)
+  expect(pay(1, 2)).toBe(true)
+  PayableTasks.Instance.markSeen()
+  expect(pay(1, 2)).toBe(false)
+  expect(pay(1, 2, 3)).toBe(true)
+  PayableTasks.Instance.markSeen()
+  expect(pay(1, 2)).toBe(false)
+  // One that could not be paid for a while counts as new.
+  expect(pay(1, 2, 3)).toBe(true)
+})
+
+test('an order card keeps its badge off after a tap until the order is ready anew', () => {
+  const ready = (isReady: boolean) => OrderBadges.Instance.isDue(5, isReady)
+  expect([ready(false), ready(true)]).toEqual([false, true])
+  OrderBadges.Instance.tap(5)
+  expect([ready(true), ready(false), ready(true)]).toEqual([false, false, true])
+})

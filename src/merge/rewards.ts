@@ -1,0 +1,43 @@
+import type { RowId } from '../framework/ConfigManager'
+import type { AwardItemInfo } from '../framework/ConfigUtils'
+import { DropTpye } from '../framework/LevelUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { amountOf, defineReward, type GrantParam } from '../rewards/kinds'
+import { MergeManager } from './boards'
+
+/** Granted items wait beside their board. */
+function addItems(id: RowId | undefined, award: AwardItemInfo, { isHead, activityId }: GrantParam): void {
+  if (id === undefined) return
+  for (let count = amountOf(award); count > 0; count--) {
+    MergeManager.Instance.createItemToCache(id, isHead, activityId)
+  }
+}
+
+const items = { things: { table: 'prop', folder: 'merge/' }, flight: 'prop' } as const
+
+defineReward(DropTpye.Prop, {
+  ...items,
+  grant: (award, param) => addItems(award.itemId, award, param),
+  name: '道具',
+  preview: propId => UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId }),
+})
+
+defineReward(DropTpye.choice, {
+  things: items.things,
+  grant: (award, param) => addItems(award.replacePropId, award, param),
+  name: '自选道具',
+})
+
+/** The rows of the table \`house\` that lend slots: one of them comes with energy. */
+const slots = { ofEnergy: 1, given: 2 }
+
+defineReward(DropTpye.DepotMax, {
+  grant: ({ itemId = 0, Num }) => MergeManager.Instance.addFreeDepot(itemId, Number(Num)),
+  name: '仓库格子',
+  usualId: slots.given,
+  hasIds: true,
+  picture: id =>
+    Number(id) === slots.ofEnergy ? 'merge/shop/icon_tilishangxian2' : 'merge/shop/icon_cangkushangxian1',
+  flight: id => ({ [slots.ofEnergy]: 'strength', [slots.given]: 'prop' })[id],
+})

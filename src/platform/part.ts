@@ -1,0 +1,4 @@
+// What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+import { defineRedDot } from '../framework/RedManager'
+
+defineRedDot('PlayerClubRed', (_, isSeen) => !isSeen)

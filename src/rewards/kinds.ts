@@ -1,0 +1,68 @@
+import type { RowId, TableName } from '../framework/ConfigManager'
+import type { AwardItemInfo } from '../framework/ConfigUtils'
+import { type CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
+import type { WindowID } from '../framework/WindowID'
+
+/** How rewards are given. Each kind reads what concerns it. */
+export interface GrantParam {
+  /** Where the rewards come from: the reason of a grant of diamonds, and the key to the currency log. */
+  msg?: string
+  /** Items go to the front of the holding queue. */
+  isHead?: boolean
+  /** Items go to the board of this activity. */
+  activityId?: RowId
+  /** The season pass that gets the experience and the draw coins. */
+  MLAId?: RowId
+  /** The counters wait for what flies to them. */
+  inAni?: boolean
+  /** Furniture gets its skin at once. */
+  isWorn?: boolean
+  /** More fields for the currency log. */
+  exter?: Record<string, unknown>
+}
+
+/** All that is special about a kind of reward. Its owner defines it, and nobody else knows. */
+export interface RewardKind {
+  /** Gives it to the player, at once. */
+  grant(award: AwardItemInfo, param: GrantParam): void
+  /** What it is called: "金币". */
+  name: string
+  /** Its picture in the atlas. Things with a row of their own have theirs there. */
+  picture?: string | ((id: RowId, passId?: RowId) => string)
+  /** The picture depends on the id. With others an id names a row of the table `CoinPic`. */
+  hasIds?: boolean
+  /** A smaller picture, for prices and lists. */
+  smallPicture?: string
+  /** There are many of the kind, each with a row in this table and a picture in this folder. */
+  things?: { table: TableName; folder: string }
+  /** The id where a list names only kind and amount. */
+  usualId?: RowId
+  /** What flies to its counter once it is collected. */
+  flight?: string | ((id: RowId) => string | undefined)
+  /** How the currency log calls it. */
+  log?: CurrencyChangeType
+  /** The window that shows it in place of the popup, if it has one now. A list only of such things goes there. */
+  ownWindow?(id: RowId): WindowID | undefined
+  /** Whether the player has it already, where nobody can have two. */
+  isOwned?(id: RowId): boolean
+  /** Opens the window in which the player sees more of it. */
+  preview?(id: RowId, quality?: number): void
+}
+
+const kinds = new Map<number, RewardKind>()
+
+/** Adds a kind of reward to the game. Parts do so in their `part.ts`. */
+export function defineReward(type: DropTpye, kind: RewardKind): void {
+  kinds.set(type, kind)
+}
+
+export function rewardKind(type: DropTpye | string): RewardKind | undefined {
+  return kinds.get(Number(type))
+}
+
+/** How many of it the player gets: of a choice, as many as there are of the chosen thing. */
+export function amountOf({ itemId, Num, replacePropId, itemType }: AwardItemInfo): number {
+  if (itemType !== DropTpye.choice) return Number(Num)
+  const chosen = String(itemId).split('|').indexOf(String(replacePropId))
+  return Number(String(Num).split('|')[chosen] ?? 0)
+}

@@ -1,0 +1,122 @@
+import { SpriteFrame } from '../engine/assets/types'
+import type { Node } from '../engine/Node'
+import { Sprite } from '../engine/widgets/Sprite'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import type { DropTpye } from '../framework/LevelUtils'
+import { LoaderManager } from '../framework/LoaderManager'
+import { rewardKind } from './kinds'
+
+type OnPicture = (picture: SpriteFrame | null) => void
+
+const qualityFrames = ['frame_bai', 'frame_lv', 'frame_lan', 'frame_zi', 'frame_jin', 'frame_hong']
+/** For a kind that nobody has drawn. */
+const anyPicture = 'merge/item_tilibox'
+
+/** Draw coins by season pass. */
+const luckyDrawPictures: Record<RowId, string> = {
+  102: 'merge/mla/hb_choujiang',
+  103: 'merge/mla/hb_choujiang2',
+  105: 'merge/mla/hb_choujiang3',
+}
+
+/** Puts the picture of any reward on a node's sprite. Returns its quality, 0 for what has none. */
+export function setImg1(
+  type: DropTpye | string,
+  id: RowId = 0,
+  node?: Node | null,
+  extra?: { MLAid?: RowId },
+  done?: () => void,
+): number {
+  if (!node?.parent) return 0
+  const show = promisePicture(node, `${type} ${id} ${extra?.MLAid}`, done)
+  const kind = rewardKind(type)
+  if (kind?.things?.table === 'prop') {
+    ConfigUtils.setImg(id, show)
+    return 0
+  }
+  if (kind?.things) {
+    const thing = thingOf(type, id)
+    if (thing) loadPicture(kind.things.folder + thing.icon, show)
+    return thing?.quality || 0
+  }
+  if (Number(id) !== 0 && !kind?.hasIds) {
+    const row = ConfigManager.Instance.getDataByID('CoinPic', id)
+    if (row) loadPicture(`merge/${row.spriteName}`, show)
+    return 0
+  }
+  const { picture = anyPicture } = kind ?? {}
+  loadPicture(typeof picture === 'string' ? picture : picture(id, extra?.MLAid), show)
+  return 0
+}
+
+/** Finds the small picture of coins, diamonds or energy. */
+export function setCurrencyImg(type: DropTpye | string, callback: OnPicture): void {
+  const path = rewardKind(type)?.smallPicture
+  if (path) loadPicture(path, callback)
+  else callback(null)
+}
+
+/** Puts the frame of a quality on a node's sprite. */
+export function byQualitySetPic(quality: number | string, node: Node): void {
+  const path = `qualityIcon/${qualityFrames[Number(quality)] ?? qualityFrames[0]}`
+  loadPicture(path, promisePicture(node, path))
+}
+
+/** Puts the draw coin of a season pass on a node's sprite. */
+export function setLuckyDrawPic(passId: RowId, node: Node): void {
+  const path = luckyDrawPictures[passId]
+  if (path) loadPicture(path, promisePicture(node, path))
+}
+
+// Names and previews
+
+interface Thing {
+  name?: string
+  icon?: string
+  quality?: number
+}
+
+/** The row of a skin, a frame, an item …; none for what is only counted. */
+function thingOf(type: DropTpye | string, id: RowId): Thing | undefined {
+  const table = rewardKind(type)?.things?.table
+  return table && (ConfigManager.Instance.getDataByID(table, id) as Thing | undefined)
+}
+
+export function getQuality(type: DropTpye, id: RowId): number {
+  return thingOf(type, id)?.quality || 0
+}
+
+/** The name of a skin, a frame, an item …; an empty text for what is only counted. */
+export function getName(id: RowId, type: DropTpye): string {
+  return thingOf(type, id)?.name ?? ''
+}
+
+export function judgeIsCanPreview(type: DropTpye | string): boolean {
+  return !!rewardKind(type)?.preview
+}
+
+/** Opens the window in which the player sees more of a reward, if it has one. */
+export function showTipWindiow(type: DropTpye | string, id: RowId, quality?: number): void {
+  rewardKind(type)?.preview?.(id, quality)
+}
+
+// Loading
+
+function loadPicture(path: string, callback: OnPicture): void {
+  LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, callback)
+}
+
+/** What each node has last been promised. */
+const setImgId = new WeakMap<Node, string>()
+
+/** Returns what puts a picture on the node when it comes, unless the node has been promised another since. */
+function promisePicture(node: Node, wanted: string, done?: () => void): OnPicture {
+  setImgId.set(node, wanted)
+  return picture => {
+    const sprite = node.getComponent(Sprite)
+    if (!picture || !sprite || setImgId.get(node) !== wanted) return
+    sprite.frame = picture
+    done?.()
+  }
+}
