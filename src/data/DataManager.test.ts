@@ -6,6 +6,7 @@ import { SectionStorage } from '../framework/SectionStorage'
 import { MemoryStorage } from '../host/headless'
 import { RoleSkinManager } from '../map/RoleSkinManager'
 import { MergeManager } from '../merge/boards'
+import { sellItem } from '../merge/rules/selling'
 import { ShopManager, ShopType } from '../shop/ShopManager'
 import { AccountManager } from './AccountManager'
 import { DataManager } from './DataManager'
@@ -30,7 +31,7 @@ const actions = [
   () => StrengthManager.Instance.addStrength(1),
   () => MergeManager.Instance.createItemToCache(1001),
   () => MergeManager.Instance.pushItemToMainFromCache(MergeManager.Instance.calcNewIdx(31)),
-  () => MergeManager.Instance.sellItemInMain(31),
+  () => sellItem(MergeManager.Instance, 31),
   () => ShopManager.Instance.BuyShopItem(ShopType.VitalityGift, 1),
   () => RoleSkinManager.Instance.unlockSkinById('roleHat', 2),
   () => IntegralManager.Instance.addIntegral(101, 5),

@@ -7,7 +7,7 @@ import { MergeItemStatus, PackMode } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { copyOf, findItem, isConsumable, isPlain, resume, strike } from './Board'
+import { copyOf, findItem, isConsumable, resume, strike } from './Board'
 import { BoardKeeper } from './BoardKeeper'
 import { FixedDrops } from './FixedDrops'
 import { calcIdx, isCell } from './rules/cells'
@@ -38,9 +38,6 @@ export type MergeTip = [cell: number, id: number]
 
 /** Steps to the neighbours of a cell, for the search that runs on over the ends of the rows. */
 const steps = [-7, 1, 7, -1, -8, -6, 6, 8]
-
-/** Chains whose best piece is not for sale. */
-const preciouGroup = [1, 4, 11, 22, 27]
 
 /** The clocks of a record that can run, and which comes first. */
 const clocks = ['lockTime', 'autoStorgeTime', 'storgeTime'] as const
@@ -308,25 +305,6 @@ export abstract class MergeBoard extends BoardKeeper {
     this.countIn(item)
     this.saveData()
     return true
-  }
-
-  /** Sells an item, unless it is the best of a chain that the player should keep. */
-  sellItemInMain(cell: number): MergeCellData | null {
-    const item = this.board.at(cell)
-    const row = propOf(item?.id)
-    if (!item || !row) return null
-    const group = row.itemGroup
-    const others = [...this.board.data.mergeMain, ...this.board.data.mergeDepot].filter(other => {
-      const rowOfOther = other && other !== item && isPlain(other) && propOf(other.id)
-      return rowOfOther && rowOfOther.itemGroup === group && rowOfOther.itemLv >= row.itemLv
-    })
-    if (preciouGroup.includes(group) && others.length === 0) {
-      log.info('这是最高级的珍贵物品')
-      return null
-    }
-    UserManager.Instance.addCoin(row.sellCoin || 0)
-    this.removeItemInMain(cell)
-    return item
   }
 
   // The holding queue

@@ -1,6 +1,7 @@
 import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus } from '../framework/LevelUtils'
@@ -8,6 +9,8 @@ import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { type Outcome, purchase } from '../rewards/purchase'
 import { Board, emptyBoard, resume } from './Board'
 import { MergeBoard } from './boards'
 import { FixedDrops } from './FixedDrops'
@@ -96,6 +99,28 @@ export class MergeManager extends MergeBoard {
 
   getBaseDepotNum(): number {
     return this.board.data.depotNum
+  }
+
+  /** The coins for the next slot; none when all are sold. */
+  get depotPrice(): number | undefined {
+    return ConfigManager.Instance.getDataByID('depot', this.getBaseDepotNum() + 1)?.CostCoin
+  }
+
+  /** Buys one more slot. */
+  buyDepotSlot(done?: (outcome: Outcome) => void): void {
+    const { data } = this.board
+    const gives = () => {
+      data.depotNum++
+      this.saveData()
+    }
+    const price = { kind: 'coin', amount: this.depotPrice ?? 0 } as const
+    purchase({ price, gives, reason: 'depot' }, outcome => {
+      if (outcome === 'paid') {
+        AnalyticsManager.Instance.sendEvent('depot_expand', { num: data.depotNum })
+        tell('buyDepotSlot')
+      }
+      done?.(outcome)
+    })
   }
 
   /** How many slots there are now. */

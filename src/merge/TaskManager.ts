@@ -9,7 +9,7 @@ import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { CurrencyChangeChannel, CurrencyChangeType, DropTpye, MLAType } from '../framework/LevelUtils'
+import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { GuideManager } from '../guide/GuideManager'
@@ -23,7 +23,7 @@ import { awardsOf } from '../rewards/lists'
 import { GiftBagManager } from '../shop/GiftBagManager'
 import { boardOf, MergeManager } from './boards'
 import { type LoopTaskState, TaskLoops } from './TaskLoops'
-import { idsIn, isBuilding, pairsIn, type Task, TaskRowType, taskOf } from './taskRows'
+import { buildingAwards, idsIn, isBuilding, pairsIn, type Task, TaskRowType, taskOf } from './taskRows'
 
 declare module '../framework/payloads' {
   interface EventPayloads {
@@ -392,14 +392,8 @@ export class TaskManager extends SavedSection<TaskData> {
         this.showRewards(row, Actid)
         return
       default:
-        user.addExperience(row.rewardExp)
-        // The map shows what was built. Experience in the list only repeats the field above.
-        grantAwards({
-          msg: 'task',
-          data: awardsOf(pairsIn(row.rewardList)).filter(({ itemType }) => itemType !== DropTpye.Xp),
-          activityId: Actid,
-          isWorn: true,
-        })
+        // No popup: the map shows what was built.
+        grantAwards({ msg: 'task', data: buildingAwards(row), activityId: Actid, isWorn: true })
     }
   }
 

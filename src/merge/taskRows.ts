@@ -1,5 +1,7 @@
 import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
-import { ConfigUtils } from '../framework/ConfigUtils'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { DropTpye } from '../framework/LevelUtils'
+import { awardsOf } from '../rewards/lists'
 
 /** What a row of `task` is. */
 export enum TaskRowType {
@@ -33,4 +35,10 @@ export function idsIn(list?: RowId): number[] {
 export function pairsIn(list?: string): [id: number, count: number][] {
   if (!list) return []
   return ConfigUtils.calcTaskItemList(list).map(([id, count]) => [Number(id), Number(count)])
+}
+
+/** What a building task pays. Experience in its list only repeats the field for that. */
+export function buildingAwards({ rewardExp, rewardList }: Task): AwardItemInfo[] {
+  const others = awardsOf(pairsIn(rewardList)).filter(({ itemType }) => itemType !== DropTpye.Xp)
+  return [{ itemType: DropTpye.Xp, Num: rewardExp || 0 }, ...others]
 }

@@ -6,6 +6,7 @@ import { type GrantParam, rewardKind } from './kinds'
 /** Sources whose currencies are logged as they are given, and whether with their amount. The others say more. */
 const channels: Record<string, [channel: CurrencyChangeChannel, withCount: boolean] | undefined> = {
   merge: [CurrencyChangeChannel.MergeGet, true],
+  sell: [CurrencyChangeChannel.MergeSell, true],
   MLALuckyDraw: [CurrencyChangeChannel.Remake, true],
   rank: [CurrencyChangeChannel.RankReward, true],
   worldMapArea: [CurrencyChangeChannel.RankReward, true],

@@ -31,6 +31,8 @@ export interface RewardKind {
   picture?: string | ((id: RowId, passId?: RowId) => string)
   /** The picture depends on the id. With others an id names a row of the table `CoinPic`. */
   hasIds?: boolean
+  /** The sign of its counter, where there is one: short lists show that. */
+  icon?: string
   /** A smaller picture, for prices and lists. */
   smallPicture?: string
   /** There are many of the kind, each with a row in this table and a picture in this folder. */

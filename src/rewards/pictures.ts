@@ -2,7 +2,7 @@ import { SpriteFrame } from '../engine/assets/types'
 import type { Node } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { ConfigUtils } from '../framework/ConfigUtils'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import type { DropTpye } from '../framework/LevelUtils'
 import { LoaderManager } from '../framework/LoaderManager'
 import { rewardKind } from './kinds'
@@ -48,6 +48,13 @@ export function setImg1(
   const { picture = anyPicture } = kind ?? {}
   loadPicture(typeof picture === 'string' ? picture : picture(id, extra?.MLAid), show)
   return 0
+}
+
+/** The same for short lists, where what has a counter shows the sign of that. */
+export function showReward({ itemType, itemId }: AwardItemInfo, node: Node): void {
+  const icon = rewardKind(itemType)?.icon
+  if (icon) node.getComponent(Sprite)!.frame = icon
+  else setImg1(itemType, itemId, node)
 }
 
 /** Finds the small picture of coins, diamonds or energy. */

@@ -11,6 +11,7 @@ const energy = () => StrengthManager.Instance
 defineReward(DropTpye.Xp, {
   grant: ({ Num }) => user().addExperience(Num),
   name: '经验',
+  icon: 'atlas:ui/common/img_dengji',
   picture: 'ui/common/img_dengji',
   flight: 'coin',
   log: CurrencyChangeType.GetXp,
@@ -19,6 +20,7 @@ defineReward(DropTpye.Xp, {
 defineReward(DropTpye.Coin, {
   grant: ({ Num }, { inAni }) => user().addCoin(Num, inAni),
   name: '金币',
+  icon: 'ui/common/icon_coin',
   picture: 'merge/newest/item_jinbi4',
   smallPicture: 'merge/shop/item_jinbi1',
   flight: 'coin',
@@ -28,6 +30,7 @@ defineReward(DropTpye.Coin, {
 defineReward(DropTpye.Diamonds, {
   grant: ({ Num }, { msg, inAni }) => user().addDiamond(Num, inAni, msg || 'default', true),
   name: '钻石',
+  icon: 'ui/common/icon_diamond',
   picture: 'merge/shop/item_zuanshi1',
   smallPicture: 'merge/shop/item_zuanshi1',
   flight: 'diamond',
@@ -37,6 +40,7 @@ defineReward(DropTpye.Diamonds, {
 defineReward(DropTpye.Strength, {
   grant: ({ Num }, { inAni }) => energy().addStrength(Num, inAni),
   name: '体力',
+  icon: 'ui/common/icon_energy',
   picture: 'merge/newest/item_tili2',
   smallPicture: 'merge/shop/item_tili1',
   flight: 'strength',

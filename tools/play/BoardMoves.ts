@@ -1,6 +1,5 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
-import { UserManager } from '../../src/data/UserManager'
-import { DropTpye, ExtraType, MergeItemStatus, SuperpowerPropType } from '../../src/framework/LevelUtils'
+import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../src/framework/LevelUtils'
 import { isPlain } from '../../src/merge/Board'
 import { MergeManager } from '../../src/merge/boards'
 import { cellCount } from '../../src/merge/rules/cells'
@@ -15,6 +14,7 @@ import {
   splitItem,
 } from '../../src/merge/rules/playDrop'
 import { dropOwed } from '../../src/merge/rules/selfDrop'
+import { sellItem } from '../../src/merge/rules/selling'
 import { isCooling, tapProducer } from '../../src/merge/rules/tapProducer'
 import { endTimer, timerAt, useHourglass } from '../../src/merge/rules/timers'
 import type { MergeCellData } from '../../src/merge/types'
@@ -37,13 +37,6 @@ type Found = [cell: number, item: MergeCellData]
 
 /** With fewer free cells than these, purses are emptied, the trash can is fed, and stored things stay where they are. */
 const [roomForPurses, roomForRubbish, roomForStored] = [12, 3, 10]
-
-/** Gives the player what a purse or a reward brings. */
-export function collect(kind: DropTpye, count: number): void {
-  if (kind === DropTpye.Xp) UserManager.Instance.addExperience(count)
-  if (kind === DropTpye.Coin) UserManager.Instance.addCoin(count)
-  if (kind === DropTpye.Strength) StrengthManager.Instance.addStrength(count)
-}
 
 /** Finds moves on the main board and makes them, by the same rules as the screen. Each tells what it has done. */
 export class BoardMoves {
@@ -146,7 +139,6 @@ export class BoardMoves {
     const hasTime = this.freeCells().length > roomForPurses && StrengthManager.Instance.getStrength() > 0
     if (!boxUnlockTime && Number(mergeDropId) && hasTime) return false
     const tap = tapProducer(this.board, cell, () => true)
-    if (tap.kind === 'currency') collect(tap.type, tap.num)
     return tap.kind === 'currency' || tap.kind === 'produced'
   }
 
@@ -221,8 +213,6 @@ export class BoardMoves {
     if (merged || !rubbish) return merged
     const [cell, { id }] = rubbish
     this.sold.set(chainOf(id), (this.sold.get(chainOf(id)) ?? 0) + 1)
-    UserManager.Instance.addCoin(propOf(id)!.sellCoin)
-    board.removeMultipleItemInMain([cell])
-    return 'sell'
+    return sellItem(board, cell) ? 'sell' : undefined
   }
 }

@@ -1,14 +1,11 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
-import { ConfigManager } from '../../src/framework/ConfigManager'
-import { ConfigUtils } from '../../src/framework/ConfigUtils'
-import { DropTpye } from '../../src/framework/LevelUtils'
 import { type HeadlessHost, MemoryStorage } from '../../src/host/headless'
-import { MergeManager } from '../../src/merge/boards'
 import { TaskManager } from '../../src/merge/TaskManager'
 import { isBuilding } from '../../src/merge/taskRows'
+import { riseLevel } from '../../src/rewards/levels'
 import type { AllTables } from '../content/rows'
-import { BoardMoves, collect, moves } from './BoardMoves'
+import { BoardMoves, moves } from './BoardMoves'
 import { startGame } from './game'
 import { chainOf, goodsOf, levelOf, missingFor, ordersNow, tasksNow } from './wishes'
 
@@ -143,18 +140,12 @@ export class VirtualPlayer {
   private levelUp(): 'levelUp' | undefined {
     const user = UserManager.Instance
     if (!user.checkUpgrade()) return undefined
-    const config = ConfigManager.Instance
-    const drop = config.getDataByID('drop', config.getDataByID('level', user.getLevel())?.rewardDropId)
-    for (const [kind, id, count] of ConfigUtils.calcDropList(drop)) {
-      if (kind !== DropTpye.Prop) collect(kind, count)
-      else for (let n = 0; n < count; n++) MergeManager.Instance.createItemToCache(id!)
-    }
     const { producers } = this.today
     for (const [, { id }] of this.board.producers()) {
       producers[chainOf(id)] = Math.max(producers[chainOf(id)] ?? 0, levelOf(id))
     }
     this.today.day = (this.host.now() - firstDay - visits[0]! * hourMs) / dayMs
-    user.upgrade()
+    riseLevel()
     this.diary.push(blank())
     return 'levelUp'
   }

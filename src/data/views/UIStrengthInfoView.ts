@@ -1,22 +1,16 @@
-import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
-import { AdVideoType } from '../../framework/channels'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { CurrencyChangeChannel, CurrencyChangeType, MergeType } from '../../framework/LevelUtils'
-import { log } from '../../framework/log'
+import { MergeType } from '../../framework/LevelUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { GuideManager } from '../../guide/GuideManager'
-import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
-import { ShopManager, ShopType } from '../../shop/ShopManager'
-import { CurrencyNumChangeManager } from '../CurrencyNumChangeManager'
-import { StrengthManager } from '../StrengthManager'
+import { buyEnergy, EnergyOffer, energyDeal } from '../../shop/energyOffers'
+import { ShopManager } from '../../shop/ShopManager'
 import { UserManager } from '../UserManager'
 
 declare module '../../framework/payloads' {
@@ -24,16 +18,6 @@ declare module '../../framework/payloads' {
     [WindowID.UIStrengthInfoView]: string | undefined
   }
 }
-
-/** The two goods of the shop's row for energy. */
-enum Offer {
-  Diamonds = 0,
-  Video = 1,
-}
-/** Energy of each, where the shop doesn't say. */
-const usualEnergy = [50, 40]
-/** How the shop marks a price that doubles with each purchase. */
-const doubling = 4
 
 /** Where among the shop's gifts those stand that are offered together with energy. */
 const giftPlace = 6
@@ -53,9 +37,6 @@ export class UIStrengthInfoView extends UIBase<string> {
   leftNum2!: RichText
   strengthIcon!: Node
 
-  private price = 0
-  private purchasesLeft = 0
-  private energy = usualEnergy
   private showsHint = false
   /** Its buttons stand in their places. Until then a tap was meant for the board, and must not buy anything. */
   private isSettled = false
@@ -93,48 +74,21 @@ export class UIStrengthInfoView extends UIBase<string> {
   }
 
   refreshData(): void {
-    const shop = ShopManager.Instance
-    const row = shop.getShopInfo(ShopType.VitalityGift)
-    const goods = shop.getShopInfoByType(ShopType.VitalityGift)?.ShopItems ?? []
-    this.energy = usualEnergy.map((usual, offer) => Number(goods[offer]?.Num ?? usual))
-    const limits = String(row?.shopNums ?? '').split('|')
-    const bought = (offer: Offer) => shop.getCurShopItemBuyTime(ShopType.VitalityGift, offer)
-    const left = (offer: Offer) => (Number(limits[offer]) || 0) - bought(offer)
-
-    this.purchasesLeft = left(Offer.Diamonds)
-    this.leftNum1.text = leftText(this.purchasesLeft)
-    this.leftNum2.text = leftText(left(Offer.Video))
-    this.videoOffer.active = left(Offer.Video) > 0
-
-    const first = (value: unknown) => String(value ?? '').split('|')[0]!
-    const isDoubling = Number(first(row?.btnType)) === doubling
-    this.price = Number(first(row?.itemPrice)) * (isDoubling ? 2 ** bought(Offer.Diamonds) : 1)
-    this.diamondBtn.text = isDoubling ? `x${this.price}` : first(row?.itemPrice)
-    this.addStrengthNum.text = `+${this.energy[Offer.Diamonds]}`
-    this.addStrengthNum1.text = `+${this.energy[Offer.Video]}`
+    const [byDiamonds, byVideo] = [energyDeal(EnergyOffer.Diamonds), energyDeal(EnergyOffer.Video)]
+    this.leftNum1.text = leftText(byDiamonds.left)
+    this.leftNum2.text = leftText(byVideo.left)
+    this.videoOffer.active = byVideo.left > 0
+    this.diamondBtn.text = `${byDiamonds.isDoubling ? 'x' : ''}${byDiamonds.price}`
+    this.addStrengthNum.text = `+${byDiamonds.energy}`
+    this.addStrengthNum1.text = `+${byVideo.energy}`
   }
 
   onDiamondClick(): void {
     if (!this.isSettled) return
     this.PlayClickAudio()
     this.endHint()
-    if (this.purchasesLeft <= 0) {
-      UIManager.Instance.ShowTips('今日钻石兑换体力次数达上限，明天再试吧!')
-      return
-    }
-    const { price } = this
-    UserManager.Instance.useDiamond(price, false, 'payStrength', isPaid => {
-      if (!isPaid) {
-        log.info('钻石不足')
-        return
-      }
-      const type = CurrencyChangeType.UseDiamond
-      const channnal = CurrencyChangeChannel.ViewBuyHp
-      CurrencyNumChangeManager.Instance.recordChange({ type, channnal, count: price })
-      this.give(Offer.Diamonds, channnal)
-      AnalyticsManager.Instance.sendEvent('popup_till_suc2', { type: 'diamondGet' })
-      SevenDayHappyManager.Instance.taskRecord(TaskEnum.DiamondPayHp, 1)
-    })
+    if (energyDeal(EnergyOffer.Diamonds).left > 0) this.buy(EnergyOffer.Diamonds)
+    else UIManager.Instance.ShowTips('今日钻石兑换体力次数达上限，明天再试吧!')
   }
 
   private endHint(): void {
@@ -146,23 +100,17 @@ export class UIStrengthInfoView extends UIBase<string> {
   onVideoClick(): void {
     if (!this.isSettled) return
     this.PlayClickAudio()
-    PlatAdaptorManager.Instance.showVideoAd(AdVideoType.Strength, isWatched => {
-      if (!isWatched) return
-      this.give(Offer.Video, CurrencyChangeChannel.ViewAdGetHp)
-      AnalyticsManager.Instance.sendEvent('popup_till_suc', { type: 'videodGet' })
-      SevenDayHappyManager.Instance.taskRecord(TaskEnum.ShowAdGetHp, 1)
-    })
+    this.buy(EnergyOffer.Video)
   }
 
-  /** The answer of the server, or the end of the video, may come when this window has gone: what is paid is given. */
-  private give(offer: Offer, channnal: CurrencyChangeChannel): void {
-    const count = this.energy[offer]!
-    CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.GetHp, channnal, count })
-    StrengthManager.Instance.addStrength(count, true)
-    ShopManager.Instance.BuyShopItem(ShopType.VitalityGift, offer)
-    if (!this.isValid) return
-    EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'strength', node: this.strengthIcon })
-    this.refreshData()
+  /** The answer of the server, or the end of the video, may come when this window has gone. */
+  private buy(offer: EnergyOffer): void {
+    buyEnergy(offer, outcome => {
+      if (outcome !== 'paid' || !this.isValid) return
+      const effect = { effectName: 'strength', node: this.strengthIcon }
+      EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, effect)
+      this.refreshData()
+    })
   }
 
   onCloseBtnClick(): void {

@@ -52,11 +52,5 @@ export default () => (
         <sprite name="btn_i" frame="atlas:merge/board/info" x={42} y={42} active={false} />
       </node>
     </template>
-    <node active={false}>
-      <sprite ref="rewardSf" frame="atlas:ui/common/img_dengji" />
-      <sprite ref="rewardSf" frame="ui/common/icon_coin" />
-      <sprite ref="rewardSf" frame="ui/common/icon_diamond" />
-      <sprite ref="rewardSf" frame="ui/common/icon_energy" />
-    </node>
   </node>
 )

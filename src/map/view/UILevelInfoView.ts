@@ -1,16 +1,13 @@
-import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
-import type { SpriteFrame } from '../../engine/assets/types'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import { Label } from '../../engine/widgets/Label'
-import { Sprite } from '../../engine/widgets/Sprite'
+import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/ActionUtils'
 import { AudioManager } from '../../framework/AudioManager'
-import { ConfigManager } from '../../framework/ConfigManager'
-import { ConfigUtils, type DropEntry } from '../../framework/ConfigUtils'
+import type { AwardItemInfo } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { DropTpye, MergeType } from '../../framework/LevelUtils'
@@ -19,7 +16,8 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { FingerManager } from '../../guide/FingerManager'
 import { GuideManager } from '../../guide/GuideManager'
-import { MergeManager } from '../../merge/boards'
+import { levelAwards, riseLevel } from '../../rewards/levels'
+import { judgeIsCanPreview, showReward, showTipWindiow } from '../../rewards/pictures'
 import { GiftBagManager } from '../../shop/GiftBagManager'
 import { InviteListManager } from '../../social/InviteListManager'
 
@@ -37,9 +35,6 @@ export class UILevelInfoView extends UIBase {
   rewardContainer!: Node
   rewardItemTemp!: Prefab
   upgrade!: Button
-  /** Pictures of experience, coins, diamonds and energy. */
-  rewardSf: Sprite[] = []
-  curRewardData: DropEntry[] = []
   /** The pictures of the items among the rewards. */
   curRewardNode: Node[] = []
   private shownLevel = 0
@@ -80,41 +75,33 @@ export class UILevelInfoView extends UIBase {
 
   updateRewardItem(level: number): void {
     this.rewardContainer.destroyChildren()
-    const [row] = ConfigManager.Instance.getDataByField('level', 'level', level)
-    const drop = row?.rewardDropId && ConfigManager.Instance.getDataByID('drop', row.rewardDropId)
-    this.curRewardData = ConfigUtils.calcDropList(drop || null)
     this.curRewardNode = []
-    for (const entry of this.curRewardData) this.addReward(entry)
+    for (const award of levelAwards(level)) this.addReward(award)
   }
 
-  private addReward([kind, itemId, count]: DropEntry): void {
+  private addReward(award: AwardItemInfo): void {
     const cell = this.rewardItemTemp.create()
     this.rewardContainer.addChild(cell)
     const icon = cell.child('sprite')!
-    const show = (picture: SpriteFrame | string | null) => {
-      if (icon.isValid) icon.getComponent(Sprite)!.frame = picture
-    }
-    if (kind === DropTpye.Prop) {
-      const propId = Number(itemId)
-      ConfigUtils.setImg(propId, show)
-      this.curRewardNode.push(icon)
+    showReward(award, icon)
+    if (judgeIsCanPreview(award.itemType)) {
       cell.child('btn_i')!.active = true
-      cell.on('touchend', () => UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId }), this)
-    } else {
-      show(this.rewardSf[kind - 1]?.frame ?? null)
+      cell.on('touchend', () => showTipWindiow(award.itemType, award.itemId ?? 0), this)
     }
+    if (award.itemType === DropTpye.Prop) this.curRewardNode.push(icon)
     const num = cell.child('num')!
-    num.active = count !== 1
-    num.getComponent(Label)!.text = `x${count}`
+    num.active = award.Num !== 1
+    num.getComponent(Label)!.text = `x${award.Num}`
   }
 
   onUpgradeBtnClick(): void {
+    if (!UserManager.Instance.checkUpgrade()) return
     AudioManager.Instance.playSoundEffectByName('other/yx_shengji')
-    for (const [kind, itemId, count] of this.curRewardData) grant(kind, Number(itemId), count)
+    // The next level fills the cells anew, so what they hold sets off before that.
     for (const node of this.curRewardNode) {
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'prop', node })
     }
-    UserManager.Instance.upgrade()
+    riseLevel()
     this.goOnWithGuide()
     GiftBagManager.Instance.refreshLevelGiftByLv()
     if (InviteListManager.Instance.isHaveInviter()) InviteListManager.Instance.reportInviteUpgrade()
@@ -136,14 +123,4 @@ export class UILevelInfoView extends UIBase {
     UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
   }
-}
-
-function grant(kind: number, itemId: number, count: number): void {
-  const user = UserManager.Instance
-  if (kind === DropTpye.Xp) user.addExperience(count)
-  else if (kind === DropTpye.Coin) user.addCoin(count)
-  else if (kind === DropTpye.Diamonds) user.addDiamond(count, false, 'level', true)
-  else if (kind === DropTpye.Strength) StrengthManager.Instance.addStrength(count)
-  if (kind !== DropTpye.Prop) return
-  for (let n = 0; n < count; n++) MergeManager.Instance.createItemToCache(itemId)
 }

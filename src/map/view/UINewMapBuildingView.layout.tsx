@@ -14,10 +14,6 @@ const Description = () => (
   <label name="des" y={-32} width={520} height={76} size={28} lineHeight={36} color={ink} />
 )
 
-const Reward = ({ name, frame }: { name: string; frame?: string }) => (
-  <sprite name={name} frame={frame} fit={58} active={false} />
-)
-
 /** What the button says. */
 const Face = (props: { name: string; look: 'green' | 'orange'; text: string }) => (
   <sprite name={props.name} frame={`ui/common/btn_${props.look}`} width={300} height={104} active={false}>
@@ -72,14 +68,7 @@ export default () => (
     </template>
     <template ref="rewardItem">
       <layout type="row" spacing={4} height={60}>
-        <node name="icon" width={58} height={58}>
-          <Reward name="exp" frame="atlas:ui/common/img_dengji" />
-          <Reward name="coin" frame="ui/common/icon_coin" />
-          <Reward name="diamond" frame="ui/common/icon_diamond" />
-          <Reward name="strength" frame="ui/common/icon_energy" />
-          <Reward name="skin" />
-          <Reward name="prop" />
-        </node>
+        <sprite name="icon" fit={58} />
         <label name="number" size={32} color={ink} />
       </layout>
     </template>

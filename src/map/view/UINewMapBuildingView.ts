@@ -10,7 +10,6 @@ import { ActionUtils } from '../../framework/ActionUtils'
 import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
-import { DropTpye, firstItemId } from '../../framework/LevelUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -18,8 +17,8 @@ import { GuideManager } from '../../guide/GuideManager'
 import { MergeManager } from '../../merge/boards'
 import { TaskManager } from '../../merge/TaskManager'
 import { findTaskPicture } from '../../merge/taskPicture'
-import { pairsIn, type Task, TaskRowType } from '../../merge/taskRows'
-import { setImg1 } from '../../rewards/pictures'
+import { buildingAwards, pairsIn, type Task, TaskRowType } from '../../merge/taskRows'
+import { showReward } from '../../rewards/pictures'
 import { ItemTempelte } from './ItemTempelte'
 import { showFinger } from './MapStarCtrl'
 
@@ -29,15 +28,6 @@ declare module '../../framework/payloads' {
   }
 }
 
-/** What a reward is called in the layout. */
-type RewardKind = 'exp' | 'coin' | 'diamond' | 'strength' | 'skin' | 'prop'
-
-const rewardKinds: Partial<Record<number, RewardKind>> = {
-  [DropTpye.Coin]: 'coin',
-  [DropTpye.Diamonds]: 'diamond',
-  [DropTpye.Strength]: 'strength',
-  [DropTpye.Skin]: 'skin',
-}
 /** How much larger the task's picture is here than in lists. */
 const pictureScale = 2.2
 
@@ -121,23 +111,11 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
   // What it pays
 
   private setReward(): void {
-    this.createItem('exp', this.config.rewardExp || 0)
-    for (const [kind, count] of pairsIn(this.config.rewardList)) {
-      const name = rewardKinds[kind]
-      if (kind >= firstItemId) this.createItem('prop', count, kind)
-      else if (name === 'skin') this.createItem(name, 1, count)
-      else if (name) this.createItem(name, count)
-    }
-  }
-
-  createItem(kind: RewardKind, count: number, id: RowId = 0): void {
-    const cell = this.rewardItem.create()
-    this.rewardContent.addChild(cell)
-    setText(cell.child('number')!, `x${count}`)
-    const icon = cell.child('icon')!.child(kind)!
-    icon.active = true
-    if (kind === 'prop' || kind === 'skin') {
-      setImg1(kind === 'prop' ? DropTpye.Prop : DropTpye.Skin, id, icon)
+    for (const award of buildingAwards(this.config)) {
+      const cell = this.rewardItem.create()
+      this.rewardContent.addChild(cell)
+      setText(cell.child('number')!, `x${award.Num}`)
+      showReward(award, cell.child('icon')!)
     }
   }
 

@@ -1,6 +1,7 @@
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { DropTpye, ExtraType, MergeItemStatus } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
+import { grantAwards } from '../../rewards/awards'
 import { isUsable } from '../Board'
 import type { MergeBoard } from '../boards'
 import type { MergeCellData, MergeItemInfo } from '../types'
@@ -21,7 +22,7 @@ export type Tap =
   | { kind: 'cooling' }
   /** Not a producer, or one whose drops the tables lack. */
   | { kind: 'idle' }
-  /** It was used up for experience, coins, diamonds or energy, which the caller hands out. */
+  /** It was used up for experience, coins, diamonds or energy, which the player has by now. */
   | { kind: 'currency'; type: DropTpye; num: number }
   /** An item came out, or nothing did, as the table wants it. */
   | { kind: 'produced'; production?: Production; after: Aftermath }
@@ -53,6 +54,9 @@ export function tapProducer(
     if (type !== DropTpye.Prop) {
       if (type > DropTpye.Strength) return { kind: 'idle' }
       board.removeMultipleItemInMain([cell])
+      // The player record logs experience by itself.
+      const msg = type === DropTpye.Xp ? undefined : 'merge'
+      grantAwards({ data: [{ itemType: type, Num: num }], msg, inAni: true })
       return { kind: 'currency', type, num }
     }
     const scripted = board.checkFixedItem(item.id)

@@ -1,6 +1,5 @@
 import { MLAManager } from '../../activity/MLAManager'
 import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
-import { CurrencyNumChangeManager } from '../../data/CurrencyNumChangeManager'
 import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import type { Prefab } from '../../engine/jsx/build'
@@ -10,25 +9,16 @@ import { Layout } from '../../engine/widgets/Layout'
 import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/ConfigUtils'
-import { AdVideoType } from '../../framework/channels'
-import {
-  CurrencyChangeChannel,
-  CurrencyChangeType,
-  ExtraType,
-  guideEnd,
-  MergeItemStatus,
-  MergeType,
-} from '../../framework/LevelUtils'
+import { ExtraType, guideEnd, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { GuideManager } from '../../guide/GuideManager'
-import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
-import { isPlain } from '../Board'
 import { boardOf, type MergeBoard } from '../boards'
 import { propOf } from '../rules/kinds'
+import { judgeIsCanSell } from '../rules/selling'
+import { isFree, type SpeedUpWay } from '../rules/speedUp'
 import type { MergeCellData, PackNeed, PropDesData } from '../types'
 import type { MergeBase, PropDes } from '../view/MergeBase'
 import { bob } from './bob'
@@ -48,8 +38,6 @@ const gap = 8
 const chestStep = 26
 /** The main guide speaks of the bar itself in this step. */
 const barStep = 30
-/** The best piece of these chains stays with the player. */
-const shieldArr = [10, 13, 20, 21, 36, 74, 339]
 
 /** What can stand on the right of the bar, in the order of `btnView`. */
 enum Slot {
@@ -159,7 +147,7 @@ export class MergePropDes extends Component implements PropDes {
 
   private slotsFor({ Type, IsCool, SellCount = 0, pack }: PropDesData): Slot[] {
     const slots: Slot[] = []
-    const isForSale = SellCount > 0 && this.judgeIsCanSell()
+    const isForSale = SellCount > 0 && judgeIsCanSell(this.manager, this.selectId)
     if (Type === MergeItemStatus.Lock) slots.push(Slot.Unlock)
     else if (IsCool && Type === MergeItemStatus.Bubble) slots.push(...this.bubbleSlots())
     else if (IsCool) slots.push(...this.waitSlots(isForSale))
@@ -188,9 +176,7 @@ export class MergePropDes extends Component implements PropDes {
   /** What ends a wait: nothing to pay for the first times, then diamonds or videos. */
   private waitSlots(isForSale: boolean): Slot[] {
     this.explainWait()
-    const user = UserManager.Instance
-    const group = Number(propOf(this.selectId)?.itemGroup)
-    this.isFree = this.record?.lockTime ? user.getUnlockBoxFree(group) : user.getUnlockFreeCount() > 0
+    this.isFree = !!this.record && isFree(this.record)
     const { CoolFinishNeedDiamondCount: diamonds = 0, CoolFinishNeedVideoCount: videos = 0 } = this.data
     this.accDiamondBtn.text = this.isFree ? '免费' : String(diamonds)
     this.accDiamondBtn.node.child('icon')!.active = !this.isFree
@@ -262,19 +248,6 @@ export class MergePropDes extends Component implements PropDes {
     }
   }
 
-  /** Whether the item may go: not the only piece of the highest level in a chain that the player should keep. */
-  judgeIsCanSell(): boolean {
-    const row = propOf(this.selectId)
-    const group = Number(row?.itemGroup)
-    if (!row || !shieldArr.includes(group)) return !!row
-    const free = [...this.manager.board.items()].flatMap(([, item]) => (isPlain(item) ? [item] : []))
-    if (free.filter(({ id }) => id === this.selectId).length >= 2) return true
-    return free.some(({ id }) => {
-      const other = propOf(id)
-      return other?.itemGroup === group && Number(other?.itemLv) > row.itemLv
-    })
-  }
-
   // Buttons
 
   OnUnlockBtnClicked(): void {
@@ -288,105 +261,26 @@ export class MergePropDes extends Component implements PropDes {
 
   /** Ends the wait now, for diamonds or for one of the free times. */
   OnAccDiamondBtnClicked(): void {
-    this.mergeView.PlayClickAudio()
-    const { record, selectId: itemId, isFree } = this
-    if (!record) return
-    // The end of the wait changes the record.
-    const before = { ...record }
-    const count = Math.max(0, this.data.CoolFinishNeedDiamondCount ?? 0)
-    if (isFree) {
-      if (before.lockTime) UserManager.Instance.setUnlockBoxFree(Number(propOf(itemId)?.itemGroup))
-      else UserManager.Instance.setUnlockFreeCount()
-      this.mergeView.acceleratedCooling(record)
-      this.reportSpeedUp(before)
-      this.track('boost', { itemId, type: 'free', eventType: 'click', count })
-    } else {
-      this.payDiamonds(record, count, 'accBtnClick', CurrencyChangeChannel.PropAcc, () => {
-        this.reportSpeedUp(before)
-        this.track('boost', { itemId, type: 'diamond', eventType: 'suc', count })
-      })
-    }
-    this.endExplanation(before)
+    this.speedUp(this.isFree ? 'free' : 'diamond')
   }
 
   OnAccVideoBtnClicked(): void {
-    const { record, selectId: itemId } = this
-    if (!record) return
-    const before = { ...record }
-    this.track('boost', { itemId, type: 'video', eventType: 'click' })
-    this.watchVideo(record, () => {
-      this.reportSpeedUp(before)
-      this.track('boost', { itemId, type: 'video', eventType: 'suc' })
-    })
-    this.endExplanation(before)
+    this.speedUp('video')
   }
 
   OnBubbleVideoBtnClicked(): void {
-    const { record, selectId: itemId } = this
-    if (!record) return
-    this.track('bubble', { itemId, btnType: 'video', eventType: 'click' })
-    this.watchVideo(record, () => this.track('bubble', { itemId, btnType: 'video', eventType: 'suc' }))
+    this.speedUp('video')
   }
 
   OnBubbleDiamondBtnClicked(): void {
+    this.speedUp('diamond')
+  }
+
+  private speedUp(way: SpeedUpWay): void {
     this.mergeView.PlayClickAudio()
-    const { record, selectId: itemId } = this
-    if (!record) return
-    const count = Math.max(0, this.data.CoolFinishNeedDiamondCount ?? 0)
-    this.track('bubble', { itemId, btnType: 'diamond', eventType: 'click', count })
-    this.payDiamonds(record, count, 'accBubbleClick', CurrencyChangeChannel.UnlockBubble, () =>
-      this.track('bubble', { itemId, type: 'diamond', eventType: 'suc', count }),
-    )
-  }
-
-  /** Ends the item's time, which stands still until the payment is settled so that it is there to be paid for. */
-  private payDiamonds(
-    record: MergeCellData,
-    count: number,
-    reason: string,
-    channnal: CurrencyChangeChannel,
-    done: () => void,
-  ): void {
-    const { mergeView } = this
-    mergeView.stopCoolDown(record)
-    UserManager.Instance.useDiamond(count, false, reason, isPaid => {
-      if (!isPaid) {
-        mergeView.recoveryCoolDown(record)
-        return
-      }
-      if (!mergeView.isValid || !mergeView.acceleratedCooling(record)) {
-        // The item has gone all the same, and nobody pays for nothing.
-        UserManager.Instance.addDiamond(count, false, reason, true)
-        return
-      }
-      CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.UseDiamond, channnal, count })
-      done()
-    })
-  }
-
-  private watchVideo(record: MergeCellData, done: () => void): void {
-    const { mergeView } = this
-    mergeView.PlayClickAudio()
-    mergeView.stopCoolDown(record)
-    PlatAdaptorManager.Instance.showVideoAd(AdVideoType.Bubble, isWatched => {
-      if (!isWatched) {
-        mergeView.recoveryCoolDown(record)
-        return
-      }
-      mergeView.shortenCoolDown(record)
-      done()
-    })
-  }
-
-  /** The event of the first week counts what was sped up. */
-  private reportSpeedUp({ lockTime, storgeTime }: MergeCellData): void {
-    const event = SevenDayHappyManager.Instance
-    if (lockTime) event.taskRecord(TaskEnum.AccChest, 1)
-    if (storgeTime) event.taskRecord(TaskEnum.AccProduceProp, 1)
-  }
-
-  private track(name: string, properties: Record<string, string | number>): void {
-    AnalyticsManager.Instance.sendEvent(name, properties)
+    const isExplained = !!this.record?.storgeTime && this.isShowGuid
+    this.mergeView.acceleratedCooling(way)
+    if (isExplained && GuideManager.Instance.curGuideState === 'new') GuideManager.Instance.hide()
   }
 
   // Selling
@@ -404,31 +298,21 @@ export class MergePropDes extends Component implements PropDes {
   }
 
   private sell(): void {
-    const count = this.data.SellCount ?? 0
-    this.mergeView.sellItemInMain(() => {
-      UserManager.Instance.addCoin(count)
-      this.index = -1
-      this.btnType = []
-      this.resetBtn()
-      this.cancelBtn.node.active = true
-      this.lineUp()
-      CurrencyNumChangeManager.Instance.recordChange({
-        type: CurrencyChangeType.GetGoldCoin,
-        channnal: CurrencyChangeChannel.MergeSell,
-        count,
-      })
-    })
+    if (!this.mergeView.sellItemInMain()) return
+    this.index = -1
+    this.btnType = []
+    this.resetBtn()
+    this.cancelBtn.node.active = true
+    this.lineUp()
   }
 
   /** Takes the sale back. */
   OnCancelBtnClicked(): void {
     this.mergeView.PlayClickAudio()
-    if (!UserManager.Instance.useCoin(this.data.SellCount)) {
-      UIManager.Instance.ShowTips('金币不足无法撤回')
-      this.clear()
-      return
-    }
-    if (this.mergeView.withdrawSell()) this.clear()
+    this.mergeView.withdrawSell((isPaid, isBack) => {
+      if (!isPaid) UIManager.Instance.ShowTips('金币不足无法撤回')
+      if (!isBack) this.clear()
+    })
   }
 
   // The chain, and what guides say
@@ -449,11 +333,6 @@ export class MergePropDes extends Component implements PropDes {
     this.isShowGuid = true
     GuideManager.Instance.show({ step: 38 })
     user.setActivityGuidStep(1, 2)
-  }
-
-  private endExplanation({ storgeTime }: MergeCellData): void {
-    if (!storgeTime || !this.isShowGuid || GuideManager.Instance.curGuideState !== 'new') return
-    GuideManager.Instance.hide()
   }
 }
 

@@ -1,5 +1,3 @@
-import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
-import { UserManager } from '../../data/UserManager'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
@@ -16,7 +14,6 @@ import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
-import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { InviteListManager } from '../../social/InviteListManager'
 import { PlayerHeaderManager } from '../../social/PlayerHeaderManager'
@@ -73,17 +70,12 @@ export class UIMergeDepotView extends UIBase {
     return MergeManager.Instance.getData().mergeDepot
   }
 
-  /** The price of the next slot; none when all are sold. */
-  private get price(): number | undefined {
-    const row = ConfigManager.Instance.getDataByID('depot', MergeManager.Instance.getBaseDepotNum() + 1)
-    return row?.CostCoin
-  }
-
   // Slots
 
   private showSlots(): void {
-    const { content, price } = this
+    const { content } = this
     const manager = MergeManager.Instance
+    const price = manager.depotPrice
     const count = manager.getRealDepotNum()
     const extra = manager.getFreeDepotDataList()
     content.destroyChildren()
@@ -161,18 +153,9 @@ export class UIMergeDepotView extends UIBase {
       GuideManager.Instance.show({ system: 'depot', step: 7 })
   }
 
-  /** Buys one more slot. */
   itemEndClickEvent(): void {
     this.PlayClickAudio()
-    const { price } = this
-    const manager = MergeManager.Instance
-    if (price === undefined || !UserManager.Instance.useCoin(price)) return
-    const data = manager.getData()
-    data.depotNum++
-    manager.saveData()
-    AnalyticsManager.Instance.sendEvent('depot_expand', { num: data.depotNum })
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.GoldCoinOpenDepot, 1)
-    this.showSlots()
+    MergeManager.Instance.buyDepotSlot(outcome => outcome === 'paid' && this.showSlots())
   }
 
   // Friends, each of whom holds one more slot open

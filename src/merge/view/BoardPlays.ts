@@ -1,24 +1,38 @@
 import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
+import type { Node } from '../../engine/Node'
 import { AudioManager } from '../../framework/AudioManager'
-import { EffectType, ExtraType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
+import type { RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { DropTpye, EffectType, ExtraType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
-import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { rewardKind } from '../../rewards/kinds'
 import { neighboursOf } from '../rules/cells'
 import { type DropOutcome, dropOn } from '../rules/dropOn'
 import { feedPot, settlePot, tapPot } from '../rules/flowerpot'
 import { BoosterChain, producerOf } from '../rules/kinds'
+import { usePiece } from '../rules/pieces'
 import { chargeItem, copyItem, feedContainer, feedTrashCan, mergeItems, splitItem } from '../rules/playDrop'
 import { type Arrival, arrivalsOf, type Production } from '../rules/produce'
 import { dropOwed } from '../rules/selfDrop'
+import { type Sale, sellItem, takeBack } from '../rules/selling'
+import { type SpeedUpWay, speedUp } from '../rules/speedUp'
 import { tapProducer } from '../rules/tapProducer'
 import { endTimer, useHourglass } from '../rules/timers'
 import type { MergeCellData } from '../types'
-import { afterContainer, afterMerge, afterPair, guideOf, isHeldBack, runHooks } from './boardGuide'
+import {
+  afterContainer,
+  afterMerge,
+  afterPair,
+  afterPiece,
+  guideOf,
+  isHeldBack,
+  runHooks,
+} from './boardGuide'
 import type { Checkerboard } from './Checkerboard'
-import { grantCurrency, usePiece } from './grants'
 import { MergeActivityCommonItem } from './MergeActivityCommonItem'
 import type { MergeCommonItem } from './MergeCommonItem'
 import { MergeFlowerpotItem } from './MergeFlowerpotItem'
@@ -78,7 +92,7 @@ export class BoardPlays {
     else if (chain === BoosterChain.Hourglass) this.useHourglass(index)
     else if (chain === BoosterChain.TimeMachine) this.startMachine(item)
     else if (row?.extraType === ExtraType.Activity) UIManager.Instance.ShowTips('请投入气泡内道具')
-    else return usePiece(item, () => this.remove(index))
+    else return this.usePiece(index)
     return true
   }
 
@@ -99,7 +113,9 @@ export class BoardPlays {
     sound('other/sound_merge')
     heave(item.icon.node)
     if (tap.kind === 'currency') {
-      grantCurrency(tap.type, tap.num, item.icon.node)
+      // Experience has no counter on this screen.
+      const flight = tap.type === DropTpye.Xp ? undefined : rewardKind(tap.type)?.flight
+      if (typeof flight === 'string') fly(flight, item.icon.node)
       this.show([])
     }
     if (tap.kind !== 'produced') return
@@ -111,6 +127,20 @@ export class BoardPlays {
     runHooks('production', board, { itemId, row, record, index })
     if (next[0]) board.selectCell(next[0].cell)
     if (after.kind === 'gone') this.nudge()
+  }
+
+  private usePiece(index: number): boolean {
+    const { rules } = this
+    return usePiece(rules, index, ({ cell, itemId, pass }) => {
+      const item = rules === this.rules ? this.board.at(cell) : undefined
+      if (!item) return
+      if (pass) fly('passAct', item.icon.node, pass)
+      else fly('actExp', item.icon.node)
+      if (!pass) afterPiece(cell, itemId)
+      this.board.sendOff(cell, placeOf(cell), 0.15)
+      this.show([])
+      this.nudge()
+    })
   }
 
   /** Tells why nothing came out. The energy offers itself. */
@@ -178,11 +208,18 @@ export class BoardPlays {
     if (play?.isGone) this.nudge()
   }
 
-  /** Frees an item from its bubble. */
-  openBubble({ index }: MergeItemBase): void {
-    this.rules.unlockBubble(index)
-    this.show([])
-    this.board.selectCell(index)
+  /** Cuts the waiting of the selected item short. What comes of it may come later, and the item lie elsewhere. */
+  speedUp(way: SpeedUpWay): void {
+    const { board, rules } = this
+    const record = board.selected?.record
+    if (!record) return
+    speedUp(rules, record, way, (_outcome, cell) => {
+      if (cell < 0 || !board.isValid || rules !== this.rules) return
+      const isFreed = rules.board.at(cell) !== record
+      this.show([])
+      if (isFreed) board.selectCell(cell)
+      else board.at(cell)?.tick()
+    })
   }
 
   // Drops
@@ -368,42 +405,39 @@ export class BoardPlays {
 
   // Selling
 
-  private sold?: { cell: number; record: MergeCellData }
+  private sold?: Sale
 
   /** A sale can be taken back only while its board stays open. */
   reset(): void {
     this.sold = undefined
   }
 
-  /** Sells the selected item. The bar that asked pays for it. */
-  sellItem(then?: () => void): void {
+  /** Sells the selected item. */
+  sellItem(): boolean {
     const { board, rules } = this
     const cell = board.selectIndex
-    const record = board.selected?.record
-    if (!record) return
-    this.sold = { cell, record }
-    rules.removeMultipleItemInMain([cell])
+    const sale = sellItem(rules, cell)
+    if (!sale) return false
+    this.sold = sale
     board.sendOff(cell, placeOf(cell), 0.15)
     board.selectIndex = -1
-    this.board.sync()
-    then?.()
-    AnalyticsManager.Instance.sendEvent('item_sells', { propId: record.id })
+    board.sync()
     this.nudge()
+    return true
   }
 
-  /** Takes the last sale back. 1 when the item has to wait for room. */
-  withdrawSell(): 1 | undefined {
-    const { board, rules, sold } = this
-    if (!sold) return undefined
-    this.sold = undefined
-    const [cell] = board.getAllEmptyIndex(sold.cell, 1, true)
-    if (cell === undefined || !rules.recoveryItemToMain(cell, sold.record)) {
-      rules.createItemToCache(sold.record.id, false, board.activityId || undefined)
-      return 1
-    }
-    this.show([])
-    board.selectCell(cell)
-    return undefined
+  /** Takes the last sale back. Without room the item waits beside the board. */
+  withdrawSell(done: (isPaid: boolean, isBack: boolean) => void): void {
+    const { board, sold } = this
+    if (!sold) return
+    takeBack(this.rules, sold, (outcome, cell) => {
+      this.sold = undefined
+      if (cell !== undefined) {
+        this.show([])
+        board.selectCell(cell)
+      }
+      done(outcome === 'paid', cell !== undefined)
+    })
   }
 
   // All of them
@@ -430,4 +464,9 @@ export class BoardPlays {
     this.board.sync(arrivals)
     this.board.checkSelection()
   }
+}
+
+/** Lets what a thing has brought fly to its counter. */
+function fly(effectName: string, node: Node, MLAId?: RowId): void {
+  EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName, node, MLAId })
 }

@@ -9,10 +9,10 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import { ShopManager } from '../../shop/ShopManager'
-import type { ConsumeInfo, MergeCellData, PropDesData } from '../types'
+import type { SpeedUpWay } from '../rules/speedUp'
+import type { ConsumeInfo, PropDesData } from '../types'
 import type { Checkerboard } from './Checkerboard'
 import type { BottomEffectView, TopEffectView } from './effects'
-import type { MergeItemBase } from './MergeItemBase'
 import type { Place } from './places'
 
 declare module '../../framework/payloads' {
@@ -94,39 +94,23 @@ export abstract class MergeBase extends UIBase {
 
   // The selected item, for the info bar
 
-  sellItemInMain(then?: () => void): void {
-    this.checkerboardView.plays.sellItem(then)
+  /** Sells it. False when it stays. */
+  sellItemInMain(): boolean {
+    return this.checkerboardView.plays.sellItem()
   }
 
-  withdrawSell(): 1 | undefined {
-    return this.checkerboardView.plays.withdrawSell()
+  /** Takes the last sale back. `done` learns whether it was paid for, and whether the item lies on the board again. */
+  withdrawSell(done: (isPaid: boolean, isBack: boolean) => void): void {
+    this.checkerboardView.plays.withdrawSell(done)
   }
 
   unlockTreasureChest(): boolean {
     return this.checkerboardView.plays.unlockTreasureChest()
   }
 
-  // What was paid for acts on the item of that record, wherever it lies by now, and on no other.
-
-  /** False when the item has gone or has nothing left to wait for. */
-  acceleratedCooling(record?: MergeCellData): boolean {
-    return this.itemOf(record)?.acceleratedCooling() ?? false
-  }
-
-  stopCoolDown(record?: MergeCellData): void {
-    this.itemOf(record)?.stopCoolDown()
-  }
-
-  shortenCoolDown(record?: MergeCellData): void {
-    this.itemOf(record)?.shortenCoolDown()
-  }
-
-  recoveryCoolDown(record?: MergeCellData): void {
-    this.itemOf(record)?.recoveryCoolDown()
-  }
-
-  private itemOf(record = this.checkerboardView.selected?.record): MergeItemBase | undefined {
-    return this.checkerboardView.all().find(item => item.record === record)
+  /** Cuts its waiting short. */
+  acceleratedCooling(way: SpeedUpWay): void {
+    this.checkerboardView.plays.speedUp(way)
   }
 
   getCoolSurplusTime(cell: number): number {

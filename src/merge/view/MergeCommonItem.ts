@@ -3,10 +3,11 @@ import type { Node } from '../../engine/Node'
 import { isTweening, stopTweens, tween } from '../../engine/Tween'
 import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigManager } from '../../framework/ConfigManager'
 import { EffectType, MergeItemStatus, PropType, RewardType } from '../../framework/LevelUtils'
 import { producerOf } from '../rules/kinds'
-import { endOfMachine, isMachine, shorten, type Timer, timerAt } from '../rules/timers'
+import { sellValueOf } from '../rules/selling'
+import { isPaused, waitOf } from '../rules/speedUp'
+import { endOfMachine, isMachine, type Timer } from '../rules/timers'
 import { TaskManager } from '../TaskManager'
 import type { PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
@@ -25,13 +26,10 @@ export class MergeCommonItem extends MergeItemBase {
   selectSp = ''
   greySelectSp = ''
 
-  /** When its countdown was stopped for a video, in ms. */
-  private pausedAt = 0
   private shownInfo = ''
 
   get timer(): Timer | undefined {
-    const { manager } = this.board
-    return timerAt(manager.board, this.index, this.pausedAt || manager.now)
+    return waitOf(this.board.manager, this.record)
   }
 
   private get isRunningMachine(): boolean {
@@ -44,7 +42,7 @@ export class MergeCommonItem extends MergeItemBase {
     return {
       Type: runs ? MergeItemStatus.Normal : record.state,
       IsCool: !!timer,
-      SellCount: record.accelerateStartTime ? 0 : Math.max(0, row?.sellCoin || 0),
+      SellCount: sellValueOf(record),
       CoolFinishNeedDiamondCount: timer?.diamonds ?? 0,
       CoolFinishNeedVideoCount: timer?.videos ?? 0,
       sellTip: !!row?.sellTips,
@@ -122,7 +120,6 @@ export class MergeCommonItem extends MergeItemBase {
 
   override reset(): void {
     super.reset()
-    this.pausedAt = 0
     this.shownInfo = ''
     this.showBubble(false)
   }
@@ -130,7 +127,7 @@ export class MergeCommonItem extends MergeItemBase {
   // Time
 
   override tick(): void {
-    if (this.pausedAt || this.isMove) return
+    if (isPaused(this.record) || this.isMove) return
     const { board, timer } = this
     const isOver = this.isRunningMachine
       ? board.manager.now >= endOfMachine(this.record)
@@ -149,41 +146,6 @@ export class MergeCommonItem extends MergeItemBase {
   override getCoolSurplusTime(): number {
     const { timer } = this
     return timer ? Math.max(0, timer.total - timer.elapsed) : 0
-  }
-
-  /** Ends the countdown now. A bubble that was paid for sets its item free. */
-  override acceleratedCooling(): boolean {
-    const { timer } = this
-    this.pausedAt = 0
-    if (timer?.kind === PropType.Bubble) {
-      this.board.plays.openBubble(this)
-    } else if (timer) {
-      shorten(this.board.manager, this.index, Math.ceil(Math.max(0, timer.total - timer.elapsed)))
-      this.tick()
-    }
-    return !!timer
-  }
-
-  /** Holds the countdown while the player watches a video. */
-  override stopCoolDown(): void {
-    this.pausedAt = this.board.manager.now
-  }
-
-  /** Lets it go on as if no time had passed, or so many seconds further. */
-  override recoveryCoolDown(seconds = 0): void {
-    const { manager } = this.board
-    const away = this.pausedAt ? (manager.now - this.pausedAt) / 1000 : 0
-    this.pausedAt = 0
-    shorten(manager, this.index, seconds - away)
-    this.tick()
-  }
-
-  /** Gives what one video is worth. */
-  override shortenCoolDown(): void {
-    const { timer } = this
-    const prices = producerOf(this.itemId) ?? ConfigManager.Instance.getDataByID('selfDropProp', this.itemId)
-    if (!timer || timer.videos <= 1) this.acceleratedCooling()
-    else this.recoveryCoolDown(timer.total / Number(prices?.videoSpeed))
   }
 
   // Selecting

@@ -215,12 +215,6 @@ export class MergeItemBase extends Component {
   getCoolSurplusTime(): number {
     return 0
   }
-  acceleratedCooling(): boolean {
-    return false
-  }
-  stopCoolDown(): void {}
-  recoveryCoolDown(_seconds?: number): void {}
-  shortenCoolDown(): void {}
 
   // Selecting
 

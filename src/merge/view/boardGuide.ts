@@ -4,7 +4,9 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { ActivityMergeManager } from '../boards'
 import type { GuideState } from '../rules/dropOn'
+import { propOf } from '../rules/kinds'
 import type { Checkerboard } from './Checkerboard'
 import type { MergeItemBase } from './MergeItemBase'
 
@@ -226,6 +228,18 @@ export function afterContainer({ activityId }: Checkerboard, last?: number): voi
     user().setActivityGuidStep(205, 2, 3)
     GuideManager.Instance.hide()
   }
+}
+
+/** The same after the first pieces that have given experience to an activity. */
+export function afterPiece(index: number, itemId: number): void {
+  if (!user().getActivityOtherGuidStepID(ActivitGuidType.Xp)) {
+    user().setActivityOtherGuidStepID(ActivitGuidType.Xp, 1)
+    GuideManager.Instance.show({ step: 1, index, system: 'activityXp' })
+  }
+  if (propOf(itemId)?.itemLv !== 5 || !user().isNewBehavior('firstUse5Exp')) return
+  const actLevel = ActivityMergeManager.Instance.getActLevel() ?? 0
+  AnalyticsManager.Instance.sendEvent('act101_jingyan6', { actLevel })
+  user().setNewBehavior('firstUse5Exp')
 }
 
 /** The benefits of the day are offered only to players whom no guide has met on the main board. */

@@ -1,0 +1,85 @@
+import { MLAManager } from '../../activity/MLAManager'
+import { CurrencyNumChangeManager } from '../../data/CurrencyNumChangeManager'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { RankManager } from '../../social/RankManager'
+import { ActivityMergeManager, type MergeBoard } from '../boards'
+import { propOf } from './kinds'
+
+/** A used piece: where it lay, what it was, and the season pass that it has helped, if it was none of an activity. */
+export interface UsedPiece {
+  cell: number
+  itemId: number
+  pass?: RowId
+}
+
+/**
+ * Uses a piece that gives experience to an activity or a season pass. False for a tap that does nothing. The leaderboard
+ * hears of it first, and only what it accepts is granted; so `done` may be called later, or never.
+ */
+export function usePiece(board: MergeBoard, cell: number, done: (used: UsedPiece) => void): boolean {
+  const item = board.board.at(cell)
+  const row = propOf(item?.id)
+  if (!item || !row) return false
+  /** Grants for the piece, wherever it lies by now. */
+  const use = (grant: () => void, pass?: RowId) => {
+    const place = board.board.data.mergeMain.indexOf(item)
+    if (place < 0) return
+    board.removeMultipleItemInMain([place])
+    grant()
+    done({ cell: place, itemId: item.id, pass })
+  }
+  const activity = ActivityMergeManager.Instance
+  if (activity.judgeIsActivityXp(row.itemGroup)) {
+    const rank = board === activity && activity.actId ? rankOf(activity.actId) : undefined
+    const grant = () => grantForActivity(item.id, row.itemLv)
+    if (rank) report(rank, activity.checkActExp(row.itemLv), () => use(grant))
+    else use(grant)
+    return true
+  }
+  const passes = MLAManager.Instance
+  const pass = passes.judgeIsPassExp(null, item.id)
+  if (!pass) return true
+  if (passes.judgePassOpen(pass) !== MLAType.Open) {
+    UIManager.Instance.ShowTips('活动已结束，请出售此物品')
+    return true
+  }
+  const rank = rankOf(pass)
+  if (!rank) return false
+  report(rank, passes.checkActExp(pass, item.id), () => use(() => grantForPass(pass, item.id), pass))
+  return true
+}
+
+function grantForActivity(itemId: number, level: number): void {
+  const activity = ActivityMergeManager.Instance
+  CurrencyNumChangeManager.Instance.recordChange({
+    type: CurrencyChangeType.GetIndepLineXp,
+    channal: CurrencyChangeChannel.MergeGet,
+    actid: activity.actId,
+    propid: itemId,
+  })
+  activity.addActExp(level)
+}
+
+function grantForPass(pass: RowId, itemId: number): void {
+  const passes = MLAManager.Instance
+  CurrencyNumChangeManager.Instance.recordChange({
+    type: CurrencyChangeType.GetMainLineXp,
+    channal: CurrencyChangeChannel.MergeGet,
+    mlaid: pass,
+    count: passes.checkActExp(pass, itemId),
+  })
+  passes.byGradeAddPassExp(pass, itemId)
+}
+
+/** The leaderboard of an activity or a pass. */
+function rankOf(id: RowId): RowId | undefined {
+  return ConfigManager.Instance.getDataByField('rank', 'List', id)[0]?.id
+}
+
+function report(rank: RowId, score: number, grant: () => void): void {
+  RankManager.Instance.addRankScore(rank, score, ({ code }) => {
+    if (code === 0) grant()
+  })
+}

@@ -1,0 +1,130 @@
+import { UserManager } from '../../data/UserManager'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { AdVideoType } from '../../framework/channels'
+import { tell } from '../../framework/deeds'
+import { CurrencyChangeChannel, CurrencyChangeType, PropType } from '../../framework/LevelUtils'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { type Outcome, type Price, purchase } from '../../rewards/purchase'
+import type { MergeBoard } from '../boards'
+import type { MergeCellData } from '../types'
+import { producerOf, propOf } from './kinds'
+import { shorten, type Timer, timerAt } from './timers'
+
+// Waiting can be cut short: for nothing in the first days, for diamonds, or for a video.
+
+export type SpeedUpWay = 'free' | 'diamond' | 'video'
+
+/** Countdowns that stand still while somebody pays for them, and since when. */
+const paused = new WeakMap<MergeCellData, number>()
+
+function cellOf(board: MergeBoard, item: MergeCellData): number {
+  return board.board.data.mergeMain.indexOf(item)
+}
+
+/** The countdown of an item as the player sees it. */
+export function waitOf(board: MergeBoard, item: MergeCellData): Timer | undefined {
+  return timerAt(board.board, cellOf(board, item), paused.get(item) ?? board.now)
+}
+
+export function isPaused(item: MergeCellData): boolean {
+  return paused.has(item)
+}
+
+/** Whether the player may end this wait for nothing: beginners a few times, and the first chests of each chain. */
+export function isFree({ id, lockTime }: MergeCellData): boolean {
+  const user = UserManager.Instance
+  return lockTime ? user.getUnlockBoxFree(Number(propOf(id)?.itemGroup)) : user.getUnlockFreeCount() > 0
+}
+
+/**
+ * Pays for an item that waits. Its time stands still until the payment is settled, so that it is there to be paid for,
+ * and goes on where it stood if nothing came of it. `done` hears how it went, and where the item lies; -1 when it has gone.
+ */
+export function speedUp(
+  board: MergeBoard,
+  item: MergeCellData,
+  way: SpeedUpWay,
+  done?: (outcome: Outcome, cell: number) => void,
+): void {
+  const timer = waitOf(board, item)
+  if (!timer || isPaused(item) || (way === 'free' && !isFree(item))) {
+    done?.('failed', cellOf(board, item))
+    return
+  }
+  const { lockTime, storgeTime } = item
+  const isBubble = timer.kind === PropType.Bubble
+  const count = timer.diamonds
+  const track = (eventType: 'click' | 'suc') => report(isBubble, item.id, way, eventType, count)
+  if (isBubble || way !== 'diamond') track('click')
+  paused.set(item, board.now)
+  let cell = -1
+  const gives = () => {
+    cell = cellOf(board, item)
+    if (cell < 0) return false
+    if (way === 'free') useFreeTime(item)
+    if (way === 'video') watch(board, item, timer)
+    else end(board, item)
+    return true
+  }
+  purchase({ price: priceOf(way, count), gives, ...reasonOf(isBubble, way, count) }, outcome => {
+    if (outcome !== 'paid') {
+      cell = cellOf(board, item)
+      goOn(board, item)
+    } else {
+      if (way !== 'free') track('suc')
+      if (lockTime) tell('speedUp', 1, 'chest')
+      else if (storgeTime && !isBubble) tell('speedUp', 1, 'producer')
+    }
+    done?.(outcome, cell)
+  })
+}
+
+function priceOf(way: SpeedUpWay, count: number): Price {
+  if (way === 'diamond') return { kind: 'diamond', amount: count }
+  return way === 'video' ? { kind: 'video', place: AdVideoType.Bubble } : { kind: 'free' }
+}
+
+function reasonOf(isBubble: boolean, way: SpeedUpWay, count: number) {
+  const channnal = isBubble ? CurrencyChangeChannel.UnlockBubble : CurrencyChangeChannel.PropAcc
+  return {
+    reason: isBubble ? 'accBubbleClick' : 'accBtnClick',
+    log: way === 'diamond' ? [{ type: CurrencyChangeType.UseDiamond, channnal, count }] : [],
+  }
+}
+
+function useFreeTime({ id, lockTime }: MergeCellData): void {
+  if (lockTime) UserManager.Instance.setUnlockBoxFree(Number(propOf(id)?.itemGroup))
+  else UserManager.Instance.setUnlockFreeCount()
+}
+
+/** Sets a bubble's item free, and brings any other countdown to its end, which comes as if time had passed. */
+function end(board: MergeBoard, item: MergeCellData): void {
+  const timer = waitOf(board, item)
+  const cell = cellOf(board, item)
+  paused.delete(item)
+  if (timer?.kind === PropType.Bubble) board.unlockBubble(cell)
+  else if (timer) shorten(board, cell, Math.ceil(Math.max(0, timer.total - timer.elapsed)))
+}
+
+/** Gives what one video is worth. */
+function watch(board: MergeBoard, item: MergeCellData, { videos, total }: Timer): void {
+  const prices = producerOf(item.id) ?? ConfigManager.Instance.getDataByID('selfDropProp', item.id)
+  if (videos <= 1) end(board, item)
+  else goOn(board, item, total / Number(prices?.videoSpeed))
+}
+
+/** Lets the time of an item go on as if none had passed meanwhile, or so many seconds further. */
+function goOn(board: MergeBoard, item: MergeCellData, seconds = 0): void {
+  const since = paused.get(item)
+  paused.delete(item)
+  const cell = cellOf(board, item)
+  if (since !== undefined && cell >= 0) shorten(board, cell, seconds - (board.now - since) / 1000)
+}
+
+function report(isBubble: boolean, itemId: number, way: SpeedUpWay, eventType: string, count: number): void {
+  const more = { itemId, eventType, ...(way !== 'video' && { count }) }
+  if (!isBubble) AnalyticsManager.Instance.sendEvent('boost', { type: way, ...more })
+  else if (way === 'diamond' && eventType === 'suc')
+    AnalyticsManager.Instance.sendEvent('bubble', { type: way, ...more })
+  else AnalyticsManager.Instance.sendEvent('bubble', { btnType: way, ...more })
+}

@@ -1,0 +1,21 @@
+import { UserManager } from '../data/UserManager'
+import { ConfigManager } from '../framework/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { SectionStorage } from '../framework/SectionStorage'
+import { grantAwards } from './awards'
+
+/** What completing a level brings. */
+export function levelAwards(level: number): AwardItemInfo[] {
+  const [row] = ConfigManager.Instance.getDataByField('level', 'level', level)
+  return ConfigUtils.getItemInfoByDropId(row?.rewardDropId ?? 0, 'drop')
+}
+
+/** Rises by one level and pays what that brings. False while experience is lacking. */
+export function riseLevel(): boolean {
+  const user = UserManager.Instance
+  if (!user.checkUpgrade()) return false
+  return SectionStorage.Instance.inOneSave(() => {
+    grantAwards({ data: levelAwards(user.getLevel()), msg: 'level' })
+    return user.upgrade()
+  })
+}

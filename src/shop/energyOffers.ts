@@ -1,0 +1,75 @@
+import { AdVideoType } from '../framework/channels'
+import { tell } from '../framework/deeds'
+import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { grantAwards } from '../rewards/awards'
+import { type Outcome, purchase } from '../rewards/purchase'
+import { ShopManager, ShopType } from './ShopManager'
+
+/** What is offered when energy runs out: the two goods of the shop's row for energy. */
+export enum EnergyOffer {
+  Diamonds = 0,
+  Video = 1,
+}
+
+/** Energy of each, where the shop doesn't say. */
+const usualEnergy = [50, 40]
+/** How the shop marks a price that doubles with each purchase. */
+const doubling = 4
+
+export interface EnergyDeal {
+  energy: number
+  /** How often it can still be had today. */
+  left: number
+  /** In diamonds. */
+  price: number
+  isDoubling: boolean
+}
+
+export function energyDeal(offer: EnergyOffer): EnergyDeal {
+  const shop = ShopManager.Instance
+  const row = shop.getShopInfo(ShopType.VitalityGift)
+  const goods = shop.getShopInfoByType(ShopType.VitalityGift)?.ShopItems ?? []
+  const bought = shop.getCurShopItemBuyTime(ShopType.VitalityGift, offer)
+  const entry = (list: unknown) => Number(String(list ?? '').split('|')[offer]) || 0
+  const isDoubling = entry(row?.btnType) === doubling
+  return {
+    energy: Number(goods[offer]?.Num ?? usualEnergy[offer]),
+    left: entry(row?.shopNums) - bought,
+    price: entry(row?.itemPrice) * (isDoubling ? 2 ** bought : 1),
+    isDoubling,
+  }
+}
+
+/** Buys energy for diamonds or for a video. `done` may be called much later. */
+export function buyEnergy(offer: EnergyOffer, done?: (outcome: Outcome) => void): void {
+  const { energy, left, price } = energyDeal(offer)
+  if (left <= 0) {
+    done?.('failed')
+    return
+  }
+  const isVideo = offer === EnergyOffer.Video
+  const channnal = isVideo ? CurrencyChangeChannel.ViewAdGetHp : CurrencyChangeChannel.ViewBuyHp
+  const log = [{ type: CurrencyChangeType.GetHp, channnal, count: energy }]
+  if (!isVideo) log.unshift({ type: CurrencyChangeType.UseDiamond, channnal, count: price })
+  const gives = () => {
+    grantAwards({ data: [{ itemType: DropTpye.Strength, Num: energy }], inAni: true })
+    ShopManager.Instance.BuyShopItem(ShopType.VitalityGift, offer)
+  }
+  purchase(
+    {
+      price: isVideo ? { kind: 'video', place: AdVideoType.Strength } : { kind: 'diamond', amount: price },
+      gives,
+      reason: 'payStrength',
+      log,
+    },
+    outcome => {
+      if (outcome === 'paid') {
+        if (isVideo) AnalyticsManager.Instance.sendEvent('popup_till_suc', { type: 'videodGet' })
+        else AnalyticsManager.Instance.sendEvent('popup_till_suc2', { type: 'diamondGet' })
+        tell('buyEnergy', 1, isVideo ? 'video' : 'diamonds')
+      }
+      done?.(outcome)
+    },
+  )
+}
