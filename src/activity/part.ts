@@ -1,5 +1,7 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './rewards'
+import { screen } from '../engine/screen'
+import { defineLanding } from '../framework/landings'
 import { defineRedDot, type RedArgument } from '../framework/RedManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { MLAManager } from './MLAManager'
@@ -17,3 +19,9 @@ for (const entry of ['MapMLARed', 'MLA']) {
 }
 defineRedDot('sevenDayHappy', (_, isSeen) => SevenDayHappyManager.Instance.judgeEnterIconShowRed(isSeen))
 defineRedDot('climbTower', ({ extraId }) => !!extraId && ClimbTowerManager.Instance.judgeShowRed(extraId))
+
+// What passes and activities pay goes aside while the window is closed that counts it.
+const aside = () => ({ x: screen.width / 2 - 220, y: screen.height / 2 + 500 })
+defineLanding('actExp', { place: aside, way: 'drop' })
+defineLanding('passAct', { place: aside })
+defineLanding('integral', { place: aside, way: 'line' })

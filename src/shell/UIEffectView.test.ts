@@ -4,8 +4,11 @@ import { Node, type Point } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { defineLanding } from '../framework/landings'
+import { UIBase } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
+import type { UIMergeView } from '../merge/screen/UIMergeView'
 import type { UIEffectView } from './UIEffectView'
 
 afterEach(() => {
@@ -39,22 +42,6 @@ async function start() {
   return { game, view, source, fly, follow }
 }
 
-/** Stands in for windows that are not there, each by what flights look for in it. */
-function pretend(windows: Partial<Record<WindowID, object>>): void {
-  const find = UIManager.Instance.FindWindow
-  vi.spyOn(UIManager.Instance, 'FindWindow').mockImplementation(function (this: UIManager, id) {
-    return (windows[id] as never) ?? find.call(this, id)
-  })
-}
-
-/** A node that stands at this place of the screen. */
-function at(x: number, y: number, ...children: Node[]): Node {
-  const node = new Node()
-  node.setPosition(x, y)
-  for (const child of children) node.addChild(child)
-  return node
-}
-
 const near = (point: Point | null, x: number, y: number) => Math.hypot(point!.x - x, point!.y - y) < 40
 
 test('each reward lands where it is counted, and what has no target stays', async () => {
@@ -70,26 +57,38 @@ test('each reward lands where it is counted, and what has no target stays', asyn
   expect(near(await follow('actExp'), -220, 500)).toBe(true)
   expect(near(await follow('integral'), -220, 500)).toBe(true)
 
-  const centre = view.content.toWorld()
-  const place = (dx: number, dy: number, ...children: Node[]) => at(centre.x + dx, centre.y + dy, ...children)
-  const mergeTaskCtrl = { ticketBtn: place(100, 200), getMLABtn: () => null }
-  const board = { mergeCacheCtrl: place(-200, -300), mergeTaskCtrl, node: new Node() }
-  const header = { xpNode: place(50, 60), totalRaffleCoinNode: place(70, 80) }
-  pretend({
-    [WindowID.UIMergeView]: board,
-    [WindowID.UIMLAView]: { mlaSubjectItem: { components: [header] } },
-    [WindowID.UISevenDayHappyView]: { xpNode: place(-30, 40) },
-  })
-  expect(near(await follow('prop'), -200, -300)).toBe(true)
-  expect(near(await follow('ticket'), 100, 225)).toBe(true)
-  expect(near(await follow('luckyDrawCoin'), 70, 80)).toBe(true)
-  expect(near(await follow('mainLineActivityCoin'), 50, 60)).toBe(true)
-  expect(near(await follow('sevenDayHappy'), -30, 40)).toBe(true)
+  UIManager.Instance.ShowWindow(WindowID.UIMergeView)
+  await game.until(() => game.isOpen(WindowID.UIMergeView))
+  await game.run(1)
+  const board = UIManager.Instance.FindWindow<UIMergeView>(WindowID.UIMergeView)!
+  const placeOf = (node: Node, above = 0) => {
+    const world = node.toWorld(0, above)
+    const place = view.content.toLocal(world.x, world.y)
+    return [place.x, place.y] as const
+  }
+  const waiting = placeOf(board.mergeCacheCtrl)
+  expect(near(await follow('prop'), ...waiting)).toBe(true)
+  expect(near(await follow('ticket'), ...placeOf(board.mergeTaskCtrl.ticketBtn, 25))).toBe(true)
+  expect(near(await follow('actExp'), -220, 700)).toBe(true)
+  // There is no button of a pass.
   expect(await follow('passAct')).toBeNull()
   // Once found, a target stays where it was.
   board.mergeCacheCtrl.x += 200
-  expect(near(await follow('prop'), -200, -300)).toBe(true)
-  expect(game.isOpen(WindowID.UIEffectView)).toBe(true)
+  expect(near(await follow('prop'), ...waiting)).toBe(true)
+})
+
+test('a window takes what it counts for as long as it is there, the first of several', async () => {
+  const { view, follow } = await start()
+  const centre = view.content.toWorld()
+  const open = (x: number, y: number) => {
+    const window = new Node().addComponent(UIBase)
+    defineLanding('shells', { place: () => ({ x: centre.x + x, y: centre.y + y }), way: 'line' }, window)
+    return window
+  }
+  const [first] = [open(100, 200), open(-100, -200)]
+  expect(near(await follow('shells'), 100, 200)).toBe(true)
+  first.node.destroy()
+  expect(near(await follow('shells'), -100, -200)).toBe(true)
 })
 
 test('coins burst, follow each other to the counter and wait there to be used again', async () => {

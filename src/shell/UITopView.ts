@@ -11,6 +11,7 @@ import { ChannalID } from '../framework/channels'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { guideEnd } from '../framework/LevelUtils'
+import { defineLanding } from '../framework/landings'
 import { log } from '../framework/log'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIBase, UIType } from '../framework/UIBase'
@@ -66,6 +67,11 @@ export class UITopView extends UIBase {
     events.on(GameEvent.OnUpdateHead, this.updateHeader, this)
     events.on(GameEvent.OnUpdateHeadFrame, this.updateHeadFrame, this)
     events.on(GameEvent.RefreshHeadFrameRed, this.updateHeaderRedPoint, this)
+    for (const name of ['strength', 'coin', 'diamond']) {
+      const icon = this.root.child(name)!.children[0]!
+      const way = name === 'coin' ? 'coins' : 'up'
+      defineLanding(name, { place: () => icon.toWorld(), way, isFixed: true }, this)
+    }
     if (AppUtils.devHooks) this.publishHooks()
   }
 

@@ -128,6 +128,7 @@ export default () => (
       </tap>
       <tap
         name="mergebbb"
+        nodeRef="mergeBtn"
         frame="ui/common/card_orange"
         width={190}
         height={160}

@@ -11,6 +11,7 @@ import type { RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { guideEnd } from '../../framework/LevelUtils'
+import { defineLanding } from '../../framework/landings'
 import { log } from '../../framework/log'
 import { RedManager } from '../../framework/RedManager'
 import { UIBase, UIType } from '../../framework/UIBase'
@@ -70,6 +71,7 @@ export class UIMapView extends UIBase<MapParam> {
   starLayer!: Node
   starPrefab!: Prefab
   settingBtn!: Node
+  mergeBtn!: Node
   ticketNum!: Label
   /** The star of every building task that is on offer. */
   readonly starCache: Record<number, Node> = {}
@@ -78,6 +80,7 @@ export class UIMapView extends UIBase<MapParam> {
 
   override onLoad(): void {
     this.UIType = UIType.Fixed
+    defineLanding('prop', { place: () => this.mergeBtn.toWorld(), way: 'drop', isFixed: true }, this)
   }
 
   override onDestroy(): void {

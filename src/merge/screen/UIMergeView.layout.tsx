@@ -43,7 +43,7 @@ export default () => (
   <node component={UIMergeView}>
     <sprite frame="atlas:merge/board/meadow" width={750} height={1700} />
     <node name="UITop">
-      <node name="expPlace" y={700} />
+      <node nodeRef="expPlace" x={-220} y={700} />
     </node>
     <node component={BoardRows}>
       <node nodeRef="strip">

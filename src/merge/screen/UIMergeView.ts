@@ -7,6 +7,7 @@ import { ConfigManager } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { guideEnd, MergeType } from '../../framework/LevelUtils'
+import { defineLanding, type Landing } from '../../framework/landings'
 import { TimeUtils } from '../../framework/TimeUtils'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -30,6 +31,8 @@ export class UIMergeView extends MergeBase {
   mergeDepotCtrl!: MergeDepotCtrl
   /** The gift that is on offer now; its first child shows how long. */
   giftBtn!: Node
+  /** Where the experience of activities goes. */
+  expPlace!: Node
   private screenId = 0
 
   override onLoad(): void {
@@ -37,6 +40,16 @@ export class UIMergeView extends MergeBase {
     // What is dragged out of the warehouse goes over the board.
     this.mergeDepotCtrl.fictitiousView.moveTo(this.node, 1)
     EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.refreshGift, this)
+    this.defineLandings()
+  }
+
+  private defineLandings(): void {
+    const define = (name: string, landing: Landing) => defineLanding(name, landing, this)
+    const { mergeTaskCtrl: strip, mergeCacheCtrl, expPlace } = this
+    define('prop', { place: () => mergeCacheCtrl.toWorld(), way: 'drop', isFixed: true })
+    define('ticket', { place: () => strip.ticketBtn.toWorld(0, 25), isFixed: true })
+    define('actExp', { place: () => expPlace.toWorld(), way: 'drop', isFixed: true })
+    define('passAct', { place: ({ MLAId = 0 }) => strip.getMLABtn(MLAId)?.toWorld(-46, -25) })
   }
 
   override onDestroy(): void {
