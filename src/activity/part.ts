@@ -1,8 +1,13 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './rewards'
+
+import { Prefab } from '../engine/assets/types'
 import { screen } from '../engine/screen'
+import { LoaderManager } from '../framework/LoaderManager'
 import { defineLanding } from '../framework/landings'
 import { defineRedDot, type RedArgument } from '../framework/RedManager'
+import { defineScreen } from '../framework/screens'
+import { WindowID } from '../framework/WindowID'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { MLAManager } from './MLAManager'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
@@ -25,3 +30,15 @@ const aside = () => ({ x: screen.width / 2 - 220, y: screen.height / 2 + 500 })
 defineLanding('actExp', { place: aside, way: 'drop' })
 defineLanding('passAct', { place: aside })
 defineLanding('integral', { place: aside, way: 'line' })
+
+defineScreen(WindowID.UIMLAView, {
+  /** Each season pass brings a header and a theme of its own. */
+  ahead({ MLAId }) {
+    if (!MLAId) return
+    const preload = (bundle: string, path: string) =>
+      LoaderManager.Instance.preloadAsset(bundle, path, Prefab)
+    preload('prefabs', `mlaTop/${MLAId}`)
+    preload('prefabs', `mlaSubject/${MLAId}`)
+    preload('resources', 'prefabs/items/MLAReward')
+  },
+})

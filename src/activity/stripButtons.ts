@@ -1,10 +1,10 @@
 import { Component } from '../engine/Component'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import type { CrossingParam } from '../framework/screens'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { ActivityMergeManager } from '../merge/boards'
-import type { CrossingParam } from '../shell/UICrossingView'
 
 // The buttons beside the orders that lead to season passes and activities. What they tell of points and of the time
 // left is still to come, like the screens behind them.

@@ -90,6 +90,11 @@ export class UIBase<Data = unknown> extends Component {
     return this._isShow
   }
 
+  /** The curtain stays closed until a screen is. */
+  get isLaidOut(): boolean {
+    return true
+  }
+
   get hasAd(): boolean {
     return this.m_AdType !== AdType.None
   }

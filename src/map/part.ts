@@ -2,7 +2,10 @@
 import './rewards'
 import { GameEvent } from '../framework/GameEvent'
 import { defineRedDot } from '../framework/RedManager'
+import { defineMapScreen } from './mapScreen'
 import { isAlbumDue, isNextPhotoDue } from './photoDots'
 
 defineRedDot('photoEnter', isAlbumDue)
 defineRedDot('mergePhotoRed', isNextPhotoDue, [GameEvent.ChangeItem])
+
+defineMapScreen()

@@ -2,9 +2,12 @@
 import './rewards'
 import { GameEvent } from '../framework/GameEvent'
 import { defineRedDot } from '../framework/RedManager'
+import { defineBoardScreens } from './boardScreens'
 import { MergeManager } from './boards'
 import { PayableTasks } from './PayableTasks'
 
 defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [GameEvent.OnUpdateTicket])
 defineRedDot('MegerRed', (_, isSeen) => !isSeen && MergeManager.Instance.checkCanProduct())
 defineRedDot('AtlasRed', () => MergeManager.Instance.hasCanAwardAtlas())
+
+defineBoardScreens()

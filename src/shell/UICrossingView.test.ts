@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { Game } from '../../tests/play'
 import { assets, type LayoutLoader } from '../engine/assets/assets'
 import { Node } from '../engine/Node'
+import type { CrossingParam } from '../framework/screens'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
@@ -9,11 +10,16 @@ import { MapManager } from '../map/MapManager'
 import { MergeManager } from '../merge/boards'
 import type { UIMergeView } from '../merge/screen/UIMergeView'
 import { RankManager } from '../social/RankManager'
-import type { CrossingParam, UICrossingView } from './UICrossingView'
+import type { UICrossingView } from './UICrossingView'
 
 /** A screen that remembers what it was told. */
 class Screen extends UIBase {
   told: unknown
+  /** It takes some frames to lay itself out. */
+  private frames = 0
+  override get isLaidOut() {
+    return this.frames++ > 2
+  }
   override onLoad() {
     this.UIType = UIType.Fixed
   }
@@ -120,11 +126,12 @@ test('the curtain opens after a while whatever does not come, says so, and frees
   await game.run(10, 0.05)
   expect([isClosed(), tips.mock.calls.length]).toEqual([true, 0])
   await game.run(6, 0.05)
-  expect([game.isOpen(UIMergeView), game.isOpen(WindowID.UICrossingView), tips.mock.calls.length]).toEqual([
+  expect([UIMergeView, UIMapView, WindowID.UICrossingView].map(id => game.isOpen(id))).toEqual([
     true,
     false,
-    1,
+    false,
   ])
+  expect(tips).toHaveBeenCalledTimes(1)
 
   // The next screen itself doesn't come: the player gets home, and stays there when it comes after all.
   let arrive = () => {}

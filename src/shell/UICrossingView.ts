@@ -1,56 +1,17 @@
 import { OnlineManager } from '../data/OnlineManager'
-import { Prefab, SpriteFrame } from '../engine/assets/types'
 import { ease } from '../engine/ease'
 import type { Node, Point } from '../engine/Node'
 import { screen } from '../engine/screen'
 import { stopTweens, tween } from '../engine/Tween'
 import type { Label } from '../engine/widgets/Label'
 import { AudioManager } from '../framework/AudioManager'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { ConfigUtils } from '../framework/ConfigUtils'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
+import { type CrossingParam, needsOf, type ScreenNeeds, type ScreenParam } from '../framework/screens'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
-import { MapAnimationManager } from '../map/MapAnimationManager'
-import { MapManager } from '../map/MapManager'
-import { NpcAutoMoveManager } from '../map/NpcAutoMoveManager'
-import { WorldMapManager } from '../map/WorldMapManager'
-import { ActivityMergeManager, MergeManager } from '../merge/boards'
-import { RankManager } from '../social/RankManager'
-
-declare module '../framework/payloads' {
-  interface WindowPayloads {
-    [WindowID.UICrossingView]: CrossingParam
-  }
-}
-
-/** A change of screen. Everything may be left out. */
-export interface CrossingParam {
-  /** The screen that is left. */
-  preWindows?: WindowID[]
-  nextWindow?: WindowID
-  /** The nodes of the map that is left for another map file. They are kept. */
-  mapToMap?: Node
-  /** The map file changes. */
-  isPreloadMapFile?: boolean
-  // What the next window is told.
-  moveTaskId?: RowId
-  refreshAborn?: number
-  MLAId?: RowId
-  rankId?: RowId
-  enterWindow?: WindowID | WindowID[]
-  actId?: RowId
-  mergeToMap?: boolean
-  towerId?: RowId
-  /** Called when the next screen is to be seen. */
-  enterNextViewCallBack?: () => void
-}
 
 const tips = [
   '小贴士：1级黄色宝箱点11下再合成哦',
@@ -77,8 +38,6 @@ const mapPauseSeconds = 0.3
 /** So long the curtain stays closed at most, whatever does not come. */
 const longestWait = 15
 
-/** Each has a screen of its own, of which only one is there at a time. */
-const boards = [WindowID.UIMergeView, WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
 /** Where a player ends up who can't get where they wanted. */
 const home = WindowID.UIMapView
 
@@ -113,23 +72,13 @@ export class UICrossingView extends UIBase<CrossingParam> {
   pointCount = 0
   /** On the way to a board, nothing else can begin. */
   isEnterMerge = false
-  /** Boards whose pictures have been asked for: 1 for the main one, else the activity. */
-  loadPicArr: RowId[] = []
   private readonly changes = new Set<Change>()
-  /** A board lays itself out over some frames. What is to happen then. */
-  private isBoardComing = false
-  private onBoardReady?: () => void
 
   override onLoad(): void {
     this.UIType = UIType.UISkip + 100
     this.imgPosOpen = this.img.map(({ x, y }) => ({ x, y }))
     this.countDots()
     this.schedule(this.countDots, 0.2)
-    EventMonitor.Instance.on(GameEvent.ShowMergeMask, this.onBoardMask, this)
-  }
-
-  override onDestroy(): void {
-    EventMonitor.Instance.ClearTarget(this)
   }
 
   private readonly countDots = () => {
@@ -142,7 +91,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     if (this.isEnterMerge) return
     const change: Change = { ...param, waits: 1 }
     this.changes.add(change)
-    this.prepare(change)
+    if (change.nextWindow) this.lookAhead(change, change.nextWindow)
     this.tipsLabel.text = tips[Math.floor(host.random() * tips.length)]!
     AudioManager.Instance.playSoundEffectByName('comm/crossing')
     this.closeCurtain()
@@ -183,74 +132,35 @@ export class UICrossingView extends UIBase<CrossingParam> {
 
   // Before the curtain is closed
 
-  private prepare({ nextWindow, mapToMap, actId }: Change): void {
-    const ui = UIManager.Instance
-    if (nextWindow === WindowID.UIMapView && !mapToMap) ui.PreloadWindows([nextWindow])
-    if (!isBoard(nextWindow)) return
-    ui.PreloadWindows([nextWindow])
-    // The faces of all who order something come together.
-    LoaderManager.Instance.preloadAsset('atlas', 'merge/people/girl', SpriteFrame)
-    this.isEnterMerge = true
-    const isMain = nextWindow === WindowID.UIMergeView
-    this.preloadItems(
-      isMain ? 1 : (actId ?? 0),
-      isMain ? MergeManager.Instance : ActivityMergeManager.Instance,
-    )
-  }
-
-  /** Has the pictures of a board's items ready, once for each board. */
-  private preloadItems(key: RowId, board: MergeManager | ActivityMergeManager): void {
-    if (this.loadPicArr.includes(key)) return
-    this.loadPicArr.push(key)
-    for (const cell of board.getMergeMainData()) {
-      const row = cell?.id && ConfigManager.Instance.getDataByID('prop', String(cell.id))
-      if (row) LoaderManager.Instance.preloadAsset('atlas', `merge/${row.imgPath}`, SpriteFrame)
-    }
+  private lookAhead(change: Change, next: WindowID): void {
+    const { ahead, isExclusive = false } = needsOf(next)
+    UIManager.Instance.PreloadWindows([next])
+    this.isEnterMerge = isExclusive
+    ahead?.(change)
   }
 
   // Behind the closed curtain
 
   private swapScreens(change: Change): void {
-    const { preWindows, nextWindow, mapToMap, isPreloadMapFile, actId, MLAId, rankId } = change
+    const { preWindows = [], nextWindow } = change
     UIManager.Instance.ShowLoading()
     this.scheduleOnce(() => this.giveUp(change), longestWait)
-    const wait = () => {
-      change.waits++
-      return () => this.release(change)
-    }
-    if (isBoard(nextWindow)) leaveBoards(nextWindow)
-    if (preWindows) {
-      NpcAutoMoveManager.Instance.removeAll()
-      const isMapOnly = !mapToMap && preWindows.length === 1 && preWindows[0] === WindowID.UIMapView
-      if (mapToMap) {
-        stopTweens(mapToMap)
-        mapToMap.removeFromParent()
-      } else if (isMapOnly) {
-        // The map stays at hand: it must not go with its window.
-        const done = wait()
-        MapManager.Instance.loadMapTemp(map => {
-          map?.removeFromParent()
-          done()
-        })
-      }
-      for (const window of preWindows) UIManager.Instance.DestroyWindow(window)
-      if (isPreloadMapFile && !isMapOnly) preloadMap(wait())
-    }
-    if (nextWindow === WindowID.UIMergeView) MergeManager.Instance.preloadUsedIcon(wait())
-    if (nextWindow === WindowID.UIMergeActivityView && actId) {
-      ConfigUtils.preloadImgAtlas(`activityItem${actId}`, wait())
-    }
-    if (nextWindow === WindowID.UIMLAView && MLAId) preloadPass(MLAId)
-    if (nextWindow === WindowID.UIRankView && rankId) {
-      const done = wait()
-      RankManager.Instance.preloadRankUI(rankId, () => {
-        done()
-        // Until the window has its own answer.
-        UIManager.Instance.ShowLoading()
-      })
-    }
+    for (const window of preWindows) this.take(change, needsOf(window).leave)
+    for (const window of preWindows) UIManager.Instance.DestroyWindow(window)
+    this.take(change, needsOf(nextWindow).prepare)
     this.release(change)
     OnlineManager.Instance.checkState()
+  }
+
+  /** Lets the next screen wait until a step is done. */
+  private take(change: Change, step: ScreenNeeds['prepare']): void {
+    if (!step) return
+    change.waits++
+    let isDone = false
+    step(change, () => {
+      if (!isDone) this.release(change)
+      isDone = true
+    })
   }
 
   private release(change: Change): void {
@@ -261,30 +171,22 @@ export class UICrossingView extends UIBase<CrossingParam> {
 
   private showNext(change: Change): void {
     const { nextWindow = WindowID.None } = change
-    const onShown = () => this.onNextShown(nextWindow)
-    this.isBoardComing = false
+    const onShown = (window: UIBase) => this.onNextShown(window, nextWindow)
     UIManager.Instance.ShowWindow(nextWindow, recordFor(change), onShown, () => this.giveUp(change))
   }
 
-  private onNextShown(window: WindowID): void {
-    const change = [...this.changes].find(one => one.nextWindow === window)
-    if (change) this.whenBoardReady(() => this.reveal(change, change.enterNextViewCallBack))
+  private onNextShown(window: UIBase, id: WindowID): void {
+    const change = [...this.changes].find(one => one.nextWindow === id)
+    if (change) this.revealWhenLaidOut(change, window)
     // It comes too late: the player is at home again, and may be busy there.
-    else if (window !== home) UIManager.Instance.DestroyWindow(window)
+    else if (id !== home) UIManager.Instance.DestroyWindow(id)
   }
 
-  /** Nobody should see a board come piece by piece. */
-  private whenBoardReady(show: () => void): void {
-    if (this.isBoardComing) this.onBoardReady = show
-    else show()
-  }
-
-  private onBoardMask(_event: string, state?: { isShow: boolean }): void {
-    this.isBoardComing = state?.isShow ?? false
-    if (this.isBoardComing) return
-    const show = this.onBoardReady
-    this.onBoardReady = undefined
-    show?.()
+  /** Nobody should see a screen come piece by piece. */
+  private revealWhenLaidOut(change: Change, window: UIBase): void {
+    if (!this.changes.has(change)) return
+    if (window.isLaidOut) this.reveal(change, change.enterNextViewCallBack)
+    else this.scheduleOnce(() => this.revealWhenLaidOut(change, window))
   }
 
   /** Ends a change, and opens the curtain unless another one has begun. */
@@ -316,47 +218,20 @@ export class UICrossingView extends UIBase<CrossingParam> {
         enterNextViewCallBack?.()
       }
       this.showNext(change)
+      if (UIManager.Instance.FindWindow(nextWindow)) {
+        this.scheduleOnce(() => this.giveUp(change), longestWait)
+        return
+      }
     }
-    if (!this.changes.has(change)) return
     if (nextWindow !== home) UIManager.Instance.ShowWindow(home)
     this.reveal(change, tell)
   }
 }
 
-function isBoard(window?: WindowID): window is WindowID {
-  return window !== undefined && boards.includes(window)
-}
-
-/** The old board goes only behind the curtain, where nobody sees it go. */
-function leaveBoards(next: WindowID): void {
-  for (const board of boards) if (board !== next) UIManager.Instance.DestroyWindow(board)
-  UIManager.Instance.DestroyWindow(WindowID.UISevenDayHappyView)
-}
-
-/** What the next window is told: of the first three only one, and nothing that is empty. */
-function recordFor(param: CrossingParam): CrossingParam {
-  const first = (['moveTaskId', 'refreshAborn', 'MLAId'] as const).find(key => param[key])
-  const others = ['rankId', 'enterWindow', 'actId', 'mergeToMap', 'towerId'] as const
-  const keys = [first, ...others].filter(key => key && param[key])
-  return Object.fromEntries(keys.map(key => [key, param[key!]]))
-}
-
-function preloadMap(done: () => void): void {
-  MapManager.Instance.preload(() => {
-    const world = WorldMapManager.Instance
-    const map = world.getCurrentMapId()
-    if (world.getIsMapFirstEnter(map)) MapAnimationManager.Instance.preloadTempNode(map, done)
-    else done()
-  })
-}
-
-/** Each season pass brings a header and a theme of its own. */
-function preloadPass(passId: RowId): void {
-  const layouts = {
-    prefabs: [`mlaTop/${passId}`, `mlaSubject/${passId}`],
-    resources: ['prefabs/items/MLAReward'],
-  }
-  for (const [bundle, paths] of Object.entries(layouts)) {
-    for (const path of paths) LoaderManager.Instance.preloadAsset(bundle, path, Prefab)
-  }
+/** What the next screen is told: of the first three only one, and nothing that is empty. */
+function recordFor(change: Change): ScreenParam {
+  const { preWindows, nextWindow, mapToMap, isPreloadMapFile, enterNextViewCallBack, waits, ...told } = change
+  const rivals = (['moveTaskId', 'refreshAborn', 'MLAId'] as const).filter(key => told[key])
+  for (const key of rivals.slice(1)) delete told[key]
+  return Object.fromEntries(Object.entries(told).filter(([, value]) => value))
 }

@@ -57,6 +57,10 @@ export abstract class MergeBase extends UIBase {
     EventMonitor.Instance.ClearTarget(this)
   }
 
+  override get isLaidOut(): boolean {
+    return !this.mask?.active
+  }
+
   override Show(data?: unknown): void {
     super.Show(data)
     this.specialInitSelf(data)

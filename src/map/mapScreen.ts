@@ -1,0 +1,41 @@
+import { stopTweens } from '../engine/Tween'
+import { defineScreen } from '../framework/screens'
+import { WindowID } from '../framework/WindowID'
+import { MapAnimationManager } from './MapAnimationManager'
+import { MapManager } from './MapManager'
+import { NpcAutoMoveManager } from './NpcAutoMoveManager'
+import { WorldMapManager } from './WorldMapManager'
+
+/** Tells what the curtain has to do on the way to the map, and away from it. */
+export function defineMapScreen(): void {
+  defineScreen(WindowID.UIMapView, {
+    prepare({ isPreloadMapFile }, done) {
+      // Those who walk about begin anew with each visit.
+      NpcAutoMoveManager.Instance.removeAll()
+      if (isPreloadMapFile) preloadMap(done)
+      else done()
+    },
+    leave({ mapToMap, preWindows }, done) {
+      NpcAutoMoveManager.Instance.removeAll()
+      if (mapToMap) {
+        stopTweens(mapToMap)
+        mapToMap.removeFromParent()
+      }
+      if (mapToMap || preWindows?.length !== 1) return done()
+      // The map stays at hand: it must not go with its window.
+      MapManager.Instance.loadMapTemp(map => {
+        map?.removeFromParent()
+        done()
+      })
+    },
+  })
+}
+
+function preloadMap(done: () => void): void {
+  MapManager.Instance.preload(() => {
+    const world = WorldMapManager.Instance
+    const map = world.getCurrentMapId()
+    if (world.getIsMapFirstEnter(map)) MapAnimationManager.Instance.preloadTempNode(map, done)
+    else done()
+  })
+}

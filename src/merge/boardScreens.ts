@@ -1,0 +1,56 @@
+import { SpriteFrame } from '../engine/assets/types'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { LoaderManager } from '../framework/LoaderManager'
+import { defineScreen, type ScreenNeeds } from '../framework/screens'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { ActivityMergeManager, MergeManager } from './boards'
+import { preloadPictures } from './itemPictures'
+
+/** Each board has a screen of its own. Only one of these is there at a time. */
+const places = [
+  WindowID.UIMergeView,
+  WindowID.UIMergeActivityView,
+  WindowID.UIMergeIntegralActivityView,
+  WindowID.UISevenDayHappyView,
+]
+
+/** Tells what the curtain has to wait for on the way to a board. */
+export function defineBoardScreens(): void {
+  define(WindowID.UIMergeView, {
+    ahead: () => MergeManager.Instance.preloadUsedIcon(() => {}),
+    prepare: (_, done) => MergeManager.Instance.preloadUsedIcon(done),
+  })
+  define(WindowID.UIMergeActivityView, {
+    ahead: preloadActivityItems,
+    prepare: ({ actId }, done) =>
+      actId ? ConfigUtils.preloadImgAtlas(`activityItem${actId}`, done) : done(),
+  })
+  define(WindowID.UIMergeIntegralActivityView, {
+    ahead: preloadActivityItems,
+    prepare: (_, done) => done(),
+  })
+}
+
+function define(id: WindowID, { ahead, prepare }: Required<Pick<ScreenNeeds, 'ahead' | 'prepare'>>): void {
+  defineScreen(id, {
+    isExclusive: true,
+    ahead(change) {
+      // The faces of all who order something come together.
+      LoaderManager.Instance.preloadAsset('atlas', 'merge/people/girl', SpriteFrame)
+      ahead(change)
+    },
+    prepare(change, done) {
+      for (const other of places) if (other !== id) UIManager.Instance.DestroyWindow(other)
+      prepare(change, done)
+    },
+  })
+}
+
+function preloadActivityItems(): void {
+  const items = ActivityMergeManager.Instance.getMergeMainData()
+  preloadPictures(
+    items.flatMap(item => item?.id ?? []),
+    () => {},
+  )
+}
