@@ -1,0 +1,95 @@
+import { expect, test } from 'vitest'
+import { MailManager } from '../src/data/MailManager'
+import { StrengthManager } from '../src/data/StrengthManager'
+import { UserManager } from '../src/data/UserManager'
+import { MailItem } from '../src/data/views/MailItem'
+import type { UIMailView } from '../src/data/views/UIMailView'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import type { UIBase } from '../src/framework/UIBase'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
+import { MergeManager } from '../src/merge/boards'
+import { tapProducer } from '../src/merge/rules/tapProducer'
+import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
+import { TaskManager } from '../src/merge/TaskManager'
+import { riseLevel } from '../src/rewards/levels'
+import type { UINewGetAwardView } from '../src/rewards/UINewGetAwardView'
+import { BoardPlayer } from './board'
+import { Game } from './play'
+import { Player } from './player'
+
+/** An order that can be handed in, and purses of coins, diamonds and energy. */
+const order = 11003
+const items = { 8: 1203, 20: 5202, 21: 5302, 22: 5802 }
+const purses = [20, 21, 22]
+const welcome = '1'
+
+/** A player whose fourth level is complete. It brings two seeds, a box and energy. */
+function prepare(): void {
+  const { experience } = ConfigManager.Instance.getDataByID('level', 4)!
+  Object.assign(UserManager.Instance.getData(), { level: 4, experience, lastGuidStepID: 99 })
+  const board = MergeManager.Instance.getData()
+  board.mergeMain = []
+  for (const [cell, id] of Object.entries(items)) board.mergeMain[Number(cell)] = { id, timeStamp: 0 }
+  MergeManager.Instance.setData(board)
+}
+
+function owned() {
+  const { coin, diamond, ticket, experience, level } = UserManager.Instance.getData()
+  const waiting = [...MergeManager.Instance.getMergeCache()].sort()
+  return { coin, diamond, ticket, experience, level, energy: StrengthManager.Instance.getStrength(), waiting }
+}
+
+async function open<T extends UIBase>(game: Game, id: WindowID): Promise<T> {
+  UIManager.Instance.ShowWindow(id)
+  await game.until(() => game.isOpen(id))
+  await game.run(0.5)
+  return UIManager.Instance.FindWindow<T>(id)!
+}
+
+test('mails, levels, orders and purses pay without a window what they pay with one', async () => {
+  const game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  const before = owned()
+  prepare()
+  const player = await BoardPlayer.open(game)
+  for (const cell of purses) {
+    await player.tap(cell)
+    await player.tap(cell)
+  }
+  const card = player.view.mergeTaskCtrl.getNodeByTaskId(order)!.getComponent(MergeTaskItemCtrl)!
+  game.tap(card.btn_linqu.node)
+  await game.run(3)
+  const level = await open<UILevelInfoView>(game, WindowID.UILevelInfoView)
+  game.tap(level.upgrade.node)
+  level.onCloseBtnClick()
+  const mails = await open<UIMailView>(game, WindowID.UIMailView)
+  const letters = mails.list.allItemArr.map(node => node.getComponent(MailItem)!)
+  game.tap(letters.find(({ title }) => title.text.startsWith('欢迎'))!.node)
+  await game.run(0.6)
+  game.tap(mails.gift.node)
+  const popup = () => UIManager.Instance.FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)
+  await game.until(() => popup()?.getBtn.node.active ?? false)
+  game.tap(popup()!.getBtn.node)
+  await game.run(2)
+  const withWindows = owned()
+
+  await Player.start()
+  expect(owned()).toEqual(before)
+  prepare()
+  for (const cell of purses) tapProducer(MergeManager.Instance, cell, () => false)
+  TaskManager.Instance.taskFinish(order)
+  riseLevel()
+  const mail = MailManager.Instance.getMailData().all.find(({ id }) => id === welcome)!
+  MailManager.Instance.claim(mail, () => {})
+  expect(owned()).toEqual(withWindows)
+  expect(withWindows).toMatchObject({
+    coin: before.coin + 12 + 100,
+    diamond: before.diamond + 3,
+    ticket: before.ticket + 1,
+    energy: before.energy + 12 + 28 + 30,
+    level: 5,
+    waiting: [1003, 1003, 21101],
+  })
+})
