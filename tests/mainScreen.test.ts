@@ -181,7 +181,7 @@ test('the offers of the day come one after another, never over a merge board', a
   const main = UIManager.Instance.FindWindow(WindowID.UIMainView) as unknown as { checkSreenShow(): void }
   const shop = ShopManager.Instance
   Object.assign(shop, { checkBalloonTodayShow: () => true, checkIsBalloonTime: () => true })
-  Object.assign(shop, { getSreenShowQueue: () => [], getBalloonLevel: () => 10 })
+  Object.assign(shop, { getBalloonLevel: () => 10 })
   Object.assign(user().getData(), { level: 12, lastGuidStepID: 35 })
 
   main.checkSreenShow()

@@ -1,13 +1,16 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './rewards'
 
+import { UserManager } from '../data/UserManager'
 import { Prefab } from '../engine/assets/types'
 import { screen } from '../engine/screen'
 import { LoaderManager } from '../framework/LoaderManager'
 import { defineLanding } from '../framework/landings'
 import { defineRedDot, type RedArgument } from '../framework/RedManager'
 import { defineScreen } from '../framework/screens'
+import { defineOffers } from '../framework/start'
 import { WindowID } from '../framework/WindowID'
+import { isBoardOpen } from '../merge/boardScreens'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { MLAManager } from './MLAManager'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
@@ -42,3 +45,9 @@ defineScreen(WindowID.UIMLAView, {
     preload('resources', 'prefabs/items/MLAReward')
   },
 })
+
+defineOffers(2, () =>
+  UserManager.Instance.checkSystemIsOpen('activity')
+    ? [{ window: WindowID.UIActivityEnterView, isDue: () => !isBoardOpen() }]
+    : [],
+)

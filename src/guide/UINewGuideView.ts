@@ -7,6 +7,7 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { guideEnd, TurboEventType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
+import { windowsAhead } from '../framework/start'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
@@ -15,7 +16,6 @@ import { MergeManager } from '../merge/boards'
 import type { MergeCellData } from '../merge/types'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TurboManager } from '../platform/TurboManager'
-import { usualWindows } from '../shell/UIMainView'
 import { GuideFinger, type GuideHand } from './GuideHand'
 import { GuideManager, type GuideStepParam } from './GuideManager'
 import { type Area, type Drawing, mainSteps } from './mainSteps'
@@ -141,7 +141,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.isEndedByTap = false
     if (this.step === 34) {
       this.finish(this.step)
-      UIManager.Instance.PreloadWindows(usualWindows)
+      UIManager.Instance.PreloadWindows(windowsAhead())
       return
     }
     if (this.step === 37) UserManager.Instance.setActivityGuidStep(1, 1, 2)

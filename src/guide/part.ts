@@ -1,2 +1,15 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
-export {}
+import { UserManager } from '../data/UserManager'
+import { guideEnd } from '../framework/LevelUtils'
+import { defineStartStep } from '../framework/start'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+
+defineStartStep({
+  name: 'guide',
+  failure: 'PreloadGuide fail',
+  run(done) {
+    if (UserManager.Instance.getGuidStepID() >= guideEnd) done()
+    else UIManager.Instance.PreloadWindows([WindowID.UINewGuideView, WindowID.UIMergeView], done)
+  },
+})

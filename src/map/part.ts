@@ -2,6 +2,9 @@
 import './rewards'
 import { GameEvent } from '../framework/GameEvent'
 import { defineRedDot } from '../framework/RedManager'
+import { defineStartStep, loadAhead } from '../framework/start'
+import { WindowID } from '../framework/WindowID'
+import { MapManager } from './MapManager'
 import { defineMapScreen } from './mapScreen'
 import { isAlbumDue, isNextPhotoDue } from './photoDots'
 
@@ -9,3 +12,10 @@ defineRedDot('photoEnter', isAlbumDue)
 defineRedDot('mergePhotoRed', isNextPhotoDue, [GameEvent.ChangeItem])
 
 defineMapScreen()
+loadAhead([WindowID.UILevelInfoView, WindowID.UINewMapBuildingView], true)
+loadAhead([WindowID.UINewMapLockView])
+defineStartStep({
+  name: 'map',
+  failure: 'PreloadMapRes fail',
+  run: done => MapManager.Instance.preload(done),
+})

@@ -15,6 +15,11 @@ const places = [
   WindowID.UISevenDayHappyView,
 ]
 
+/** Whether there is a board where things can be merged, shown or hidden. */
+export function isBoardOpen(): boolean {
+  return [WindowID.UIMergeView, WindowID.UIMergeActivityView].some(id => UIManager.Instance.FindWindow(id))
+}
+
 /** Tells what the curtain has to wait for on the way to a board. */
 export function defineBoardScreens(): void {
   define(WindowID.UIMergeView, {

@@ -2,12 +2,28 @@
 import './rewards'
 import { GameEvent } from '../framework/GameEvent'
 import { defineRedDot } from '../framework/RedManager'
+import { defineStartStep, loadAhead } from '../framework/start'
+import { WindowID } from '../framework/WindowID'
+import { host } from '../host/Host'
 import { defineBoardScreens } from './boardScreens'
 import { MergeManager } from './boards'
 import { PayableTasks } from './PayableTasks'
+import { TaskManager } from './TaskManager'
+
+const taskPollMs = 100
 
 defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [GameEvent.OnUpdateTicket])
 defineRedDot('MegerRed', (_, isSeen) => !isSeen && MergeManager.Instance.checkCanProduct())
 defineRedDot('AtlasRed', () => MergeManager.Instance.hasCanAwardAtlas())
 
 defineBoardScreens()
+
+loadAhead([WindowID.UIMergeView, WindowID.UINewMergePathView], true)
+loadAhead([WindowID.UIMergeDepotView, WindowID.UINewMergeTaskView, WindowID.UIMergeSellView])
+
+defineStartStep({ name: 'task', failure: 'PreloadTask fail', run: awaitTasks })
+
+function awaitTasks(done: () => void): void {
+  if (TaskManager.Instance.checkIsInit()) done()
+  else host.after(taskPollMs, () => awaitTasks(done))
+}

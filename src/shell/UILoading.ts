@@ -6,23 +6,21 @@ import { tween } from '../engine/Tween'
 import type { Label } from '../engine/widgets/Label'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
-import { ConfigUtils } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { guideEnd } from '../framework/LevelUtils'
 import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
 import { PoolManager } from '../framework/PoolManager'
 import { PromiseTaskRunner } from '../framework/PromiseTaskRunner'
+import { startSteps } from '../framework/start'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
-import { MapManager } from '../map/MapManager'
-import { TaskManager } from '../merge/TaskManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { TAManager } from '../platform/TAManager'
+import { offersOfTheDay } from './offers'
 
 const tips = [
   '如果格子满了，可以拖进仓库哦',
@@ -36,7 +34,8 @@ const tipSeconds = 3
 const mainWindowsSeconds = 8
 const slowSeconds = 8
 const retrySeconds = 3
-const taskPollMs = 500
+/** Of all that is loaded, what parts of the game have asked for. */
+const partsWeight = 0.3
 /** How far the walking figure goes along the bar. */
 const roleWay = 532
 
@@ -140,11 +139,11 @@ export class UILoading extends UIBase {
 
     step('PreloadData fail', done => this.loadSave(done))
     step('PreloadUI fail', (done, fail) => this.preloadMainWindows(done, fail))
-    step('PreloadGuide fail', done => this.preloadTutorial(done))
-    step('PreloadTask fail', done => this.awaitTasks(done))
-    step('PreloadMapRes fail', done => MapManager.Instance.preload(() => this.finish('map', 0.1, done)))
+    const steps = startSteps()
+    for (const { name, failure, run } of steps) {
+      step(failure, done => run(() => this.finish(name, partsWeight / steps.length, done)))
+    }
     step('PreloadPool fail', done => this.fillPools(done))
-    step('PreloadIcon fail', done => this.preloadForLevel(() => this.finish('dir', 0.1, done)))
     step('PreloadMainScene fail', (done, fail) => this.loadMainScene(done, fail))
     runner.Start()
   }
@@ -171,6 +170,7 @@ export class UILoading extends UIBase {
     DataManager.Instance.init(() => {
       TAManager.Instance.setOtherSuperProperties()
       UserManager.Instance.signSendEvent()
+      UIManager.Instance.PreloadWindows(offersOfTheDay().map(({ window }) => window))
       this.debug('PreloadData success...')
       this.finish('data', 0.1, done)
     })
@@ -191,24 +191,6 @@ export class UILoading extends UIBase {
     UIManager.Instance.PreloadWindows([WindowID.UINewGetAwardView])
   }
 
-  private preloadTutorial(done: Done): void {
-    const finish = () => this.finish('guide', 0.1, done)
-    if (UserManager.Instance.getGuidStepID() >= guideEnd) finish()
-    else UIManager.Instance.PreloadWindows([WindowID.UINewGuideView, WindowID.UIMergeView], finish)
-  }
-
-  private awaitTasks(done: Done): void {
-    if (TaskManager.Instance.checkIsInit()) {
-      done()
-      return
-    }
-    const timer = host.every(taskPollMs, () => {
-      if (!TaskManager.Instance.checkIsInit()) return
-      host.cancelTimer(timer)
-      done()
-    })
-  }
-
   private fillPools(done: Done): void {
     const finish = () => {
       this.debug('PreloadPool success...')
@@ -216,19 +198,6 @@ export class UILoading extends UIBase {
     }
     const retry = () => this.scheduleOnce(() => this.fillPools(done), retrySeconds)
     PoolManager.Instance.preloadPoolItems(finish, retry)
-  }
-
-  private preloadForLevel(done: Done): void {
-    const level = UserManager.Instance.getLevel()
-    const windows: WindowID[] = []
-    if (level > 6) windows.push(WindowID.UIOpenScreenGiftView)
-    if (level > 9) windows.push(WindowID.UIActivityEnterView)
-    if (windows.length > 0) UIManager.Instance.PreloadWindows(windows)
-    if (UserManager.Instance.getGuidStepID() >= guideEnd && level > 3) {
-      ConfigUtils.preloadImgAtlas('shop', done)
-    } else {
-      done()
-    }
   }
 
   private loadMainScene(done: Done, fail: Fail): void {

@@ -1,22 +1,19 @@
 import { DataManager } from '../data/DataManager'
 import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
-import { AppUtils } from '../framework/AppUtils'
 import { AudioManager } from '../framework/AudioManager'
-import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import { guideEnd } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { EnumAudioBG } from '../framework/Sound'
+import { windowsAhead } from '../framework/start'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { MapAnimationManager } from '../map/MapAnimationManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
-import { ShopManager } from '../shop/ShopManager'
-import { GiftManager } from '../social/GiftManager'
+import { offersOfTheDay } from './offers'
 
 declare module '../framework/payloads' {
   interface EventPayloads {
@@ -27,28 +24,6 @@ declare module '../framework/payloads' {
 const uploadSeconds = 120
 /** Between one offer of the day and the next. */
 const offerGap = 0.2
-const balloonGift = 11001
-
-/** Windows that new players open first, and those that all others do. */
-const firstWindows = [
-  WindowID.UIMergeView,
-  WindowID.UILevelInfoView,
-  WindowID.UINewMapBuildingView,
-  WindowID.UINewMergePathView,
-  WindowID.UINewShopPanelView,
-]
-export const usualWindows = [
-  WindowID.UIMergeView,
-  WindowID.UILevelInfoView,
-  WindowID.UINewSettingView,
-  WindowID.UINewMapLockView,
-  WindowID.UINewMapBuildingView,
-  WindowID.UIMergeDepotView,
-  WindowID.UINewMergePathView,
-  WindowID.UINewMergeTaskView,
-  WindowID.UIMergeSellView,
-  WindowID.UINewShopPanelView,
-]
 
 /** The root window of the main scene. It opens what is always there, and lets the game's time pass. */
 export class UIMainView extends UIBase {
@@ -79,10 +54,8 @@ export class UIMainView extends UIBase {
     ui.ShowWindow(WindowID.UITopView)
     this.scheduleOnce(() => {
       ui.ShowWindow(WindowID.UIEffectView)
-      const isNew = UserManager.Instance.getGuidStepID() === 2
-      ui.PreloadWindows(isNew ? firstWindows : usualWindows)
+      ui.PreloadWindows(windowsAhead(UserManager.Instance.getGuidStepID() === 2))
     }, 1)
-    GiftManager.Instance.initGetdata()
     this.checkSreenShow()
     EventMonitor.Instance.Dispach(GameEvent.EnterMain)
   }
@@ -95,34 +68,16 @@ export class UIMainView extends UIBase {
 
   // The offers of the day
 
-  /** Opens one window after another, as the player closes them. A step with nothing to show ends the row. */
+  /** Opens one window after another, as the player closes them. One that isn't due ends the row. */
   checkSreenShow(): void {
-    const user = UserManager.Instance
-    if (AppUtils.isVideoVersion || user.getGuidStepID() < guideEnd) return
-    const shop = ShopManager.Instance
-    const steps = shop.getSreenShowQueue(this, 1)
-    if (!steps) return
-    const add = (id: WindowID, isDue: () => boolean) => {
-      steps.push(index => {
-        if (!isDue()) return
-        const callFunc = () => this.scheduleOnce(() => steps[index + 1]?.(index + 1), offerGap)
-        UIManager.Instance.ShowWindow(id, { callFunc })
-      })
+    const offers = offersOfTheDay()
+    const show = (index: number) => {
+      const offer = offers[index]
+      if (!offer || offer.isDue?.() === false) return
+      const callFunc = () => this.scheduleOnce(() => show(index + 1), offerGap)
+      UIManager.Instance.ShowWindow(offer.window, { ...offer.data, callFunc })
     }
-    const activity = ConfigManager.Instance.getDataByID('system', 'activity')
-    if (activity && user.checkSysIsOpen(activity)) {
-      const balloonLevel = shop.getBalloonLevel(balloonGift)
-      add(WindowID.UIActivityEnterView, () => !isMerging())
-      add(
-        WindowID.UIBalloonGiftView,
-        () =>
-          !isMerging() &&
-          shop.checkBalloonTodayShow(balloonGift) &&
-          user.getLevel() >= balloonLevel &&
-          shop.checkIsBalloonTime(balloonGift),
-      )
-    }
-    steps[0]?.(0)
+    show(0)
   }
 
   // Time
@@ -162,9 +117,4 @@ export class UIMainView extends UIBase {
     AudioManager.Instance.resume()
     AudioManager.Instance.resumeMusic()
   }
-}
-
-/** Whether a merge board exists, shown or hidden. */
-function isMerging(): boolean {
-  return [WindowID.UIMergeView, WindowID.UIMergeActivityView].some(id => UIManager.Instance.FindWindow(id))
 }

@@ -6,6 +6,7 @@ import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
+import type { Offer } from '../framework/start'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
@@ -135,9 +136,9 @@ export class ShopManager extends SavedSection<ShopData> {
     return 0
   }
 
-  /** The offers that open by themselves today. Each step is given its place in this list and runs the next one. */
-  getSreenShowQueue(_owner: unknown, _kind: number): ((index: number) => void)[] | null {
-    return null
+  /** The gifts that open by themselves today. */
+  getSreenShowQueue(_place: number): Offer[] {
+    return []
   }
 
   /** Buys something for money. Only the goods of tests are handed out yet. */

@@ -1,7 +1,15 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+
+import { UserManager } from '../data/UserManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { guideEnd } from '../framework/LevelUtils'
 import { defineRedDot } from '../framework/RedManager'
+import { defineOffers, defineStartStep, loadAhead } from '../framework/start'
+import { WindowID } from '../framework/WindowID'
+import { isBoardOpen } from '../merge/boardScreens'
 import { GrowthfundManager } from './GrowthfundManager'
 import { LoopShopManager } from './LoopShopManager'
+import { ShopManager } from './ShopManager'
 
 defineRedDot('ShopRed', (_, isSeen) => !isSeen)
 defineRedDot('growthfund', (_, isSeen) => GrowthfundManager.Instance.judgeShowRed(!isSeen))
@@ -9,3 +17,28 @@ defineRedDot(
   'loopShop',
   ({ alterId }, isSeen) => !!alterId && !isSeen && LoopShopManager.Instance.judgeCurAwardIfShowRed(alterId),
 )
+
+const balloonGift = 11001
+defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1))
+defineOffers(3, () => {
+  const shop = ShopManager.Instance
+  const user = UserManager.Instance
+  const isDue = () =>
+    !isBoardOpen() &&
+    shop.checkBalloonTodayShow(balloonGift) &&
+    user.getLevel() >= shop.getBalloonLevel(balloonGift) &&
+    shop.checkIsBalloonTime(balloonGift)
+  return user.checkSystemIsOpen('activity') ? [{ window: WindowID.UIBalloonGiftView, isDue }] : []
+})
+
+loadAhead([WindowID.UINewShopPanelView], true)
+defineStartStep({
+  name: 'dir',
+  failure: 'PreloadIcon fail',
+  run(done) {
+    const user = UserManager.Instance
+    const isOpen = user.getGuidStepID() >= guideEnd && user.getLevel() > 3
+    if (isOpen) ConfigUtils.preloadImgAtlas('shop', done)
+    else done()
+  },
+})

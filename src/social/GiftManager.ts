@@ -1,9 +1,15 @@
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
 import { instanceOf } from '../host/instances'
 
 /** The gift board that friends share. It does not open yet. */
 export class GiftManager {
   static get Instance(): GiftManager {
     return instanceOf(GiftManager)
+  }
+
+  constructor() {
+    EventMonitor.Instance.on(GameEvent.EnterMain, this.initGetdata, this)
   }
 
   /** Address of the player's avatar as the channel last told it. */
