@@ -10,6 +10,7 @@ import { defineRedDot, type RedArgument } from '../framework/RedManager'
 import { defineScreen } from '../framework/screens'
 import { defineOffers } from '../framework/start'
 import { WindowID } from '../framework/WindowID'
+import { defineMailSender } from '../social/mail/MailManager'
 import { isBoardOpen } from '../merge/boardScreens'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { MLAManager } from './MLAManager'
@@ -45,6 +46,9 @@ defineScreen(WindowID.UIMLAView, {
     preload('resources', 'prefabs/items/MLAReward')
   },
 })
+
+defineMailSender('MLA', id => MLAManager.Instance.reviseRewardData(id))
+defineMailSender('sevenDayHappy', () => SevenDayHappyManager.Instance.reviseRewardData())
 
 defineOffers(2, () =>
   UserManager.Instance.checkSystemIsOpen('activity')

@@ -1,5 +1,2 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
-import { defineRedDot } from '../framework/RedManager'
-import { MailManager } from './MailManager'
-
-defineRedDot('MailRed', () => MailManager.Instance.checkMailData())
+export {}

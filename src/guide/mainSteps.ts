@@ -1,4 +1,3 @@
-import type { UIStrengthInfoView } from '../data/views/UIStrengthInfoView'
 import type { Node, Point } from '../engine/Node'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import type { UIBase } from '../framework/UIBase'
@@ -8,6 +7,7 @@ import type { UIMergeView } from '../merge/screen/UIMergeView'
 import type { UINewMergePathView } from '../merge/screen/UINewMergePathView'
 import { pitch } from '../merge/view/places'
 import type { UITopView } from '../shell/UITopView'
+import type { UIStrengthInfoView } from '../shop/energy/UIStrengthInfoView'
 import { GuideFinger } from './GuideHand'
 
 /** A rectangle around its middle. */

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Game } from '../../../tests/play'
+import { StrengthManager } from '../../data/StrengthManager'
+import { UserManager } from '../../data/UserManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { MergeType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
-import { StrengthManager } from '../StrengthManager'
-import { UserManager } from '../UserManager'
 import type { UIStrengthInfoView } from './UIStrengthInfoView'
 
 let game: Game

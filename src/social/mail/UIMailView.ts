@@ -9,7 +9,7 @@ import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegra
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { type MailEntry, MailManager } from '../MailManager'
+import { type MailEntry, MailManager } from './MailManager'
 
 type Tab = 'all' | 'single'
 

@@ -1,9 +1,9 @@
+import { UserManager } from '../../data/UserManager'
 import type { Node } from '../../engine/Node'
 import { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
-import { type MailEntry, MailManager, MailState } from '../MailManager'
-import { UserManager } from '../UserManager'
+import { type MailEntry, MailManager, MailState } from './MailManager'
 
 /** One mail in the list of the mailbox. */
 export class MailItem extends scrollViewItemBase {

@@ -1,21 +1,19 @@
-import { MLAManager } from '../activity/MLAManager'
-import { SevenDayHappyManager } from '../activity/SevenDayHappyManager'
-import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import type { MailRow } from '../framework/config/Tables'
-import { gameNow } from '../framework/gameClock'
-import { RedManager } from '../framework/RedManager'
-import { SectionStorage } from '../framework/SectionStorage'
-import { TimeUtils } from '../framework/TimeUtils'
-import { host } from '../host/Host'
-import { instanceOf } from '../host/instances'
-import { giveAwards } from '../rewards/awards'
-import { mailRecord } from '../rewards/currencyLog'
-import { addRewardStr, awardsOf, type Reward, readRewards } from '../rewards/lists'
-import { RankManager } from '../social/RankManager'
-import { AccountManager } from './AccountManager'
-import { askServer } from './gameServer'
-import { UserManager } from './UserManager'
+import { AccountManager } from '../../data/AccountManager'
+import { askServer } from '../../data/gameServer'
+import { UserManager } from '../../data/UserManager'
+import { AppUtils } from '../../framework/AppUtils'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import type { MailRow } from '../../framework/config/Tables'
+import { gameNow } from '../../framework/gameClock'
+import { RedManager } from '../../framework/RedManager'
+import { SectionStorage } from '../../framework/SectionStorage'
+import { TimeUtils } from '../../framework/TimeUtils'
+import { host } from '../../host/Host'
+import { instanceOf } from '../../host/instances'
+import { giveAwards } from '../../rewards/awards'
+import { mailRecord } from '../../rewards/currencyLog'
+import { addRewardStr, awardsOf, type Reward, readRewards } from '../../rewards/lists'
+import { RankManager } from '../RankManager'
 
 enum MailType {
   RedeemCode = 1,
@@ -44,6 +42,13 @@ const retryMs = 1000
 const settledMs = 604_800_000
 const sevenDayKey = 'sevenDayHappy'
 const rankMail = /^rank_(.+)_(\d+)$/
+
+/** What events do once the rewards that they have sent by mail were claimed, by the kind of event. */
+const senders = new Map<string, (id: RowId) => void>()
+
+export function defineMailSender(kind: string, settle: (id: RowId) => void): void {
+  senders.set(kind, settle)
+}
 
 /** The player's mails and redeem codes: those of the tables, of the game server, and of events that have ended. */
 export class MailManager {
@@ -199,15 +204,11 @@ export class MailManager {
 
   /** Sends the player what a season pass ("MLA") or a tower ("toweract") still owes. */
   createRewardMail(kind: string, id: RowId, reward: Reward[]): void {
-    this.createEventMail(`${kind}_${id}`, reward, () => this.reviseRewardMail(kind, id))
-  }
-
-  private reviseRewardMail(kind: string, id: RowId): void {
-    if (kind === 'MLA') MLAManager.Instance.reviseRewardData(id)
+    this.createEventMail(`${kind}_${id}`, reward, () => senders.get(kind)?.(id))
   }
 
   createSevenDayHappyRewardMail(id: string, reward: Reward[]): void {
-    this.createEventMail(id, reward, () => SevenDayHappyManager.Instance.reviseRewardData())
+    this.createEventMail(id, reward, () => senders.get(sevenDayKey)?.(id))
   }
 
   /** `settle` tells the event that its rewards went out, so that it stops sending them. */

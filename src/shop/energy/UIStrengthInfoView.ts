@@ -1,3 +1,4 @@
+import { UserManager } from '../../data/UserManager'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
@@ -9,9 +10,8 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { GuideManager } from '../../guide/GuideManager'
-import { buyEnergy, EnergyOffer, energyDeal } from '../../shop/energyOffers'
-import { ShopManager } from '../../shop/ShopManager'
-import { UserManager } from '../UserManager'
+import { ShopManager } from '../ShopManager'
+import { buyEnergy, EnergyOffer, energyDeal } from './energyOffers'
 
 declare module '../../framework/payloads' {
   interface WindowPayloads {

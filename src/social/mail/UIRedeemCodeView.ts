@@ -2,7 +2,7 @@ import type { EditBox } from '../../engine/widgets/EditBox'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { type MailEntry, MailManager } from '../MailManager'
+import { type MailEntry, MailManager } from './MailManager'
 
 /** Takes a gift code and hands out what it is worth. */
 export class UIRedeemCodeView extends UIBase {

@@ -1,10 +1,10 @@
-import { AdVideoType } from '../framework/channels'
-import { tell } from '../framework/deeds'
-import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
-import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { grantAwards } from '../rewards/awards'
-import { type Outcome, purchase } from '../rewards/purchase'
-import { ShopManager, ShopType } from './ShopManager'
+import { AdVideoType } from '../../framework/channels'
+import { tell } from '../../framework/deeds'
+import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../../framework/LevelUtils'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { grantAwards } from '../../rewards/awards'
+import { type Outcome, purchase } from '../../rewards/purchase'
+import { ShopManager, ShopType } from '../ShopManager'
 
 /** What is offered when energy runs out: the two goods of the shop's row for energy. */
 export enum EnergyOffer {
