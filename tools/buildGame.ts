@@ -13,7 +13,7 @@ export async function buildGame(channel: string, server?: string): Promise<void>
   if (!channels.includes(channel))
     throw new Error(`There is no channel "${channel}", only ${channels.join(', ')}`)
   Object.assign(process.env, { ...settingsFor(server), ...process.env, VITE_CHANNEL: channel })
-  await buildContent()
+  await buildContent({ publish: true })
   await build({ logLevel: 'warn', build: { outDir: distOf(channel), emptyOutDir: true } })
 }
 

@@ -121,6 +121,12 @@ test('experience: exactly the end of a level is enough, several levels come one 
   expect(user.getExperience()).toEqual({ curExp: 0, totalExp: 0, experience: 140 })
 })
 
+test('a level is never less than empty, also when an earlier one takes more than it did', () => {
+  const user = UserManager.Instance
+  Object.assign(user.getData(), { level: 2, experience: 15 })
+  expect(user.getExperience()).toMatchObject({ curExp: 0, experience: 15 })
+})
+
 test('the level dialog opens by itself once a day, or when another level is reached', () => {
   const user = UserManager.Instance
   user.addExperience(21)

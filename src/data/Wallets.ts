@@ -269,7 +269,9 @@ export abstract class Wallets extends PlayerRecord {
     const { experience, level } = this.data
     const start = this.endOf(level - 1) ?? 0
     const totalExp = (this.endOf(level) ?? start) - start
-    return { curExp: Math.min(experience - start, totalExp), totalExp, experience }
+    // Earlier levels may have grown since, by something to build that this player still has before them.
+    const curExp = Math.max(0, Math.min(experience - start, totalExp))
+    return { curExp, totalExp, experience }
   }
 
   /** Adds experience and tells how far the level is; with 0 it only tells. */

@@ -21,15 +21,17 @@ interface Options {
   watch?: boolean
   /** Keeps the finished pictures in the repository. */
   keep?: boolean
+  /** The build goes out to players: what it holds keeps its place in their saves. */
+  publish?: boolean
 }
 
 /**
  * Makes everything below `public/assets` from `content`. Prints a list of all that doesn't hold together: what the
  * tables or the code ask for and nobody has made. Then it rejects, unless it waits for the next change.
  */
-export async function buildContent({ watch = false, keep = false }: Options = {}): Promise<void> {
+export async function buildContent({ watch, keep, publish }: Options = {}): Promise<void> {
   if (watch) rebuildOnChange()
-  const whole = await make(keep ? ['--keep'] : [])
+  const whole = await make([...(keep ? ['--keep'] : []), ...(publish ? ['--publish'] : [])])
   if (!whole && !watch) throw new Error('Without its content the game is not built.')
 }
 

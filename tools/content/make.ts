@@ -8,6 +8,7 @@ import { buildCards } from './cards'
 import { buildFont } from './fonts'
 import { Output, type Problem } from './output'
 import { buildPictures, loadArt } from './pictures'
+import { checkPublished, publish } from './published'
 import { checkReferences } from './references'
 import { checkSkeletons, loadSkeletons } from './skeletons'
 import { buildSounds } from './sounds'
@@ -17,6 +18,8 @@ const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
 
 /** Keeps the finished pictures in the repository, too. */
 const keeping = process.argv.includes('--keep')
+/** Players get what is built now. */
+const publishing = process.argv.includes('--publish')
 
 await build().catch(error => {
   console.error(error.message)
@@ -53,7 +56,7 @@ async function build(): Promise<void> {
     bundles[bundle].skeletons[path] = output.write(`${bundle}/${path}.json`, JSON.stringify(figure))
   }
 
-  problems.push(...checkTables(tables))
+  problems.push(...checkTables(tables), ...checkPublished(tables))
   problems.push(...checkSkeletons(skeletons, bundles))
   problems.push(...missingPictures(pictureRequests(tables), bundles.atlas))
   problems.push(...(await checkReferences({ bundles, tables, layouts: listLayouts() }, output)))
@@ -66,6 +69,7 @@ async function build(): Promise<void> {
     output.writeNamed(`${name}.json`, JSON.stringify(manifest))
   }
   output.removeLeftovers()
+  if (publishing) publish(tables)
   report(output, performance.now() - start)
 }
 
