@@ -1,5 +1,6 @@
 import { build } from 'vite'
 import { buildContent } from './content/build'
+import { codeLicenses, writeLicenses } from './licenses'
 
 /** The builds of the game: for the page, and for the two mini-game hosts. */
 const channels = ['Web', 'WX', 'QQ']
@@ -14,7 +15,12 @@ export async function buildGame(channel: string, server?: string): Promise<void>
     throw new Error(`There is no channel "${channel}", only ${channels.join(', ')}`)
   Object.assign(process.env, { ...settingsFor(server), ...process.env, VITE_CHANNEL: channel })
   await buildContent({ publish: true })
-  await build({ logLevel: 'warn', build: { outDir: distOf(channel), emptyOutDir: true } })
+  const outDir = distOf(channel)
+  await build({
+    logLevel: 'warn',
+    build: { outDir, emptyOutDir: true, license: { fileName: codeLicenses } },
+  })
+  writeLicenses(outDir)
 }
 
 /** Everything a host's build asks for is on one server here. */
