@@ -8,6 +8,6 @@ export default defineConfig({
     setupFiles: ['src/host/node.ts'],
     // A busy machine takes long; whether the game is fast enough is measured elsewhere.
     testTimeout: 30_000,
-    hookTimeout: 30_000,
+    hookTimeout: 120_000,
   },
 })

@@ -1,3 +1,4 @@
+import '../src/parts'
 import { AppUtils } from '../src/framework/AppUtils'
 import { ChannalID } from '../src/framework/channels'
 import { useHost } from '../src/host/Host'

@@ -55,3 +55,5 @@ defineOffers(2, () =>
     ? [{ window: WindowID.UIActivityEnterView, isDue: () => !isBoardOpen() }]
     : [],
 )
+
+import './counts'

@@ -1,9 +1,8 @@
-import { MLAManager } from '../activity/MLAManager'
 import { ConfigManager } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import { MergeType, UseConditionType } from '../framework/LevelUtils'
+import { MergeType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { TimeUtils } from '../framework/TimeUtils'
@@ -254,7 +253,6 @@ export abstract class PlayerRecord extends SavedSection<UserData> {
   watchAd(): void {
     this.data.dayWatchAdCnt++
     this.data.watchAdCnt++
-    MLAManager.Instance.useConditionChangeEveryDayData(UseConditionType.ShowAd)
     this.saveData()
   }
 

@@ -1,10 +1,7 @@
-import { MLAManager } from '../activity/MLAManager'
-import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
-import { ConfigManager } from '../framework/ConfigManager'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import { UseConditionType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { UIManager } from '../framework/UIManager'
@@ -128,7 +125,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
     this.data.strength = oldValue + value
     CousumeManager.Instance.recordConsume('addStrength', value)
     this.saveData()
-    this.tell({ oldValue, value, isAdd: 1, inAni })
+    this.announce({ oldValue, value, isAdd: 1, inAni })
   }
 
   /** Spends energy; with too little, offers more and answers false. */
@@ -141,16 +138,12 @@ export class StrengthManager extends SavedSection<StrengthData> {
       return false
     }
     const value = wholeOf(amount)
-    for (const pass of ConfigManager.Instance.getDataByField('MainlineActivity', 'type', 2)) {
-      MLAManager.Instance.addPassExp(pass.id, value)
-    }
     this.startClock()
     this.data.strength = oldValue - value
     CousumeManager.Instance.recordConsume('useStrength', value)
     this.saveData()
-    MLAManager.Instance.useConditionChangeEveryDayData(UseConditionType.UseHp, value)
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseHp, value)
-    this.tell({ oldValue, value, isAdd: 0 })
+    tell('spendEnergy', value)
+    this.announce({ oldValue, value, isAdd: 0 })
     done?.()
     return true
   }
@@ -201,7 +194,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
       data.strength = cap
       data.autoRestoreTick = 0
       this.saveData()
-      this.tell({ oldValue, value: cap - oldValue, flag: 1 })
+      this.announce({ oldValue, value: cap - oldValue, flag: 1 })
       return
     }
     const rest = Math.floor(away + counted - steps * period)
@@ -211,7 +204,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
     log.info('离线恢复体力', away, steps, rest)
   }
 
-  private tell(payload: StrengthChange): void {
+  private announce(payload: StrengthChange): void {
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateStrength, payload)
   }
 }

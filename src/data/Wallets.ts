@@ -1,6 +1,6 @@
-import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { CurrencyChangeChannel, CurrencyChangeType, guideEnd, TurboEventType } from '../framework/LevelUtils'
@@ -112,7 +112,7 @@ export abstract class Wallets extends PlayerRecord {
     const count = wholeOf(amount)
     this.change('ticket', count, { inAni, flag: 1 })
     CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.GetTicket, count })
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.GetTicket, count)
+    tell('earnStars', count)
   }
 
   useTicket(amount: Amount): boolean {
@@ -312,8 +312,7 @@ export abstract class Wallets extends PlayerRecord {
     this.addExperience(0)
     if (this.checkUpgrade()) this.hasNewLevel = true
     if (level === 4) TurboManager.Instance.sendHandleEvent(TurboEventType.key_active)
-    if (level === 5) SevenDayHappyManager.Instance.openfirstDay()
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UpGrade, level)
+    tell('reachLevel', 1, level)
     TAManager.Instance.track('level_change', { level_before: before, level_after: level })
     return true
   }

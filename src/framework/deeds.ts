@@ -8,7 +8,10 @@ export interface Deeds {
   earnStars: undefined
   /** About the level. */
   reachLevel: number
+  /** To its end. */
   watchVideo: undefined
+  /** Shared the game for a reward. */
+  share: undefined
 
   /** Two items of the board became one. */
   merge: undefined

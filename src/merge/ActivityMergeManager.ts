@@ -1,8 +1,8 @@
 import { ActivityManager } from '../activity/ActivityManager'
-import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
 import { UserManager } from '../data/UserManager'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { DropTpye, RewardType } from '../framework/LevelUtils'
@@ -98,7 +98,7 @@ export class ActivityMergeManager extends MergeBoard {
       const data = this.m_allData[actId]
       if (data) this.current = new Board(data)
       else this.resetData(actId)
-      SevenDayHappyManager.Instance.taskRecord(TaskEnum.OpenAloneAct, Number(actId))
+      tell('openActivity', 1, Number(actId))
       this.updateFixedItemList()
       this.initItemMap()
       this.initFixedItem()

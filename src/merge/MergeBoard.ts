@@ -1,6 +1,6 @@
-import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
 import { UserManager } from '../data/UserManager'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus, PackMode } from '../framework/LevelUtils'
@@ -270,7 +270,7 @@ export abstract class MergeBoard extends BoardKeeper {
       this.replace(cell, freed)
       this.saveData()
     }
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UnlockBubble, 1)
+    tell('openBubble')
     return this.board.at(cell)
   }
 

@@ -7,6 +7,7 @@ import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../framework/LevelUtils'
@@ -335,9 +336,11 @@ export class TaskManager extends SavedSection<TaskData> {
     this.offer(nextIds.toReversed())
     this.checkOldTaskList()
     if (isBuilding(row)) {
+      tell('finishBuilding', 1, id)
       const change: ChangeMapPropData = { ...this.updateMapProp(row, false), nextIds, taskId: id }
       EventMonitor.Instance.Dispach(GameEvent.ChangeMapProp, change)
     } else {
+      tell('finishOrder', 1, id)
       GiftBagManager.Instance.refreshLvGiftByTask()
       EventMonitor.Instance.Dispach(GameEvent.ChangeItem)
     }

@@ -1,6 +1,7 @@
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { CommerceType } from '../framework/channels'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
@@ -200,7 +201,7 @@ function isAsking(): boolean {
 
 function answerShare(done: Done<boolean>, hasReward: boolean, ok: boolean): void {
   done(ok)
-  if (ok && hasReward) UserManager.Instance.setDayShareCnt()
+  if (ok && hasReward) tell('share')
 }
 
 /** The address of a file that lies beside the game for whoever sees its cards. */

@@ -2,6 +2,7 @@ import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import type { AdVideoType } from '../framework/channels'
+import { tell } from '../framework/deeds'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { StringUtils } from '../framework/StringUtils'
@@ -70,9 +71,9 @@ export class Channal_QQ extends QQAds {
     done: Done<boolean> | null,
     fail?: Done<unknown>,
   ): void {
-    const tell = (text: string) => UIManager.Instance.ShowTips(text)
+    const say = (text: string) => UIManager.Instance.ShowTips(text)
     if (UserManager.Instance.getDayWatchAdCnt() >= (SettingUtils.videoAd_max ?? Number.POSITIVE_INFINITY)) {
-      tell('今天视频次数已达上限，明天再试吧')
+      say('今天视频次数已达上限，明天再试吧')
       done?.(false)
       return
     }
@@ -90,11 +91,11 @@ export class Channal_QQ extends QQAds {
       const isWatched = isClosed && 'isEnded' in answer && answer.isEnded
       if (isWatched) {
         log.info('//视频完整看完，进行发送奖励')
-        UserManager.Instance.watchAd()
+        tell('watchVideo')
       } else if (isClosed) {
-        tell('视频未看完，无法获得奖励哦')
+        say('视频未看完，无法获得奖励哦')
       } else if ('message' in answer && answer.message) {
-        tell(answer.message)
+        say(answer.message)
       }
       done?.(isWatched)
     })

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import '../data/part'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { AdVideoType } from '../framework/channels'

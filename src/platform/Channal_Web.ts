@@ -1,8 +1,8 @@
-import { UserManager } from '../data/UserManager'
 import type { Node } from '../engine/Node'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import type { AdInterstitialType, AdVideoType } from '../framework/channels'
+import { tell } from '../framework/deeds'
 import { log } from '../framework/log'
 import { writeStorage } from '../framework/storage'
 import { TimeUtils } from '../framework/TimeUtils'
@@ -63,15 +63,15 @@ export class Channal_Web extends Channal_Base {
 
   /** There is nobody to share with, so every share counts. */
   override shareAppMessage(_withReward: boolean, done: (ok: boolean) => void): void {
-    UserManager.Instance.setDayShareCnt()
+    tell('share')
     done(true)
   }
 
   override showVideoAd(_type: AdVideoType | undefined, done: (watched: boolean) => void): void {
-    const tell = (text: string) => UIManager.Instance.ShowTips(text)
+    const say = (text: string) => UIManager.Instance.ShowTips(text)
     if (!host.sdk.hasVideo) {
       done(false)
-      tell('加载视频失败！')
+      say('加载视频失败！')
       return
     }
     let isAnswered = false
@@ -80,9 +80,9 @@ export class Channal_Web extends Channal_Base {
       if (isAnswered) return
       isAnswered = true
       const watched = phase === 'videoPlayFinish'
-      if (watched) UserManager.Instance.watchAd()
+      if (watched) tell('watchVideo')
       done(watched)
-      tell(watched ? '看视频成功，获得奖励' : '视频未播放完！')
+      say(watched ? '看视频成功，获得奖励' : '视频未播放完！')
     })
   }
 

@@ -1,8 +1,8 @@
-import { UserManager } from '../data/UserManager'
 import type { Node } from '../engine/Node'
 import { AudioManager } from '../framework/AudioManager'
 import { ConfigManager } from '../framework/ConfigManager'
 import { AdBannerType, type AdVideoType } from '../framework/channels'
+import { tell } from '../framework/deeds'
 import { log } from '../framework/log'
 import { phrase } from '../framework/phrases'
 import { UIManager } from '../framework/UIManager'
@@ -102,7 +102,7 @@ export class ChannelAds {
 
   private onVideoClose(isEnded: boolean): void {
     if (!this.m_videoPlaying) return
-    if (isEnded) UserManager.Instance.watchAd()
+    if (isEnded) tell('watchVideo')
     UIManager.Instance.ShowTips(phrase(isEnded ? 'common.adSucc' : 'common.adFail'))
     TAManager.Instance.track('ad_end', { ad_type: this.adType, is_complete: isEnded })
     this.endVideo(isEnded)

@@ -1,4 +1,3 @@
-import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import { UserManager } from '../../data/UserManager'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
@@ -149,8 +148,6 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
   private build(): void {
     TaskManager.Instance.taskFinish(this.taskId)
     AudioManager.Instance.playSoundEffectByName('other/task_finish')
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.FinishBuildTask, 1)
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.FinishSpecificBuildBuild, Number(this.taskId))
   }
 
   guideCallBack(step: number): void {

@@ -1,5 +1,5 @@
-import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { tell } from '../../framework/deeds'
 import { DropTpye, guideEnd, MergeItemStatus, PackMode } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import { host } from '../../host/Host'
@@ -50,9 +50,9 @@ export function mergeItems(
       if (cell !== undefined) arrivals.push(...arrivalsOf(place(board, info, cell, to)))
       else if (stateOf(info) === MergeItemStatus.Flowerpot) board.createItemToCache(info.id)
     }
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.Merge, 1)
+    tell('merge')
     const chests = arrivals.filter(({ item }) => isSecondChest(item.id, item.state))
-    if (chests.length > 0) SevenDayHappyManager.Instance.taskRecord(TaskEnum.Merge2stChest, chests.length)
+    if (chests.length > 0) tell('mergeSecondChest', chests.length)
     return { arrivals, opened: wasTrap ? unlockBoxesAround(board, to) : [] }
   })
 }
@@ -97,7 +97,7 @@ export function chargeItem(board: MergeBoard, card: number, target: number): tru
   const level = Number(propOf(board.board.at(card)?.id ?? 0)?.itemLv)
   if (!item || !refill) return undefined
   return board.inOneSave(() => {
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseCharge, 1)
+    tell('useCard', 1, 'charge')
     board.removeMultipleItemInMain([card])
     keepWonTime(board, target)
     charge(board, target, refill, cardCharges[level] ?? 0)
@@ -127,7 +127,7 @@ export function splitItem(board: MergeBoard, card: number, target: number): Arri
   const id = row && levelBelow(row)
   if (!id || !board.canMake(id)) return undefined
   return board.inOneSave(() => {
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseSplit, 1)
+    tell('useCard', 1, 'split')
     board.removeMultipleItemInMain([card, target])
     const cells = findFreeCells(board.board.isFree, target, 2, true, true)
     return cells.flatMap(cell => arrivalsOf(place(board, { id }, cell, target)))
@@ -139,7 +139,7 @@ export function copyItem(board: MergeBoard, card: number, target: number): Produ
   const item = board.board.at(target)
   if (!item || !board.canMake(item.id)) return undefined
   return board.inOneSave(() => {
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseCopy, 1)
+    tell('useCard', 1, 'copy')
     board.removeMultipleItemInMain([card])
     return productionDrop(board, { id: item.id, state: item.state }, target)
   })

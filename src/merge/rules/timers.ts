@@ -1,5 +1,5 @@
-import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import { ConfigManager } from '../../framework/ConfigManager'
+import { tell } from '../../framework/deeds'
 import { MergeItemStatus, PropType } from '../../framework/LevelUtils'
 import type { Board } from '../Board'
 import type { MergeBoard } from '../boards'
@@ -140,7 +140,7 @@ export function shorten(board: MergeBoard, cell: number, seconds: number): void 
 export function useHourglass(board: MergeBoard, cell: number): number[] {
   const level = Number(propOf(board.board.at(cell)?.id ?? 0)?.itemLv)
   return board.inOneSave(() => {
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.UseAcc, 1)
+    tell('useCard', 1, 'accelerate')
     board.removeMultipleItemInMain([cell])
     const hit = [...board.board.items()].filter(([, item]) => runsByClock(item)).map(([each]) => each)
     for (const each of hit) shorten(board, each, (hourglassMs[level] ?? 0) / 1000)

@@ -1,5 +1,4 @@
 import { MLAManager } from '../../activity/MLAManager'
-import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import type { Prefab } from '../../engine/jsx/build'
@@ -9,6 +8,7 @@ import { Layout } from '../../engine/widgets/Layout'
 import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/ConfigUtils'
+import { tell } from '../../framework/deeds'
 import { ExtraType, guideEnd, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import { UIManager } from '../../framework/UIManager'
@@ -253,7 +253,7 @@ export class MergePropDes extends Component implements PropDes {
   OnUnlockBtnClicked(): void {
     this.mergeView.PlayClickAudio()
     if (!this.mergeView.unlockTreasureChest()) return
-    SevenDayHappyManager.Instance.taskRecord(TaskEnum.OpenChest, 1)
+    tell('openChest')
     const user = UserManager.Instance
     if (this.mergeType !== MergeType.Common || user.getGuidStepID() !== chestStep) return
     GuideManager.Instance.goTo(barStep)

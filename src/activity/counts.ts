@@ -1,0 +1,60 @@
+import { ConfigManager } from '../framework/ConfigManager'
+import { type Deed, type Deeds, onDeed } from '../framework/deeds'
+import { UseConditionType } from '../framework/LevelUtils'
+import { MLAManager } from './MLAManager'
+import { SevenDayHappyManager, TaskEnum } from './SevenDayHappyManager'
+
+// What activities and season passes count of all that is played.
+
+/** Counts a deed for the event of the first week, by what it was about if that makes a difference. */
+function count<D extends Deed>(deed: D, kind: TaskEnum | ((about: Deeds[D]) => TaskEnum)): void {
+  onDeed(deed, (times, about) => {
+    const task = typeof kind === 'function' ? kind(about as Deeds[D]) : kind
+    SevenDayHappyManager.Instance.taskRecord(task, times)
+  })
+}
+
+/** Lets the event know which one it was. */
+function note(deed: 'reachLevel' | 'finishBuilding' | 'openActivity', kind: TaskEnum): void {
+  onDeed(deed, (_times, id) => SevenDayHappyManager.Instance.taskRecord(kind, Number(id)))
+}
+
+const cards = {
+  charge: TaskEnum.UseCharge,
+  split: TaskEnum.UseSplit,
+  accelerate: TaskEnum.UseAcc,
+  copy: TaskEnum.UseCopy,
+}
+
+count('merge', TaskEnum.Merge)
+count('mergeSecondChest', TaskEnum.Merge2stChest)
+count('openChest', TaskEnum.OpenChest)
+count('openBubble', TaskEnum.UnlockBubble)
+count('speedUp', what => (what === 'chest' ? TaskEnum.AccChest : TaskEnum.AccProduceProp))
+count('useCard', card => cards[card])
+count('buyDepotSlot', TaskEnum.GoldCoinOpenDepot)
+count('buyEnergy', price => (price === 'video' ? TaskEnum.ShowAdGetHp : TaskEnum.DiamondPayHp))
+count('spendEnergy', TaskEnum.UseHp)
+count('earnStars', TaskEnum.GetTicket)
+count('finishBuilding', TaskEnum.FinishBuildTask)
+note('finishBuilding', TaskEnum.FinishSpecificBuildBuild)
+note('openActivity', TaskEnum.OpenAloneAct)
+
+/** The event opens with this level. */
+const firstWeekLevel = 5
+onDeed('reachLevel', (_times, level) => {
+  if (level === firstWeekLevel) SevenDayHappyManager.Instance.openfirstDay()
+})
+note('reachLevel', TaskEnum.UpGrade)
+
+// Passes
+
+/** Passes of this kind live on energy that is spent. */
+const energyPass = 2
+onDeed('spendEnergy', energy => {
+  for (const { id } of ConfigManager.Instance.getDataByField('MainlineActivity', 'type', energyPass)) {
+    MLAManager.Instance.addPassExp(id, energy)
+  }
+  MLAManager.Instance.useConditionChangeEveryDayData(UseConditionType.UseHp, energy)
+})
+onDeed('watchVideo', () => MLAManager.Instance.useConditionChangeEveryDayData(UseConditionType.ShowAd))
