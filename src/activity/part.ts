@@ -1,4 +1,5 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+import './counts'
 import './rewards'
 
 import { UserManager } from '../data/UserManager'
@@ -55,5 +56,3 @@ defineOffers(2, () =>
     ? [{ window: WindowID.UIActivityEnterView, isDue: () => !isBoardOpen() }]
     : [],
 )
-
-import './counts'
