@@ -96,7 +96,7 @@ test('the embedded database outlives its server, and has one at a time', async (
   const second = await openDatabase({ folder })
   expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
   await second.close()
-}, 30_000)
+})
 
 test('files with a hash in their name may be kept for ever, others are asked for again', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'game-'))

@@ -154,7 +154,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     )
     expect(rooms).toEqual(Array(2).fill({ members: 100, score: 1500 }))
     expect((await list(players[7]!)).bRank.rank).toHaveLength(100)
-  }, 30_000)
+  })
 
   test('rivals have come at about the same time, with about the same level', async () => {
     const [one] = await join([5])
@@ -167,7 +167,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await list(one!)).bRank.rank).toHaveLength(20)
     const [late] = await join([1])
     expect((await list(late!)).bRank.rank).toHaveLength(1)
-  }, 30_000)
+  })
 
   test('the group that is filling is offered first, and a choice holds', async () => {
     const newcomer = await Device.login(server)

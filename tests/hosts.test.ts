@@ -27,7 +27,7 @@ let database: Database
 
 beforeAll(async () => {
   database = await openDatabase()
-}, 30_000)
+})
 afterAll(() => database.close())
 
 /** A device on which our own server answers, whose clock is an hour ahead. */

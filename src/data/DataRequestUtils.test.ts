@@ -18,7 +18,7 @@ let player: Player
 beforeAll(async () => {
   database = await openDatabase()
   server = createApp({ database, channels: channelsFrom({}), now: () => now })
-}, 30_000)
+})
 afterAll(() => database.close())
 
 const play = async (storage?: MemoryStorage) => {

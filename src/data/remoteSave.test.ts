@@ -25,7 +25,7 @@ let query: string
 beforeAll(async () => {
   database = await openDatabase()
   server = createApp({ database, channels: channelsFrom({}), now: () => start })
-}, 30_000)
+})
 afterAll(() => database.close())
 
 beforeEach(() => {
