@@ -4,8 +4,8 @@ import { ChannalID } from '../framework/channels'
 import { log } from '../framework/log'
 import { StringUtils } from '../framework/StringUtils'
 import { host } from '../host/Host'
+import { AccountManager } from '../platform/AccountManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
-import { AccountManager } from './AccountManager'
 import { HttpManager } from './HttpManager'
 
 /** What the server says. A code below 0 is a failure; the others mean what each request says. */

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import '../data/part'
-import { AccountManager } from '../data/AccountManager'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { AdVideoType, ChannalID } from '../framework/channels'
@@ -12,6 +11,7 @@ import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import type { SystemInfo } from '../host/MiniGameRuntime'
+import { AccountManager } from './AccountManager'
 import { PlatAdaptorManager } from './PlatAdaptorManager'
 
 let host: HeadlessHost

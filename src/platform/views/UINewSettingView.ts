@@ -1,4 +1,3 @@
-import { AccountManager } from '../../data/AccountManager'
 import { DataManager } from '../../data/DataManager'
 import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
@@ -16,6 +15,7 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { host } from '../../host/Host'
 import { ShopManager } from '../../shop/ShopManager'
+import { AccountManager } from '../AccountManager'
 import { PlatAdaptorManager } from '../PlatAdaptorManager'
 
 /** Between a confirmed reset and the restart, for the last upload. */
