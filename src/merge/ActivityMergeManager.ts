@@ -218,10 +218,12 @@ export class ActivityMergeManager extends MergeBoard {
       Num,
       itemType: DropTpye.Prop,
     }))
-    giveAwards({ msg: 'actReward', data: rewards, isHead: true })
+    this.inOneSave(() => {
+      data.actLevel = level + 1
+      this.saveData()
+      giveAwards({ msg: 'actReward', data: rewards, isHead: true })
+    })
     AnalyticsManager.Instance.sendEvent('activity_level', { actId: this.curActId!, level })
-    data.actLevel = level + 1
-    this.saveData()
     return true
   }
 

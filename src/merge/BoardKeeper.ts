@@ -6,6 +6,7 @@ import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
 import { ExtraType, MergeItemStatus, PackMode } from '../framework/LevelUtils'
 import { log } from '../framework/log'
+import { SectionStorage } from '../framework/SectionStorage'
 import { host } from '../host/Host'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { type Board, isUsable } from './Board'
@@ -24,8 +25,6 @@ export abstract class BoardKeeper {
   /** Writes the section of the save. */
   protected abstract write(): void
 
-  private openChanges = 0
-  private isUnsaved = false
   private untoldChanges = 0
 
   get now(): number {
@@ -42,21 +41,12 @@ export abstract class BoardKeeper {
   }
 
   saveData(): void {
-    this.isUnsaved = true
-    if (this.openChanges > 0) return
-    this.isUnsaved = false
     this.write()
   }
 
   /** Runs changes that belong together, and saves once behind them. */
   inOneSave<T>(changes: () => T): T {
-    this.openChanges++
-    try {
-      return changes()
-    } finally {
-      this.openChanges--
-      if (this.isUnsaved) this.saveData()
-    }
+    return SectionStorage.Instance.inOneSave(changes)
   }
 
   calcIdx = calcIdx

@@ -12,6 +12,7 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
+import { SectionStorage } from '../framework/SectionStorage'
 import { UIManager } from '../framework/UIManager'
 import { GuideManager } from '../guide/GuideManager'
 import { instanceOf } from '../host/instances'
@@ -327,10 +328,7 @@ export class TaskManager extends SavedSection<TaskData> {
   taskFinish(taskId: RowId, options: TaskFinishOptions = {}): { nextIds: number[] } | undefined {
     const id = Number(taskId)
     const row = taskOf(id)
-    if (!row || this.checkIsTaskFnish(id) || !this.pay(row, options)) return undefined
-    this.reward(row, options)
-    this.data.taskFinish.push(id)
-    this.saveData()
+    if (!row || this.checkIsTaskFnish(id) || !this.exchange(row, options)) return undefined
     this.curTaskList = this.curTaskList.filter(other => other !== id)
     const nextIds = this.getNextPropId(id)
     this.offer(nextIds.toReversed())
@@ -347,6 +345,17 @@ export class TaskManager extends SavedSection<TaskData> {
     EventMonitor.Instance.Dispach(GameEvent.TaskFinish, id)
     AnalyticsManager.Instance.sendEvent('task', { taskId: id })
     return { nextIds }
+  }
+
+  /** Takes and pays, and notes that it is done, in one save. */
+  private exchange(row: Task, options: TaskFinishOptions): boolean {
+    return SectionStorage.Instance.inOneSave(() => {
+      if (!this.pay(row, options)) return false
+      this.reward(row, options)
+      this.data.taskFinish.push(Number(row.id))
+      this.saveData()
+      return true
+    })
   }
 
   private pay(row: Task, options: TaskFinishOptions): boolean {

@@ -1,3 +1,7 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './prices'
 import './wallets'
+import { loadAhead } from '../framework/start'
+import { WindowID } from '../framework/WindowID'
+
+loadAhead([WindowID.UINewGetAwardView], true)

@@ -187,8 +187,6 @@ export class UILoading extends UIBase {
     }
     this.scheduleOnce(finish, mainWindowsSeconds)
     UIManager.Instance.PreloadMain(finish, fail)
-    // Rewards are seen as soon as they are given, but nothing waits for that.
-    UIManager.Instance.PreloadWindows([WindowID.UINewGetAwardView])
   }
 
   private fillPools(done: Done): void {

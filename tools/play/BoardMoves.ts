@@ -207,12 +207,14 @@ export class BoardMoves {
     ).sort(([, a], [, b]) => workOf(a.id) - workOf(b.id))
     const idle = goods.filter(([, { id }]) => !isPartOf(id, wanted))
     const stored = idle.findLast(([, item]) => canBeStored(item))
-    if (stored && !board.checkDepotIsFilled() && board.pushItemToDepot(stored[0], 0)) return 'store'
+    if (stored && board.checkDepotIsFilled()) board.buyDepotSlot()
+    if (stored && board.pushItemToDepot(stored[0], 0)) return 'store'
     const merged = this.merge(true)
     const rubbish = idle[0] ?? goods[0]
     if (merged || !rubbish) return merged
     const [cell, { id }] = rubbish
+    if (!sellItem(board, cell)) return undefined
     this.sold.set(chainOf(id), (this.sold.get(chainOf(id)) ?? 0) + 1)
-    return sellItem(board, cell) ? 'sell' : undefined
+    return 'sell'
   }
 }
