@@ -9,7 +9,7 @@ import { SevenDayHappyManager, TaskEnum } from './SevenDayHappyManager'
 /** Counts a deed for the event of the first week, by what it was about if that makes a difference. */
 function count<D extends Deed>(deed: D, kind: TaskEnum | ((about: Deeds[D]) => TaskEnum)): void {
   onDeed(deed, (times, about) => {
-    const task = typeof kind === 'function' ? kind(about as Deeds[D]) : kind
+    const task = typeof kind === 'function' ? kind(about) : kind
     SevenDayHappyManager.Instance.taskRecord(task, times)
   })
 }

@@ -12,6 +12,10 @@ export interface Deeds {
   watchVideo: undefined
   /** Shared the game for a reward. */
   share: undefined
+  /** Watched what the channel's reward box shows. */
+  finishRewardBox: undefined
+  /** Put the game beside the other programs of the device. */
+  putOnDesktop: undefined
 
   /** Two items of the board became one. */
   merge: undefined
@@ -33,12 +37,14 @@ export interface Deeds {
 }
 
 export type Deed = keyof Deeds
-type Listener<D extends Deed> = (count: number, about: Deeds[D] | undefined) => void
+type Listener<D extends Deed> = (count: number, about: Deeds[D]) => void
+/** How often, which is once if nothing is said, and what it was about if this deed tells that. */
+type Told<D extends Deed> = undefined extends Deeds[D] ? [count?: number] : [count: number, about: Deeds[D]]
 
 const listeners = new Map<Deed, Listener<never>[]>()
 
 /** Tells that the player has done something. Rules call it once it is done; they needn't know who counts. */
-export function tell<D extends Deed>(deed: D, count = 1, about?: Deeds[D]): void {
+export function tell<D extends Deed>(deed: D, ...[count = 1, about]: Told<D>): void {
   for (const listener of listeners.get(deed) ?? []) {
     try {
       listener(count, about as never)

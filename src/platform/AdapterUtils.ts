@@ -1,13 +1,13 @@
-import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import type { Sprite } from '../engine/widgets/Sprite'
+import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import { ChannalID, CommerceType } from '../framework/channels'
 import { LoaderManager } from '../framework/LoaderManager'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { host } from '../host/Host'
-import { PlatAdaptorManager } from './PlatAdaptorManager'
+import { player } from './player'
 
 /** Shares a day after which buttons offer a video instead. */
 export const usualShares = 5
@@ -40,7 +40,7 @@ function drawType(id: number, mostShares: number): CommerceType {
     log.error('该id的commerce配置表不存在', id)
     return CommerceType.None
   }
-  const text = row[ChannalID[PlatAdaptorManager.Instance.AppPlatform]!]
+  const text = row[ChannalID[AppUtils.channalID]!]
   if (!text) {
     log.error('该id的commerce配置表有问题不存在', id)
     return CommerceType.None
@@ -52,7 +52,6 @@ function drawType(id: number, mostShares: number): CommerceType {
   }
   const [share, video] = weights as [number, number]
   if (!(share + video > 0)) return CommerceType.None
-  const isVideo =
-    host.random() * (share + video) > share || UserManager.Instance.getDayShareCnt() > mostShares
+  const isVideo = host.random() * (share + video) > share || player().getDayShareCnt() > mostShares
   return isVideo ? CommerceType.AdVideo : CommerceType.Share
 }

@@ -1,4 +1,3 @@
-import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { CommerceType } from '../framework/channels'
 import { tell } from '../framework/deeds'
@@ -14,6 +13,7 @@ import { host } from '../host/Host'
 import type { HostShare, LaunchOptions } from '../host/MiniGameRuntime'
 import { ChannelAds } from './ChannelAds'
 import type { ChannelOperations } from './ChannelOperations'
+import { player } from './player'
 
 type Done<T> = (result: T) => void
 
@@ -143,7 +143,7 @@ export class Channal_Base extends ChannelAds implements Partial<ChannelOperation
     if (!done || this.isAskingAgain(done)) return
     const never = Number.POSITIVE_INFINITY
     const { share_minTime = never, share_frist_minTime = never, share_max = never } = SettingUtils
-    const shares = UserManager.Instance.getDayShareCnt()
+    const shares = player().getDayShareCnt()
     if (hasReward && shares > share_max) {
       this.endShare(false)
       UIManager.Instance.ShowTips('今日分享达上限，明天再试吧')

@@ -1,5 +1,3 @@
-import { StrengthManager } from '../data/StrengthManager'
-import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import type { AdVideoType } from '../framework/channels'
 import { tell } from '../framework/deeds'
@@ -11,6 +9,7 @@ import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import type { PublisherExtension } from '../host/MiniGameRuntime'
 import { randomOf, type ShareCard } from './Channal_Base'
+import { player } from './player'
 import { QQAds } from './QQAds'
 
 type Done<T> = (result: T) => void
@@ -21,7 +20,6 @@ interface SiblingLogin {
 }
 
 const roleReportMs = 4000
-const desktopReward = 2
 
 /** The game inside the QQ host: newer tables come from a server, the save stays on the device. */
 export class Channal_QQ extends QQAds {
@@ -72,7 +70,7 @@ export class Channal_QQ extends QQAds {
     fail?: Done<unknown>,
   ): void {
     const say = (text: string) => UIManager.Instance.ShowTips(text)
-    if (UserManager.Instance.getDayWatchAdCnt() >= (SettingUtils.videoAd_max ?? Number.POSITIVE_INFINITY)) {
+    if (player().getDayWatchAdCnt() >= (SettingUtils.videoAd_max ?? Number.POSITIVE_INFINITY)) {
       say('今天视频次数已达上限，明天再试吧')
       done?.(false)
       return
@@ -138,29 +136,18 @@ export class Channal_QQ extends QQAds {
     this.m_api?.saveAppToDesktop?.({
       success: () => {
         log.info('添加桌面成功')
-        this.payForDesktop()
+        tell('putOnDesktop')
         done?.()
       },
       fail: error => log.info('添加桌面失败', error),
     })
   }
 
-  private payForDesktop(): void {
-    const extra = UserManager.Instance.getExtraData()
-    if (extra.deskTop) {
-      UIManager.Instance.ShowTips('体力已获取过了')
-      return
-    }
-    StrengthManager.Instance.addStrength(desktopReward)
-    UIManager.Instance.ShowTips('体力+2')
-    UserManager.Instance.setExtraData({ ...extra, deskTop: 1 })
-  }
-
   // Privacy
 
   /** Shows the privacy terms until the player has accepted them. */
   reportMonitor(): void {
-    const { policy } = UserManager.Instance.getExtraData()
+    const { policy } = player().getExtraData()
     log.info('policy...', policy)
     if (!policy) UIManager.Instance.ShowWindow(WindowID.UIPrivacyPolicyDesView2)
   }

@@ -2,6 +2,7 @@ import { engine } from '../engine/Engine'
 import { AppUtils } from '../framework/AppUtils'
 import { AudioManager } from '../framework/AudioManager'
 import type { AdVideoType } from '../framework/channels'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
@@ -10,11 +11,9 @@ import { StringUtils } from '../framework/StringUtils'
 import { UIManager } from '../framework/UIManager'
 import { host } from '../host/Host'
 import type { CustomerServiceOptions, LaunchOptions, ModalOptions } from '../host/MiniGameRuntime'
-import { GiftManager } from '../social/GiftManager'
-import { InviteChannel, InviteListManager } from '../social/InviteListManager'
 import { resourceUrl } from './Channal_Base'
 import type { PaymentCard } from './ChannelOperations'
-import { readShareLink } from './ShareLink'
+import { readShareLink, type ShareLinkQuery } from './ShareLink'
 import { TAManager } from './TAManager'
 import { TurboManager } from './TurboManager'
 import { WeChatShares } from './WeChatShares'
@@ -29,11 +28,13 @@ const timeTimeoutMs = 20_000
 /** Launches from a card in a chat: with one friend, or with a group. */
 const cardScenes = [1007, 1008]
 
-const inviteChannels = {
-  other: InviteChannel.OtherInvite,
-  depot: InviteChannel.Depot,
-  friendsList: InviteChannel.FriendsList,
-  sharegift: InviteChannel.GiftInvite,
+declare module '../framework/deeds' {
+  interface Deeds {
+    /** Opened a friend's card with a gift; deferred when that was noticed only after the start. */
+    openGiftCard: { link: ShareLinkQuery; isDeferred: boolean }
+    /** Came to the game by a friend's card. */
+    beInvited: ShareLinkQuery
+  }
 }
 
 /** The game inside the WeChat host, with a server behind it that keeps the time and knows the players. */
@@ -203,15 +204,13 @@ export class Channal_WeChat extends WeChatShares {
     const link = readShareLink(this.launched(options).query)
     log.info('getShareData======================', link?.sharetype)
     if (link?.sharetype !== 'sharegift' || link.share_key !== 'sharegift') return
-    GiftManager.Instance.dealShareClick({ ...link }, isDeferred)
+    tell('openGiftCard', 1, { link, isDeferred })
   }
 
   /** Remembers who has invited a new player. */
   dealNewUserShareInfo(options?: LaunchOptions | null): void {
     const link = readShareLink(this.launched(options).query)
-    if (!link) return
-    const channel = inviteChannels[link.sharetype]
-    InviteListManager.Instance.setInviteChannelAndInviterId(link.user_invite_openid, channel)
+    if (link) tell('beInvited', 1, link)
   }
 
   /** Whether the game was opened from a card in a chat. */

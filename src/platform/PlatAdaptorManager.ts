@@ -1,13 +1,12 @@
-import { UserManager } from '../data/UserManager'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { AppUtils } from '../framework/AppUtils'
 import { useChannel } from '../framework/channel'
 import { type AdVideoType, ChannalID, type CommerceType } from '../framework/channels'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { useGameClock } from '../framework/gameClock'
 import { log } from '../framework/log'
-import { UIManager } from '../framework/UIManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { commerceTypeOf, usualShares } from './AdapterUtils'
@@ -19,7 +18,6 @@ import { writeShareLink } from './ShareLink'
 
 /** For so long the game waits for a video to begin. */
 const videoGuardMs = 5000
-const rewardBoxDiamonds = 100
 
 interface Forwarding {
   /** What the game gets where the channel lacks the operation. */
@@ -279,8 +277,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
       host.sdk.showRewardBox({}, phase => {
         if (phase !== 'showRewardBoxFinish') return
         log.info('激励盒子下发奖励')
-        UserManager.Instance.addDiamond(rewardBoxDiamonds, false, 'default', true)
-        UIManager.Instance.ShowTips('获得100钻石奖励')
+        tell('finishRewardBox')
       })
     }
     this.showbannerinter()

@@ -1,6 +1,6 @@
-import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import { ConfigUtils } from '../framework/ConfigUtils'
+import { tell } from '../framework/deeds'
 import type { HostButtonArea } from '../framework/hostArea'
 import { DropTpye, firstItemId, guideEnd } from '../framework/LevelUtils'
 import { LoaderManager } from '../framework/LoaderManager'
@@ -8,13 +8,20 @@ import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import type { HostButton, HostCanvas, HostShare, HostUser, LaunchOptions } from '../host/MiniGameRuntime'
-import { GiftManager } from '../social/GiftManager'
-import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
 import { AccountManager } from './AccountManager'
 import { Channal_Base, randomOf, resourceUrl, type ShareCard } from './Channal_Base'
 import type { PhotoRecord, ShareCallbacks, ShareOptions } from './ChannelOperations'
+import { player } from './player'
 import { type ShareKind, writeShareLink } from './ShareLink'
 import { TAManager } from './TAManager'
+
+declare module '../framework/deeds' {
+  interface Deeds {
+    /** Let the host tell name and picture. */
+    showProfile: HostUser
+    hideProfile: undefined
+  }
+}
 
 /** An item or a kind of reward, and 1 while no friend has taken it. */
 type GiftEntry = [key: number, open: number]
@@ -44,6 +51,7 @@ const otherReward = 'merge/shop/icon_zuanshi'
 export abstract class WeChatShares extends Channal_Base {
   /** The player's name at the host, once it is known. */
   playerName = ''
+  avatarUrl = ''
   /** The player has been asked for the permission in this run. */
   isGetInfo = false
   userInfoBtn: HostButton | null = null
@@ -119,7 +127,7 @@ export abstract class WeChatShares extends Channal_Base {
     const { url } = this.getRandomShare()
     TAManager.Instance.track('game_share', { share_type: '微信' })
     this.getShareGiftImgPath(entries, callbacks, path => {
-      const sender = { name: this.playerName, avatar: GiftManager.Instance.recordIconUrl }
+      const sender = { name: this.playerName, avatar: this.avatarUrl }
       const query = writeShareLink('sharegift', sender)
       this.sendAnswered(
         { title: '送你一个礼物，在澜屿过上躺平生活！', imageUrl: path ?? url, query },
@@ -243,7 +251,7 @@ export abstract class WeChatShares extends Channal_Base {
       fail: error => {
         TAManager.Instance.enterUserSet()
         this.hideProfile(error)
-        if (UserManager.Instance.getGuidStepID() < guideEnd) {
+        if (player().getGuidStepID() < guideEnd) {
           done?.()
           return
         }
@@ -253,16 +261,17 @@ export abstract class WeChatShares extends Channal_Base {
     })
   }
 
-  private useProfile({ nickName, avatarUrl }: HostUser): void {
+  private useProfile(profile: HostUser): void {
     log.info('userinfo ================  ')
-    GiftManager.Instance.recordIconUrl = avatarUrl
-    PlayerHeaderManager.Instance.setUserInfo(avatarUrl, nickName)
-    this.playerName = nickName
+    this.playerName = profile.nickName
+    this.avatarUrl = profile.avatarUrl
+    tell('showProfile', 1, profile)
   }
 
   private hideProfile(error: unknown): void {
     log.warn('getuserinfo error================  ', error)
-    GiftManager.Instance.recordIconUrl = noAvatar
+    this.avatarUrl = noAvatar
+    tell('hideProfile')
   }
 
   private askForProfile(done: (() => void) | null): void {

@@ -118,7 +118,7 @@ test("a name can't change the link it is sent in, and arrives as it was", async 
   const { channel, screen, host } = start('WX')
   const name = '小&share_key=other#100%<b>'
   channel.playerName = name
-  GiftManager.Instance.recordIconUrl = 'https://pictures/a?b=1&sharetype=other'
+  channel.avatarUrl = 'https://pictures/a?b=1&sharetype=other'
   vi.spyOn(channel, 'getShareGiftImgPath').mockImplementation(async (_entries, _callbacks, done) =>
     done(null),
   )

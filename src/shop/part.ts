@@ -7,8 +7,10 @@ import { defineRedDot } from '../framework/RedManager'
 import { defineOffers, defineStartStep, loadAhead } from '../framework/start'
 import { WindowID } from '../framework/WindowID'
 import { isBoardOpen } from '../merge/boardScreens'
+import { describePlayer } from '../platform/TAManager'
 import { GrowthfundManager } from './GrowthfundManager'
 import { LoopShopManager } from './LoopShopManager'
+import { PayManager } from './PayManager'
 import { ShopManager } from './ShopManager'
 
 defineRedDot('ShopRed', (_, isSeen) => !isSeen)
@@ -42,3 +44,5 @@ defineStartStep({
     else done()
   },
 })
+
+describePlayer(() => ({ total_pay_amount: PayManager.Instance.getTotalPayAmount() }))

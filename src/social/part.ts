@@ -1,10 +1,14 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './rewards'
+import { onDeed } from '../framework/deeds'
 import { defineRedDot } from '../framework/RedManager'
 import { defineScreen } from '../framework/screens'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
+import { GiftManager } from './GiftManager'
+import { InviteChannel, InviteListManager } from './InviteListManager'
 import { MailManager } from './mail/MailManager'
+import { PlayerHeaderManager } from './PlayerHeaderManager'
 import { RankManager } from './RankManager'
 
 defineRedDot('MailRed', () => MailManager.Instance.checkMailData())
@@ -18,4 +22,25 @@ defineScreen(WindowID.UIRankView, {
       UIManager.Instance.ShowLoading()
     })
   },
+})
+
+onDeed('showProfile', (_times, { avatarUrl, nickName }) => {
+  GiftManager.Instance.recordIconUrl = avatarUrl
+  PlayerHeaderManager.Instance.setUserInfo(avatarUrl, nickName)
+})
+onDeed('hideProfile', () => {
+  GiftManager.Instance.recordIconUrl = 'normalAvatar'
+})
+onDeed('openGiftCard', (_times, { link, isDeferred }) =>
+  GiftManager.Instance.dealShareClick({ ...link }, isDeferred),
+)
+
+const inviteChannels = {
+  other: InviteChannel.OtherInvite,
+  depot: InviteChannel.Depot,
+  friendsList: InviteChannel.FriendsList,
+  sharegift: InviteChannel.GiftInvite,
+}
+onDeed('beInvited', (_times, { sharetype, user_invite_openid }) => {
+  InviteListManager.Instance.setInviteChannelAndInviterId(user_invite_openid, inviteChannels[sharetype])
 })
