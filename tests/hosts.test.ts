@@ -10,7 +10,7 @@ import { WindowID } from '../src/framework/WindowID'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { AccountManager } from '../src/platform/AccountManager'
 import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
-import type { UINewSettingView } from '../src/platform/views/UINewSettingView'
+import type { UINewSettingView } from '../src/shell/settings/UINewSettingView'
 import { InviteListManager } from '../src/social/InviteListManager'
 import { Game } from './play'
 

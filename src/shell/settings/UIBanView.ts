@@ -6,7 +6,7 @@ import { hostAreaOf } from '../../framework/hostArea'
 import { TimeUtils } from '../../framework/TimeUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
 import type { WindowID } from '../../framework/WindowID'
-import { PlatAdaptorManager } from '../PlatAdaptorManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 
 declare module '../../framework/payloads' {
   interface WindowPayloads {

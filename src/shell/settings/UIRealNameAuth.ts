@@ -4,7 +4,7 @@ import { ConfigManager } from '../../framework/ConfigManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { PlatAdaptorManager } from '../PlatAdaptorManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { checkName, verification } from './realName'
 
 /** Asks who plays. Name and number are looked at and forgotten: only that they passed is kept. */

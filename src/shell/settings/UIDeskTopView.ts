@@ -1,7 +1,7 @@
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { PlatAdaptorManager } from '../PlatAdaptorManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 
 /** Offers to put the game on the phone's desktop. */
 export class UIDeskTopView extends UIBase {

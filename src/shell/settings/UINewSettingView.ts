@@ -14,9 +14,9 @@ import { AdType, UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { host } from '../../host/Host'
+import { AccountManager } from '../../platform/AccountManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { ShopManager } from '../../shop/ShopManager'
-import { AccountManager } from '../AccountManager'
-import { PlatAdaptorManager } from '../PlatAdaptorManager'
 
 /** Between a confirmed reset and the restart, for the last upload. */
 const restartMs = 2000

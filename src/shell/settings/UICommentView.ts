@@ -1,7 +1,7 @@
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { PlatAdaptorManager } from '../PlatAdaptorManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 
 /** Asks for a good word in the host's own rating view. */
 export class UICommentView extends UIBase {

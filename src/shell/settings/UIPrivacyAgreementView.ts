@@ -1,7 +1,7 @@
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { PlatAdaptorManager } from '../PlatAdaptorManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { storeConsent } from './consent'
 
 /** Asks for consent to the privacy policy, over the statement. Without it the game ends. */

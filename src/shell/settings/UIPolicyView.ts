@@ -2,7 +2,7 @@ import { ConfigManager } from '../../framework/ConfigManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { PlatAdaptorManager } from '../PlatAdaptorManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 
 /** Asks for consent where the host shows the policy and the agreement itself. */
 export class UIPolicyView extends UIBase {
