@@ -4,12 +4,15 @@ import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import { HTTPException } from 'hono/http-exception'
 import { secureHeaders } from 'hono/secure-headers'
+import { type Cashier, SimulatedCashier } from './cashier'
+import { counterOf } from './counter'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
 import { giftRequests } from './gifts'
 import { invitationRequests } from './invitations'
 import type { Rules } from './leaderboards'
 import { mailRequests } from './mails'
+import { paymentRequests } from './payments'
 import { rankRequests } from './ranks'
 import {
   type Channel,
@@ -18,6 +21,7 @@ import {
   isSigned,
   type Login,
   malformed,
+  type PlayerRequest,
   playerOf,
   type Requests,
   readToken,
@@ -37,6 +41,8 @@ export interface ServerOptions {
   database?: Database
   /** What the server goes by in leaderboards, invitations, gifts and payments. */
   rules?: Rules
+  /** Who takes the money for what is sold. */
+  cashier?: Cashier
   now?: () => number
 }
 
@@ -48,6 +54,7 @@ const requests: Requests = {
   ...rankRequests,
   ...invitationRequests,
   ...giftRequests,
+  ...paymentRequests,
 }
 
 /** A save goes up with a copy of itself at times. */
@@ -62,7 +69,7 @@ const hashed = /[.-][\w-]{8,10}\.\w+$/
  * the database, so any number of servers can run side by side on one.
  */
 export function createApp(options: ServerOptions = {}): Hono {
-  const { folder, tables = new Map(), channels = {}, database, rules = {}, now = Date.now } = options
+  const { folder, tables = new Map(), channels = {}, database, rules = {}, cashier, now = Date.now } = options
   const app = new Hono()
   // Whoever puts the server behind HTTPS decides there for how long browsers shall insist on it.
   app.use(secureHeaders({ strictTransportSecurity: false }))
@@ -80,7 +87,8 @@ export function createApp(options: ServerOptions = {}): Hono {
     return context.json(tables.get(`${channel}/${file.replace(/\.json$/, '')}`) ?? {})
   })
 
-  if (database) app.route('/vemo2', gameRequests(channels, { database, rules }, now))
+  if (database) app.route('/vemo2', gameRequests(channels, { database, rules, cashier }, now))
+  if (cashier instanceof SimulatedCashier) app.route('/cashier', counterOf(cashier))
   if (folder) {
     app.use(
       '*',
@@ -98,7 +106,7 @@ export function createApp(options: ServerOptions = {}): Hono {
 
 function gameRequests(
   channels: Readonly<Record<string, Channel>>,
-  surroundings: { database: Database; rules: Rules },
+  surroundings: Pick<PlayerRequest, 'database' | 'rules' | 'cashier'>,
   now: () => number,
 ): Hono<{ Variables: { login: Login } }> {
   const app = new Hono<{ Variables: { login: Login } }>()

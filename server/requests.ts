@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto'
+import type { Cashier } from './cashier'
 import type { Database } from './database'
 import type { Rules } from './leaderboards'
 
@@ -18,6 +19,8 @@ export interface PlayerRequest extends Login {
   body: Record<string, unknown>
   database: Database
   rules: Rules
+  /** Without one nothing is sold for money. */
+  cashier?: Cashier
   now: number
 }
 

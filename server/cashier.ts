@@ -1,0 +1,116 @@
+import { createHmac, randomBytes } from 'node:crypto'
+
+/** An order as the money's side knows it. */
+export interface Bill {
+  order: string
+  player: string
+  /** In fen. */
+  price: number
+}
+
+/** What a payment outside of the game is signed for. */
+export type PaymentFields = Readonly<
+  Record<'appId' | 'game_order_id' | 'orderTitle' | 'orderDesc', string>
+> & {
+  amount: number
+}
+
+/** The money's side. Nothing else of the server knows where the money is. */
+export interface Cashier {
+  /**
+   * Takes the price from what the player has at the host, once however often it is asked. "pending" when that has
+   * not been answered in time: `isPaid` tells later.
+   */
+  charge(bill: Bill): Promise<'paid' | 'short' | 'refused' | 'pending'>
+  /** Whether the order has been paid, in whatever way. */
+  isPaid(bill: Bill): Promise<boolean>
+  sign(payment: PaymentFields): string
+}
+
+export const courses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
+/** How a player's payments go: "late" and "never" say when the money's side answers. */
+export type PaymentCourse = (typeof courses)[number]
+
+/** How the host answers to the game: whether it was paid, and after how many ms, as often as it says so. */
+export interface HostAnswer {
+  isPaid: boolean
+  answers: number[]
+}
+
+const lateMs = 8000
+
+/** Plays the money's side, without any money. It forgets everything with its server, but for what orders have noted. */
+export class SimulatedCashier implements Cashier {
+  private readonly key: string
+  private readonly courses = new Map<string, PaymentCourse>()
+  /** In fen. */
+  private readonly balances = new Map<string, number>()
+  /** What was paid for an order, and from when on that is told. */
+  private readonly paid = new Map<string, { amount: number; toldAt: number }>()
+
+  constructor(
+    private readonly now = Date.now,
+    key?: string,
+  ) {
+    this.key = key || randomBytes(32).toString('hex')
+  }
+
+  /** Lets this player's payments go another way from now on. */
+  change(player: string, course: PaymentCourse): void {
+    this.courses.set(player, course)
+  }
+
+  async charge({ order, player, price }: Bill): Promise<'paid' | 'short' | 'refused' | 'pending'> {
+    const course = this.courseOf(player)
+    if (!this.paid.has(order)) {
+      const balance = this.balances.get(player) ?? 0
+      if (balance < price) return 'short'
+      if (course === 'refuse') return 'refused'
+      if (course === 'never') return 'pending'
+      this.balances.set(player, balance - price)
+      this.settle(order, player, price)
+    }
+    return (await this.isPaid({ order, player, price })) ? 'paid' : 'pending'
+  }
+
+  async isPaid({ order, price }: Bill): Promise<boolean> {
+    const payment = this.paid.get(order)
+    return payment !== undefined && payment.amount >= price && payment.toldAt <= this.now()
+  }
+
+  sign({ appId, game_order_id, amount, orderTitle, orderDesc }: PaymentFields): string {
+    const text = JSON.stringify([appId, game_order_id, amount, orderTitle, orderDesc])
+    return createHmac('sha256', this.key).update(text).digest('hex')
+  }
+
+  // What the player does at the host
+
+  /** Buys the host's money, so that orders can be charged. */
+  buy(player: string, amount: number): HostAnswer {
+    const answer = this.answerTo(player)
+    if (answer.isPaid) this.balances.set(player, (this.balances.get(player) ?? 0) + amount)
+    return answer
+  }
+
+  /** Pays an order in the host's payment program or by a link of the customer service. */
+  pay(player: string, order: string, amount: number): HostAnswer {
+    const answer = this.answerTo(player)
+    if (answer.isPaid && !this.paid.has(order)) this.settle(order, player, amount)
+    return answer
+  }
+
+  private courseOf(player: string): PaymentCourse {
+    return this.courses.get(player) ?? 'pay'
+  }
+
+  private answerTo(player: string): HostAnswer {
+    const course = this.courseOf(player)
+    const answers = { pay: [0], refuse: [0], late: [lateMs], twice: [0, 0], never: [] }
+    return { isPaid: course !== 'refuse' && course !== 'never', answers: answers[course] }
+  }
+
+  private settle(order: string, player: string, amount: number): void {
+    const delay = this.courseOf(player) === 'late' ? lateMs : 0
+    this.paid.set(order, { amount, toldAt: this.now() + delay })
+  }
+}

@@ -1,0 +1,36 @@
+import { Hono } from 'hono'
+import { courses, type HostAnswer, type SimulatedCashier } from './cashier'
+import { isWhole, playerOf } from './requests'
+
+const mostMoney = 10_000_000
+
+/**
+ * Where the simulated host pays for its player, who is told in each request: there is no money in it, and the server
+ * that has this counter answers its own machine alone.
+ */
+export function counterOf(cashier: SimulatedCashier): Hono {
+  const app = new Hono()
+  const answer = (given: HostAnswer | null) =>
+    Response.json(given ?? { msg: 'This is no payment' }, {
+      status: given ? 200 : 400,
+    })
+
+  app.post('/:channel/:openid/:action', async context => {
+    const { channel, openid, action } = context.req.param()
+    const player = playerOf(channel, openid)
+    const { course, amount, game_order_id, Sign, ...more } =
+      (await context.req.json().catch(() => null)) ?? {}
+    if (action === 'course') {
+      if (!courses.includes(course)) return answer(null)
+      cashier.change(player, course)
+      return answer({ isPaid: false, answers: [] })
+    }
+    if (!isWhole(amount, 1, mostMoney)) return answer(null)
+    if (action === 'buy') return answer(cashier.buy(player, amount))
+    // The payment program wants its fields as the server has signed them; a link of the customer service has no signature.
+    const isGenuine = Sign === undefined || Sign === cashier.sign({ ...more, game_order_id, amount })
+    if (action !== 'pay' || typeof game_order_id !== 'string' || !isGenuine) return answer(null)
+    return answer(cashier.pay(player, game_order_id, amount))
+  })
+  return app
+}

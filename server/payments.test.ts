@@ -1,0 +1,117 @@
+import type { Hono } from 'hono'
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { type PaymentCourse, SimulatedCashier } from './cashier'
+import type { Database } from './database'
+import { clock, Device, serverFor } from './testing/Device'
+import { databases } from './testing/databases'
+
+const rules = {
+  pay: { 5: { price: 6, title: '小礼包', desc: '一点心意' }, 6: { price: 0.29, title: '糖', desc: '一颗' } },
+}
+
+let database: Database
+let server: Hono
+let device: Device
+
+const order = async (goodid: unknown = 5) =>
+  (await device.ask('pay/getOrderid', { data: { goodid } })).orderid
+const charge = (orderid: string, amount: unknown = 600) =>
+  device.ask('pay/midasPay', { data: { offer_id: 1, orderid, amount } })
+const poll = async (orderid: unknown, by = device) =>
+  (await by.ask('pay/pollingResult', { data: { orderid } })).code
+
+/** What the simulated host does for the player. */
+async function atHost(action: string, body: object) {
+  const path = `/cashier/WX/${device.openid}/${action}`
+  const answer = await server.request(path, { method: 'POST', body: JSON.stringify(body) })
+  return answer.status === 200 ? answer.json() : answer.status
+}
+const go = (course: PaymentCourse) => atHost('course', { course })
+
+describe.each(databases)('with $name', ({ open, isMissing }) => {
+  beforeAll(async () => {
+    if (!isMissing) database = await open()
+  }, 60_000)
+  afterAll(() => database?.close())
+  beforeEach(async context => {
+    if (isMissing) context.skip()
+    clock.now = Date.UTC(2026, 0, 5)
+    server = serverFor({ database, rules, cashier: new SimulatedCashier(() => clock.now) })
+    device = await Device.login(server)
+  })
+
+  test('the money of an order is taken once, when there is enough', async () => {
+    const id = await order()
+    expect([await charge(id), await poll(id)]).toEqual([{ code: 0 }, 1])
+    expect(await atHost('buy', { amount: 1000 })).toEqual({ isPaid: true, answers: [0] })
+    const answers = await Promise.all([1, 2, 3].map(() => charge(id)))
+    expect([...answers, await poll(id)]).toEqual([{ code: 1 }, { code: 1 }, { code: 1 }, 0])
+    // 400 are left.
+    expect(await charge(await order())).toEqual({ code: 0 })
+    expect(await charge(await order(6), 29)).toEqual({ code: 1 })
+  })
+
+  test('payments can be refused, come late, be told twice or never', async () => {
+    await atHost('buy', { amount: 6000 })
+    const courses: [PaymentCourse, answer: object, code: number, state: number, later: number][] = [
+      ['refuse', { isPaid: false, answers: [0] }, 4, 1, 1],
+      ['late', { isPaid: true, answers: [8000] }, 5, 1, 0],
+      ['twice', { isPaid: true, answers: [0, 0] }, 1, 0, 0],
+      ['never', { isPaid: false, answers: [] }, 5, 1, 1],
+    ]
+    for (const [course, answer, code, state, later] of courses) {
+      await go(course)
+      expect(await atHost('buy', { amount: 1 })).toEqual(answer)
+      const id = await order()
+      expect([course, (await charge(id)).code, await poll(id)]).toEqual([course, code, state])
+      clock.now += 8000
+      expect([course, await poll(id)]).toEqual([course, later])
+    }
+  })
+
+  test('an order can be paid outside of the game, with what the server has signed', async () => {
+    const payment = {
+      appId: 'vemo',
+      game_order_id: await order(),
+      amount: 600,
+      orderTitle: '小礼包',
+      orderDesc: '一点心意',
+    }
+    const sign = (given: object) => device.ask('pay/calcPaySign', { data: { ...payment, ...given } })
+    expect(await sign({ amount: 1 })).toEqual({ code: -2 })
+    const { code, Sign } = await sign({})
+    expect(code).toBe(0)
+    expect(await atHost('pay', { ...payment, amount: 601, Sign })).toBe(400)
+    expect(await poll(payment.game_order_id)).toBe(1)
+    expect(await atHost('pay', { ...payment, Sign })).toEqual({ isPaid: true, answers: [0] })
+    expect(await poll(payment.game_order_id)).toBe(0)
+
+    // The card to the customer service is written by the game: what it says about the price is not believed.
+    const cheap = await order()
+    await atHost('pay', { game_order_id: cheap, amount: 1 })
+    expect(await poll(cheap)).toBe(1)
+  })
+
+  test('nobody gets at orders of others, or buys what is not sold', async () => {
+    const id = await order()
+    await atHost('pay', { game_order_id: id, amount: 600 })
+    const other = await Device.login(server)
+    expect([await poll(id, other), await poll('nothing'), await poll({})]).toEqual([2, 2, 2])
+    expect((await other.ask('pay/orderGive', { data: { orderid: id } })).code).toBe(2)
+    expect((await charge(await order(), 1)).code).toBe(-2)
+    for (const goodid of [7, 'constructor', null]) expect(await order(goodid)).toBeUndefined()
+    const give = () => device.ask('pay/orderGive', { data: { orderid: id } })
+    expect((await give()).code).toBe(2)
+    expect([await poll(id), await give(), await give(), await poll(id)]).toEqual([
+      0,
+      { code: 0 },
+      { code: 0 },
+      0,
+    ])
+
+    server = serverFor({ database, rules })
+    expect(await atHost('buy', { amount: 1 })).toBe(404)
+    device = await Device.login(server)
+    expect(await order()).toBeUndefined()
+  })
+})
