@@ -39,12 +39,22 @@ const payment = stack(
   written('点我充值', 56, ink).at(0, -140),
 )
 
+const faces = [
+  ...['cat-face', 'girl-light', 'old-man-light', 'fox', 'woman-curly-hair-light'],
+  ...['panda', 'boy-light', 'rabbit-face', 'man-beard-light', 'octopus'],
+]
+
 /** Pictures that are seen outside of the game, by the names of their files on the resource server. */
 export const cards: Pictures = {
   'share/share01.png': townCard,
   'share/share01.jpg': townCard,
   'share/share02.jpg': merging,
   'share/csc.jpg': payment,
-  // The simulated host's player
-  'share/avatar.jpg': stack(132, 132, meadow(132, 132), emoji('woman-light', 116).at(0, 10)),
+  // The simulated host's player, and those who play beside
+  'share/avatar.jpg': portrait('woman-light'),
+  ...Object.fromEntries(faces.map((face, index) => [`share/neighbour${index}.jpg`, portrait(face)])),
+}
+
+function portrait(face: string) {
+  return stack(132, 132, meadow(132, 132), emoji(face, 116).at(0, 10))
 }

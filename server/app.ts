@@ -33,7 +33,7 @@ import { saveRequests } from './saves'
 export interface ServerOptions {
   /** A built game to serve besides. */
   folder?: string
-  /** Newer tables by "<channel>/<version>". */
+  /** Newer tables by "<channel>/<version>", or by the channel for all its versions. */
   tables?: ReadonlyMap<string, object>
   /** The channels whose players the server knows, by their names. */
   channels?: Readonly<Record<string, Channel>>
@@ -84,7 +84,7 @@ export function createApp(options: ServerOptions = {}): Hono {
 
   app.get('/config/vemo/:channel/:file', context => {
     const { channel, file } = context.req.param()
-    return context.json(tables.get(`${channel}/${file.replace(/\.json$/, '')}`) ?? {})
+    return context.json(tables.get(`${channel}/${file.replace(/\.json$/, '')}`) ?? tables.get(channel) ?? {})
   })
 
   if (database) app.route('/vemo2', gameRequests(channels, { database, rules, cashier }, now))

@@ -41,19 +41,14 @@ const lateMs = 8000
 
 /** Plays the money's side, without any money. It forgets everything with its server, but for what orders have noted. */
 export class SimulatedCashier implements Cashier {
-  private readonly key: string
+  private readonly key = randomBytes(32)
   private readonly courses = new Map<string, PaymentCourse>()
   /** In fen. */
   private readonly balances = new Map<string, number>()
   /** What was paid for an order, and from when on that is told. */
   private readonly paid = new Map<string, { amount: number; toldAt: number }>()
 
-  constructor(
-    private readonly now = Date.now,
-    key?: string,
-  ) {
-    this.key = key || randomBytes(32).toString('hex')
-  }
+  constructor(private readonly now = Date.now) {}
 
   /** Lets this player's payments go another way from now on. */
   change(player: string, course: PaymentCourse): void {

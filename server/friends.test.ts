@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto'
 import type { Hono } from 'hono'
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import type { Device } from './Device'
 import type { Database } from './database'
 import { dayMs } from './dates'
 import type { Rules } from './leaderboards'
-import { clock, Device, serverFor } from './testing/Device'
 import { databases } from './testing/databases'
+import { clock, login, serverFor } from './testing/login'
 
 const levels = [0, 5, 15, 30]
 const rules: Rules = {
@@ -51,7 +52,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
         },
       })
     const pair = async () => {
-      const [host, friend] = [await Device.login(server), await Device.login(server)]
+      const [host, friend] = [await login(server), await login(server)]
       expect(await accept(friend, host.openid)).toEqual({ code: 0 })
       return { host, friend }
     }
@@ -69,7 +70,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
     test('only somebody new can have been invited, once and by somebody else', async () => {
       const { host, friend } = await pair()
-      const other = await Device.login(server)
+      const other = await login(server)
       expect((await accept(friend, other.openid)).code).toBe(1)
       expect((await accept(other, other.openid)).code).toBe(1)
       expect((await accept(other, 'nobody')).code).toBe(1)
@@ -85,7 +86,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
     test('levels bring rewards in their order, each of them once', async () => {
       const { host, friend } = await pair()
-      const second = await Device.login(server)
+      const second = await login(server)
       await accept(second, host.openid)
       await rise(friend, 9)
       expect((await claim(host, [friend, [5]])).code).toBe(1)
@@ -147,13 +148,13 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const take = (device: Device, { openid }: Device, itemIndex: unknown, avatar = '') =>
       device.ask('gift/select', { data: { targetOpenid: openid, itemIndex, avatar } })
     const sharing = async () => {
-      const owner = await Device.login(server)
+      const owner = await login(server)
       expect(await upload(owner, boardOf(owner))).toEqual({ code: 0 })
       return owner
     }
 
     test('a friend takes a gift, and no older copy of the owner brings it back', async () => {
-      const [owner, friend] = [await sharing(), await Device.login(server)]
+      const [owner, friend] = [await sharing(), await login(server)]
       const avatar = 'https://host.example/a.jpg'
       expect((await take(friend, owner, 3, avatar)).targetData.items[3]).toMatchObject({
         avatar,
@@ -174,13 +175,13 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     })
 
     test('without a picture a gift is taken all the same', async () => {
-      const [owner, friend] = [await sharing(), await Device.login(server)]
+      const [owner, friend] = [await sharing(), await login(server)]
       const { items } = (await take(friend, owner, 1, 'javascript:alert(1)')).targetData
       expect([items[0].avatar, items[1].avatar]).toEqual(['normalAvatar', 'normalAvatar'])
     })
 
     test('one gift of each board, two a day, and each gift for one', async () => {
-      const friend = await Device.login(server)
+      const friend = await login(server)
       const owners = [await sharing(), await sharing(), await sharing()]
       expect((await take(friend, owners[0]!, 1)).code).toBe(0)
       // The answer may have been lost on the way.
@@ -189,14 +190,14 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       const others = await Promise.all([take(friend, owners[1]!, 1), take(friend, owners[2]!, 1)])
       expect(others.map(({ code }) => code).sort()).toEqual([0, 3])
 
-      const crowd = await Promise.all(Array.from({ length: 5 }, () => Device.login(server)))
+      const crowd = await Promise.all(Array.from({ length: 5 }, () => login(server)))
       const answers = await Promise.all(crowd.map(one => take(one, owners[0]!, 5)))
       expect(answers.map(({ code }) => code).sort()).toEqual([0, 2, 2, 2, 2])
       expect((await take(crowd[0]!, owners[0]!, 0)).code).toBe(2)
     })
 
     test('at four in the morning a board is over', async () => {
-      const [owner, friend] = [await sharing(), await Device.login(server)]
+      const [owner, friend] = [await sharing(), await login(server)]
       const board = boardOf(owner)
       clock.now = Date.UTC(2026, 0, 5, 19, 59)
       expect((await look(friend, owner)).code).toBe(0)
@@ -209,7 +210,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     })
 
     test('what can not have been drawn is no board, and friends see only what was shared', async () => {
-      const [owner, friend] = [await Device.login(server), await Device.login(server)]
+      const [owner, friend] = [await login(server), await login(server)]
       const dear = free.with(1, { ...free[1]!, num: 5000 })
       const swapped = free.with(1, free[3]!)
       const wrong = [null, { ...boardOf(owner), startDate: '1' }, ...[dear, swapped, free.slice(1), null]]

@@ -1,9 +1,10 @@
 import type { Hono } from 'hono'
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { type PaymentCourse, SimulatedCashier } from './cashier'
+import type { Device } from './Device'
 import type { Database } from './database'
-import { clock, Device, serverFor } from './testing/Device'
 import { databases } from './testing/databases'
+import { clock, login, serverFor } from './testing/login'
 
 const rules = {
   pay: { 5: { price: 6, title: '小礼包', desc: '一点心意' }, 6: { price: 0.29, title: '糖', desc: '一颗' } },
@@ -37,7 +38,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     if (isMissing) context.skip()
     clock.now = Date.UTC(2026, 0, 5)
     server = serverFor({ database, rules, cashier: new SimulatedCashier(() => clock.now) })
-    device = await Device.login(server)
+    device = await login(server)
   })
 
   test('the money of an order is taken once, when there is enough', async () => {
@@ -95,7 +96,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   test('nobody gets at orders of others, or buys what is not sold', async () => {
     const id = await order()
     await atHost('pay', { game_order_id: id, amount: 600 })
-    const other = await Device.login(server)
+    const other = await login(server)
     expect([await poll(id, other), await poll('nothing'), await poll({})]).toEqual([2, 2, 2])
     expect((await other.ask('pay/orderGive', { data: { orderid: id } })).code).toBe(2)
     expect((await charge(await order(), 1)).code).toBe(-2)
@@ -111,7 +112,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
     server = serverFor({ database, rules })
     expect(await atHost('buy', { amount: 1 })).toBe(404)
-    device = await Device.login(server)
+    device = await login(server)
     expect(await order()).toBeUndefined()
   })
 })

@@ -1,8 +1,9 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import type { ServerOptions } from './app'
+import type { Connection, Device } from './Device'
 import type { Database } from './database'
-import { clock, Device, serverFor } from './testing/Device'
 import { databases } from './testing/databases'
+import { clock, login as loginAt, serverFor } from './testing/login'
 
 const day = 86_400_000
 let database: Database
@@ -10,7 +11,7 @@ const start = Date.UTC(2026, 0, 5)
 
 const newServer = (options: ServerOptions = {}) => serverFor({ database, ...options })
 
-const login = (openid?: string, server = newServer()) => Device.login(server, openid)
+const login = (openid?: string, server: Connection = newServer()) => loginAt(server, openid)
 
 const upload = (device: Device, saveCnt: number, fields: object = {}) =>
   device.ask('uploadUserData', { data: saveOf(saveCnt), ...fields })

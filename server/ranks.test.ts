@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto'
 import type { Hono } from 'hono'
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import type { Device } from './Device'
 import type { Database } from './database'
 import { dayMs } from './dates'
 import type { Rules } from './leaderboards'
-import { clock, Device, serverFor } from './testing/Device'
 import { databases } from './testing/databases'
+import { clock, login, serverFor } from './testing/login'
 
 /** The 5th of January at four in the morning, at the island. */
 const start = Date.UTC(2026, 0, 4, 20)
@@ -52,7 +53,7 @@ const claim = (device: Device, type: string, index: unknown = 0) =>
 function join(points: number[], choice: Choice = { group: 1, levelStep: 0 }): Promise<Device[]> {
   return points.reduce<Promise<Device[]>>(async (before, count) => {
     const others = await before
-    const device = await Device.login(server)
+    const device = await login(server)
     expect(await score(device, count, choice)).toMatchObject({ code: 0, data: { allScore: count } })
     return [...others, device]
   }, Promise.resolve([]))
@@ -121,7 +122,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await claim(second!, 'all')).code).toBe(1)
     // Whoever gets a mail about it has longer.
     server = serverFor({ database, rules: rulesOf(1) })
-    expect((await claim(await Device.login(server, second!.openid), 'all')).code).toBe(0)
+    expect((await claim(await login(server, second!.openid), 'all')).code).toBe(0)
   })
 
   test('nobody gets more points than can be earned in the time, or the same ones twice', async () => {
@@ -141,7 +142,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const servers = [server, serverFor({ database, rules: rulesOf() })]
     const choice = { group: 0, levelStep: 0 }
     const players = await Promise.all(
-      Array.from({ length: 200 }, (_, index) => Device.login(servers[index % 2]!, `${id}-${randomUUID()}`)),
+      Array.from({ length: 200 }, (_, index) => login(servers[index % 2]!, `${id}-${randomUUID()}`)),
     )
     const time = ++clock.now
     await Promise.all(
@@ -170,7 +171,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   })
 
   test('the group that is filling is offered first, and a choice holds', async () => {
-    const newcomer = await Device.login(server)
+    const newcomer = await login(server)
     const offer = async () => (await newcomer.ask('rank/getOriginGroup', { data: { rankId: id } })).data
     expect(await offer()).toEqual([0, 1, 2])
     await join([1], { group: 2, levelStep: 0 })
@@ -204,7 +205,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   })
 
   test('a leaderboard that does not run is none', async () => {
-    const device = await Device.login(server)
+    const device = await login(server)
     clock.now = start - 10_000
     expect(await score(device, 5)).toEqual({ code: -2 })
     clock.now = start

@@ -1,7 +1,7 @@
 import { serve } from '@hono/node-server'
 import { createApp, type ServerOptions } from './app'
 
-interface Running {
+export interface Running {
   url: string
   close(): Promise<void>
 }

@@ -1,27 +1,24 @@
 import { mkdirSync } from 'node:fs'
+import { leaderboardTables } from '../content/social/leaderboards'
+import { SimulatedCashier } from '../server/cashier'
 import { channelsFrom } from '../server/channels'
-import { type Database, openDatabase } from '../server/database'
-import { serveGame } from '../server/serve'
+import { openDatabase } from '../server/database'
+import { Neighbours } from '../server/neighbours'
+import { type Running, serveGame } from '../server/serve'
 import { buildGame, distOf } from './buildGame'
+import { loadTables } from './content/tables'
 import { option } from './options'
 
 const channel = option('channel', 'Web')
-/** Without the host's own word anybody can log in as anybody. */
-const isOpenToAll = channel !== 'Web' && !process.env.WX_LOGIN_URL
+const place = { folder: distOf(channel), port: Number(option('port', '8080')) }
 try {
   // The build needs the server's address, and the server a folder to serve.
-  mkdirSync(distOf(channel), { recursive: true })
-  const { url } = await serveGame({
-    folder: distOf(channel),
-    port: Number(option('port', '8080')),
-    isLocal: isOpenToAll,
-    channels: channelsFrom(process.env),
-    // In the browser's own build the device alone keeps the save.
-    database: channel === 'Web' ? undefined : await openPlayers(),
-  })
+  mkdirSync(place.folder, { recursive: true })
+  // In the browser's own build the device alone keeps the save.
+  const { url } = channel === 'Web' ? await serveGame(place) : await servePlayers()
   await buildGame(channel, url)
   console.log(`\n  澜屿 is open at ${url}\n`)
-  if (isOpenToAll) {
+  if (channel !== 'Web' && !process.env.WX_LOGIN_URL) {
     console.log('  Only this machine reaches it: without WX_LOGIN_URL anybody could log in as anybody.\n')
   }
 } catch (error) {
@@ -29,6 +26,20 @@ try {
   process.exit(1)
 }
 
-function openPlayers(): Promise<Database> {
-  return openDatabase({ url: process.env.DATABASE_URL, folder: 'data/players' })
+/** Without the host's own word for its players all is played: the logins, the money and the neighbours. */
+async function servePlayers(): Promise<Running> {
+  const { DATABASE_URL, WX_LOGIN_URL, VITE_WX_APP_ID } = process.env
+  const channels = channelsFrom(process.env)
+  const online = leaderboardTables(new Date())
+  const rules = { ...(await loadTables()), ...online }
+  const database = await openDatabase({ url: DATABASE_URL, folder: 'data/players' })
+  const shared = { ...place, channels, database, rules, tables: new Map([['WX', online]]) }
+  if (WX_LOGIN_URL) return serveGame(shared)
+
+  const running = await serveGame({ ...shared, isLocal: true, cashier: new SimulatedCashier() })
+  const { url } = running
+  const server = { request: (path: string, options: RequestInit) => fetch(new URL(path, url), options) }
+  const neighbours = new Neighbours({ server, database, rules, key: VITE_WX_APP_ID, url })
+  neighbours.start().catch(error => console.warn('The neighbours stay at home:', error.message))
+  return running
 }

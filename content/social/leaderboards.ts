@@ -1,0 +1,46 @@
+import type { Tables } from '../../src/framework/config/Tables'
+import { placesOf } from './rewards'
+
+/** Of each month the season pass, whose points count. From December 2026 on; the ones after have the next numbers. */
+const firstPasses = [102, 107, 105, 108, 104, 109, 106, 110]
+const laterPasses = 111
+
+const teams = ['海浪队', '沙滩队', '灯塔队', '贝壳队', '海鸥队', '珊瑚队', '椰子队', '帆船队', '螃蟹队']
+
+const rule = [
+  '玩通行证拿到的每一点经验，都算进榜单。',
+  '同组的都是差不多时候来、等级差不多的邻居，一组最多100人。',
+  '小组日榜每天凌晨4点换新，总榜到月底为止。',
+  '名次奖励在榜上留3天，之后寄到信箱。',
+].join('\n')
+
+/**
+ * A leaderboard for each month, from the last one to eleven months ahead. Builds without a game server must not have
+ * them, since points there would wait for it for ever: it is the server that hands them out.
+ */
+export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> {
+  const first = Math.max(12 * now.getUTCFullYear() + now.getUTCMonth() - 1, 12 * 2026 + 11)
+  const months = Array.from({ length: 13 }, (_, index) => first + index)
+  const idOf = (month: number) => 100 * Math.floor(month / 12) + (month % 12) + 1
+  const startOf = (month: number) => `${Math.floor(month / 12)}/${(month % 12) + 1}/1_04:00:00`
+  const rows = months.map(month => {
+    const number = month - (12 * 2026 + 11)
+    const row: Tables['rank'][string] = {
+      Name: `${(month % 12) + 1}月通行证`,
+      List: firstPasses[number] ?? laterPasses + number - firstPasses.length,
+      startTime: startOf(month),
+      endTime: startOf(month + 1),
+      GroupName: teams.join('|'),
+      rankRule: rule,
+      awardMail: 1,
+      topImage: 'ui/rank/top',
+      backGroundImage: 'ui/rank/background',
+      rankItemImage: 'ui/rank/point',
+      enterImage: 'ui/rank/enter',
+      sealImage: 'ui/rank/seal',
+      groupImage: 'ui/rank/group',
+    }
+    return [idOf(month), row]
+  })
+  return { rank: Object.fromEntries(rows), rankdrop: placesOf(months.map(idOf)) }
+}

@@ -1,0 +1,88 @@
+import type { DropRow, Tables } from '../../src/framework/config/Tables'
+import { DropTpye } from '../../src/framework/LevelUtils'
+
+type Reward = [kind: DropTpye, id: number, count: number]
+
+const coins = (count: number): Reward => [DropTpye.Coin, 0, count]
+const diamonds = (count: number): Reward => [DropTpye.Diamonds, 0, count]
+const energy = (count: number): Reward => [DropTpye.Strength, 0, count]
+const item = (id: number, count = 1): Reward => [DropTpye.Prop, id, count]
+
+const allOf = (...rewards: Reward[]): DropRow => ({
+  type: rewards.map(([kind]) => kind).join(),
+  propId: rewards.map(([, id]) => id).join(),
+  num: rewards.map(([, , count]) => count).join(),
+})
+
+/** What a friend's levels bring to who has invited them. From level 0 on: for coming. */
+const friendRewards: Record<number, Reward> = {
+  0: energy(30),
+  5: coins(60),
+  10: diamonds(3),
+  20: energy(60),
+  30: coins(200),
+  40: diamonds(5),
+  50: energy(100),
+  60: diamonds(10),
+}
+
+/** What a place on a leaderboard brings. A room has a hundred players. */
+const placeRewards = {
+  all: {
+    1: allOf(diamonds(60), coins(800), item(4804)),
+    2: allOf(diamonds(40), coins(600), item(4803)),
+    3: allOf(diamonds(30), coins(400), item(4803)),
+    '4-10': allOf(diamonds(15), coins(250)),
+    '11-30': allOf(diamonds(5), coins(120)),
+    '31-60': allOf(coins(60)),
+  },
+  day: {
+    1: allOf(diamonds(3), energy(30)),
+    '2-3': allOf(diamonds(1), energy(20)),
+    '4-10': allOf(energy(10)),
+  },
+}
+
+const [friendDrops, placeDrops, dayDrops] = [780_000, 780_100, 780_200]
+
+const numbered = (first: number, rows: DropRow[]): Record<string, DropRow> =>
+  Object.fromEntries(rows.map((row, index) => [first + index, row]))
+
+/** Rows of the table `drop`. The two boards of gifts each fill three places with different ones. */
+export const socialDrops: Record<string, DropRow> = {
+  ...numbered(
+    friendDrops,
+    Object.values(friendRewards).map(reward => allOf(reward)),
+  ),
+  ...numbered(placeDrops, Object.values(placeRewards.all)),
+  ...numbered(dayDrops, Object.values(placeRewards.day)),
+  5001: {
+    ...allOf(coins(20), coins(30), energy(10), item(5301), item(5601), item(21101)),
+    weight: '30,20,30,10,5,5',
+  },
+  5002: {
+    ...allOf(coins(60), energy(20), diamonds(2), item(4801), item(20901), item(5302)),
+    weight: '25,25,10,20,10,10',
+  },
+}
+
+export const inviteAwardLevel: Tables['inviteAwardLevel'] = Object.fromEntries(
+  Object.keys(friendRewards).map((level, index) => [
+    index + 1,
+    { levelNeed: Number(level), LevelAward: friendDrops + index },
+  ]),
+)
+
+/** Rows of the table `rankdrop` for these leaderboards. */
+export function placesOf(boards: number[]): Tables['rankdrop'] {
+  const lists = [
+    { List: 2, first: placeDrops, ranks: Object.keys(placeRewards.all) },
+    { List: 1, first: dayDrops, ranks: Object.keys(placeRewards.day) },
+  ]
+  const rows = boards.flatMap(Rankid =>
+    lists.flatMap(({ List, first, ranks }) =>
+      ranks.map((Rank, index) => ({ Rankid, List, Rank, DropId: first + index })),
+    ),
+  )
+  return Object.fromEntries(rows.map((row, index) => [index + 1, row]))
+}

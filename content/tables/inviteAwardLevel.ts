@@ -1,0 +1,1 @@
+export { inviteAwardLevel as rows } from '../social/rewards'
