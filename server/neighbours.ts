@@ -1,7 +1,8 @@
+import type { Tables } from '../src/framework/config/Tables'
 import { type Connection, Device } from './Device'
 import type { Database } from './database'
 import { gameDay } from './dates'
-import { leaderboardsOf, type Rules } from './leaderboards'
+import { leaderboardsOf } from './leaderboards'
 
 /** Their ids begin so. */
 const prefix = 'neighbour-'
@@ -20,7 +21,8 @@ const turnMs = 5000
 interface Surroundings {
   server: Connection
   database: Database
-  rules: Rules
+  /** Leaderboards, and all that can be worn. */
+  rules: Partial<Tables>
   /** Signs the requests, as the game does. */
   key?: string
   /** Where their pictures are. */
@@ -150,13 +152,20 @@ export class Neighbours {
   }
 
   private cardOf(index: number, level: number) {
+    const wear = (table: keyof Tables, first = 1) => {
+      const choice = Object.keys(this.around.rules[table] ?? {}).length + 1 - first
+      return first + (index % Math.max(choice, 1))
+    }
     return {
       nickName: names[index],
       headerImg: this.pictureOf(index),
       level,
-      headFrameId: String(1 + (index % 4)),
-      cardId: '1',
-      reputationId: '0',
+      roleHeadId: wear('roleHead'),
+      roleBodyId: wear('roleBody'),
+      roleHatId: wear('roleHat'),
+      headFrameId: String(wear('headFrame')),
+      cardId: String(wear('card')),
+      reputationId: String(wear('reputation', 0)),
       furnitureScore: 10 * level,
     }
   }
