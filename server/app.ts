@@ -69,7 +69,9 @@ const hashed = /[.-][\w-]{8,10}\.\w+$/
  * the database, so any number of servers can run side by side on one.
  */
 export function createApp(options: ServerOptions = {}): Hono {
-  const { folder, tables = new Map(), channels = {}, database, rules = {}, cashier, now = Date.now } = options
+  const { folder, tables = new Map(), channels = {}, database, rules = {}, cashier } = options
+  // Some clocks count parts of a millisecond, which the database doesn't.
+  const now = () => Math.floor((options.now ?? Date.now)())
   const app = new Hono()
   // Whoever puts the server behind HTTPS decides there for how long browsers shall insist on it.
   app.use(secureHeaders({ strictTransportSecurity: false }))

@@ -28,7 +28,7 @@ let server: Hono
 describe.each(databases)('with $name', ({ open, isMissing }) => {
   beforeAll(async () => {
     if (!isMissing) database = await open()
-  }, 60_000)
+  })
   afterAll(() => database?.close())
   beforeEach(context => {
     if (isMissing) context.skip()

@@ -57,4 +57,4 @@ test('whoever plays alone on a machine has rivals and friends, and somebody to t
   const { targetData } = await player.ask('gift/getInfo', { data: { targetOpenid: player.openid } })
   expect(targetData.items.filter((slot: { openid: unknown }) => slot.openid === 0)).toEqual([])
   await database.close()
-}, 60_000)
+})

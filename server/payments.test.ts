@@ -32,7 +32,7 @@ const go = (course: PaymentCourse) => atHost('course', { course })
 describe.each(databases)('with $name', ({ open, isMissing }) => {
   beforeAll(async () => {
     if (!isMissing) database = await open()
-  }, 60_000)
+  })
   afterAll(() => database?.close())
   beforeEach(async context => {
     if (isMissing) context.skip()

@@ -32,7 +32,7 @@ const saveOf = (saveCnt: number, resetCnt = 0) => ({
 describe.each(databases)('with $name', ({ open, isMissing }) => {
   beforeAll(async () => {
     if (!isMissing) database = await open()
-  }, 60_000)
+  })
   afterAll(() => database?.close())
   beforeEach(context => {
     clock.now = start

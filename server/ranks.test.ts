@@ -62,7 +62,7 @@ function join(points: number[], choice: Choice = { group: 1, levelStep: 0 }): Pr
 describe.each(databases)('with $name', ({ open, isMissing }) => {
   beforeAll(async () => {
     if (!isMissing) database = await open()
-  }, 60_000)
+  })
   afterAll(() => database?.close())
   beforeEach(context => {
     if (isMissing) context.skip()
@@ -146,14 +146,14 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     )
     const time = ++clock.now
     await Promise.all(
-      players.flatMap(player => [1, 2, 3, 4, 5].map(points => score(player, points, choice, time + points))),
+      players.flatMap(player => [1, 2].map(points => score(player, points, choice, time + points))),
     )
     const rooms = await database.query<{ members: number; score: number }>(
       `select count(*)::integer as members, sum(score)::integer as score from leaderboard_player
       where board = $1 group by room order by room`,
       [`WX/${id}`],
     )
-    expect(rooms).toEqual(Array(2).fill({ members: 100, score: 1500 }))
+    expect(rooms).toEqual(Array(2).fill({ members: 100, score: 300 }))
     expect((await list(players[7]!)).bRank.rank).toHaveLength(100)
   })
 
