@@ -3,7 +3,9 @@ import { touches } from '../src/engine/input/touches'
 import { guideEnd } from '../src/framework/LevelUtils'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
-import { type Drawing, mainSteps } from '../src/guide/mainSteps'
+import { GuideManager } from '../src/guide/GuideManager'
+import { findStep } from '../src/guide/script'
+import type { Drawing } from '../src/guide/shape'
 import type { UINewGuideView } from '../src/guide/UINewGuideView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { Game } from './play'
@@ -14,8 +16,9 @@ export const overlay = () => UIManager.Instance.FindWindow<UINewGuideView>(Windo
 
 /** What the guide shows now. */
 function shown(view: UINewGuideView): Drawing {
-  const { target, draw } = mainSteps[view.step]!
-  return draw(target(view.node)!)
+  const { curGuideState, step: number } = GuideManager.Instance
+  const { step } = findStep(curGuideState, number)!
+  return step.draw(step.target(view.node, {})!)
 }
 
 /** Does what the finger shows, and nothing else. */
@@ -55,7 +58,7 @@ export async function playGuide(game: Game, leaveAt: number[] = []): Promise<{ g
   for (let turn = 0; turn < mostTurns; turn++) {
     await game.until(() => isPointing() || isOver())
     if (isOver() || !isPointing()) break
-    const { step } = overlay()!
+    const { step } = GuideManager.Instance
     const leaves = leaveAt.includes(step) && !seen.has(step)
     seen.add(step)
     if (leaves) game = await game.restart(5000)

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import { guideState } from '../src/guide/script'
 import { MergeManager } from '../src/merge/boards'
 import { startBoards } from '../src/merge/fixture'
 import { dropOn } from '../src/merge/rules/dropOn'
@@ -12,7 +14,8 @@ test('the moves of the guide lead where it points', async () => {
   const at = (cell: number) => merge.getMergeMainData(cell)?.id
 
   const drag = (step: number, from: number, to: number) => {
-    const guide = { isRunning: true, actId: 0, step }
+    UserManager.Instance.getData().lastGuidStepID = step
+    const guide = { ...guideState(0), isRunning: true }
     const outcome = dropOn(merge.board, from, to, guide)
     if (outcome.kind !== 'merge') return outcome.kind
     const arrivals = mergeItems(merge, from, to, outcome.dropId, guide)?.arrivals

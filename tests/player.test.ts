@@ -7,7 +7,7 @@ import type { MergeBoard } from '../src/merge/boards'
 import { ActivityMergeManager, MergeManager } from '../src/merge/boards'
 import { chain, mergesOf, startBoards } from '../src/merge/fixture'
 import { cellCount, findFreeCells } from '../src/merge/rules/cells'
-import { canBeStored, dropOn } from '../src/merge/rules/dropOn'
+import { canBeStored, dropOn, noGuide } from '../src/merge/rules/dropOn'
 import { feedPot, settlePot, tapPot } from '../src/merge/rules/flowerpot'
 import { producerOf, propOf } from '../src/merge/rules/kinds'
 import {
@@ -122,7 +122,7 @@ const made = (production?: Production): number[] => {
 }
 
 function drag(board: MergeBoard, from: number, to: number): Exchange {
-  const outcome = dropOn(board.board, from, to, { isRunning: any(10) === 0, actId: 0, step: 40 })
+  const outcome = dropOn(board.board, from, to, { ...noGuide, isRunning: any(10) === 0 })
   const cell = board.board.headOf(to)
   const [dragged, target] = [from, cell].map(each => board.board.at(each)?.id ?? 0) as [number, number]
   const queue = board.getMergeCache()

@@ -1,4 +1,3 @@
-import { UserManager } from '../data/UserManager'
 import type { RowId } from '../framework/ConfigManager'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
@@ -22,7 +21,7 @@ export interface GuideStepParam {
   hide?: 1
 }
 
-/** Which guide is on the screen. Whoever ends a step saves it first and then shows the next one. */
+/** Which guide is on the screen. What comes after a step, its own row says: see `steps/`. */
 export class GuideManager {
   static get Instance(): GuideManager {
     return instanceOf(GuideManager)
@@ -30,19 +29,22 @@ export class GuideManager {
 
   /** "" while none runs, "new" for the main guide, else the name of its system. */
   curGuideState = ''
+  /** The step that is on the screen. */
+  step = 0
+  /** A guide has been on the screen since the board was opened. */
+  hasGuided = false
 
   get isRunning(): boolean {
     return this.curGuideState !== ''
   }
 
-  show(param: GuideStepParam): void {
-    UIManager.Instance.ShowWindow(WindowID.UINewGuideView, param)
+  isAt(system: string, step: number): boolean {
+    return this.curGuideState === system && this.step === step
   }
 
-  /** Goes on with the main guide: a restart finds the step that the player sees. */
-  goTo(step: number): void {
-    UserManager.Instance.setGuidStepID(step)
-    this.show({ step })
+  show(param: GuideStepParam): void {
+    this.hasGuided ||= !param.hide
+    UIManager.Instance.ShowWindow(WindowID.UINewGuideView, param)
   }
 
   hide(): void {

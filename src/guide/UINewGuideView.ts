@@ -1,40 +1,34 @@
-import { UserManager } from '../data/UserManager'
-import type { Node } from '../engine/Node'
+import type { Node, Point } from '../engine/Node'
 import { screen } from '../engine/screen'
 import type { RichText } from '../engine/widgets/RichText'
 import { TouchBlocker } from '../engine/widgets/TouchBlocker'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { guideEnd, TurboEventType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
-import { windowsAhead } from '../framework/start'
+import { happened } from '../framework/moments'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
-import { findItem } from '../merge/Board'
 import { MergeManager } from '../merge/boards'
-import type { MergeCellData } from '../merge/types'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { TurboManager } from '../platform/TurboManager'
 import { GuideFinger, type GuideHand } from './GuideHand'
 import { GuideManager, type GuideStepParam } from './GuideManager'
-import { type Area, type Drawing, mainSteps } from './mainSteps'
 import type { mask_circle } from './mask_circle'
+import { answerTap, type Entry, findStep, skip } from './script'
+import type { Area, Drawing, GuideStep } from './shape'
 
 const moveSeconds = 0.5
 const corner = 10
 const softEdge = 12
-/** Steps that need a free cell. */
-const productions = [6, 15, 31, 32, 33]
-/** Cards further right than this can't be seen whole. */
-const stripEnd = 600
-const chest = 4801
-/** Hints that a tap beside them sends away. */
-const dismissable = [40, 41]
+/** Higher than any screen. */
+const blockerHeight = 1750
+/** So long a step waits for what it is about, and for that to rest. The screen can't be touched meanwhile. */
+const patience = { missing: 0.3, moving: 3 }
+const restFrames = 2
 
 /**
  * Draws one step of a guide over all other windows: everything dark but for what the player is to touch, a finger
- * and a few words. It doesn't know what comes next: whoever sees the step done saves it and shows the next one.
+ * and a few words. What comes next says the step's own row.
  */
 export class UINewGuideView extends UIBase<GuideStepParam> {
   mask!: mask_circle
@@ -46,13 +40,13 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   head!: Node
   label!: RichText
   skipGuideNode!: Node
-  step = 0
+  private entry?: Entry
   /** The guide steps aside for other windows, and ends with the board. */
   isNonMandatory = false
   /** Windows for which it has stepped aside. */
   private openViewArr: string[] = []
-  /** A tap beside the touch window, or anywhere without one, ends the step. */
-  private isEndedByTap = false
+  /** The step stands there whole. */
+  private isDrawn = false
   private headX = 0
   private labelX = 0
 
@@ -71,55 +65,66 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   override Show(param: GuideStepParam = {}): void {
     super.Show(param)
+    const guide = GuideManager.Instance
+    const { step = 0, system = 'new' } = param
+    this.unscheduleAll()
     this.finger.setFinger(GuideFinger.None)
+    this.isDrawn = false
     if (param.hide) {
-      GuideManager.Instance.curGuideState = ''
+      guide.curGuideState = ''
       UIManager.Instance.HideWindow(WindowID.UINewGuideView)
       this.mask.onRestore()
       return
     }
-    log.info('进入引导', param.step, param.system)
-    this.step = param.step ?? 0
-    this.isEndedByTap = false
+    log.info('进入引导', step, param.system)
+    Object.assign(guide, { curGuideState: system, step })
     this.skipGuideNode.active = false
     this.content.active = false
     // Nothing can be touched until the step has been drawn.
     this.setClickViewPos()
-    GuideManager.Instance.curGuideState = param.system ?? 'new'
-    // Windows that open with this one stand in their places after a frame.
-    this.scheduleOnce(() => this.scheduleOnce(() => this.draw(param)))
+    this.entry = findStep(system, step)
+    if (system === 'new') AnalyticsManager.Instance.sendNewUserEvent('new', { step })
+    this.waitForTarget(param)
   }
 
-  private draw({ step, system }: GuideStepParam): void {
-    if (!this.isOpen || this.step !== step) return
-    if (system) this.end()
-    else this.showNewGuide(step)
+  /** Windows that open with this one still grow, and lists scroll: the step is drawn once its target rests. */
+  private waitForTarget(param: GuideStepParam): void {
+    let seconds = 0
+    let resting = 0
+    let last: Point | undefined
+    const watch = (dt: number) => {
+      const { step } = this.entry ?? {}
+      if (seconds === 0) step?.bring?.()
+      seconds += dt
+      const place = step?.target(this.node, param)
+      resting = place && last && isSame(place, last) ? resting + 1 : 0
+      last = place
+      const isReady = place ? resting >= restFrames || seconds > patience.moving : seconds > patience.missing
+      if (step && !isReady) return
+      this.unschedule(watch)
+      this.draw(place)
+    }
+    this.schedule(watch)
   }
 
-  // The main guide
-
-  private showNewGuide(step: number): void {
-    AnalyticsManager.Instance.sendNewUserEvent('new', { step })
-    if (productions.includes(step) && this.checkerboardIsFilled()) return
-    if (step === 32) UserManager.Instance.setGuidStepID(step)
-    const { text, target, draw } = mainSteps[step] ?? {}
-    const place = target?.(this.node)
+  private draw(place?: Point): void {
+    const { entry } = this
+    const isFull = !!entry?.step.needsRoom && !MergeManager.Instance.board.hasFreeCell()
+    if (isFull) skip(entry)
     // What isn't there can't be pointed at, and must not lock the screen.
-    if (!place || !draw || (step === 36 && this.isOutOfStrip(place.x))) {
+    if (!entry || isFull || !place) {
       this.end()
       return
     }
+    const { step, run } = entry
 
-    const drawing = draw(place)
-    if (!drawing.hole || step === 8) this.openViewArr = []
-    if (!drawing.hole) this.isNonMandatory = true
-    else if (step >= 8) this.isNonMandatory = false
+    const drawing = step.draw(place)
+    this.openViewArr = []
+    this.isNonMandatory = !!step.isFree
     this.mask.node.active = !!drawing.hole
-    this.skipGuideNode.active = step > guideEnd
+    this.skipGuideNode.active = !!run.isHint
     this.moveHole(drawing, () => {
-      if (!this.isOpen || this.step !== step) return
-      this.point(drawing, text!)
-      if (step === 30 && this.isChestOpen()) GuideManager.Instance.goTo(31)
+      if (this.isOpen && this.entry === entry) this.point(drawing, step)
     })
   }
 
@@ -129,58 +134,23 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     else this.mask.rectTo(moveSeconds, hole, hole.width, hole.height, corner, softEdge, done)
   }
 
-  private point({ finger, bubble, touch }: Drawing, text: string): void {
+  private point({ finger, bubble, touch, blocker }: Drawing, { text, who = '', missed }: GuideStep): void {
     if (finger) this.finger.setFinger(finger.kind, finger.at, finger.end, finger.isMirrored)
-    this.setContent(bubble, 'mama', bubble?.isMirrored ?? false, text)
-    this.setClickViewPos(touch)
-    this.isEndedByTap = !touch || dismissable.includes(this.step)
+    this.setContent(bubble, who, bubble?.isMirrored ?? false, text)
+    this.setClickViewPos(touch, blocker)
+    this.isDrawn = true
+    const moment = missed?.()
+    if (moment) happened(moment)
   }
 
   private onTapAnywhere(): void {
-    if (!this.isEndedByTap) return
-    this.isEndedByTap = false
-    if (this.step === 34) {
-      this.finish(this.step)
-      UIManager.Instance.PreloadWindows(windowsAhead())
-      return
-    }
-    if (this.step === 37) UserManager.Instance.setActivityGuidStep(1, 1, 2)
-    this.end()
-  }
-
-  /** The hint about a card that can't be seen counts as given. */
-  private isOutOfStrip(x: number): boolean {
-    if (this.node.toWorld(x, 0).x < stripEnd) return false
-    UserManager.Instance.setActivityGuidStep(1, 1, 2)
-    return true
-  }
-
-  private isChestOpen(): boolean {
-    const { mergeMain } = MergeManager.Instance.getData()
-    const record = mergeMain[this.getItemIndex(chest)]
-    return !!record && !record.lockTime
-  }
-
-  /** The first cell of the main board with an item that is free or locked; -1 for none. */
-  getItemIndex(
-    id: number,
-    board: (MergeCellData | null)[] = MergeManager.Instance.getData().mergeMain,
-  ): number {
-    return findItem(board, id)
-  }
-
-  /** A board without a free cell ends the guide: the next step could not be done. */
-  checkerboardIsFilled(): boolean {
-    if (MergeManager.Instance.board.hasFreeCell()) return false
-    this.finish(99)
-    return true
-  }
-
-  private finish(step: number): void {
-    UserManager.Instance.setGuidStepID(guideEnd)
-    TurboManager.Instance.sendHandleEvent(TurboEventType.register)
-    this.end()
-    AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step, type: 'comm' })
+    const { entry } = this
+    const tap = entry?.step.tap
+    if (!this.isDrawn || !entry || !(tap || entry.run.isHint)) return
+    this.isDrawn = false
+    if (tap) answerTap(entry, tap)
+    else skip(entry)
+    if (tap?.show === undefined) this.end()
   }
 
   private end(): void {
@@ -189,10 +159,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   }
 
   skipGuideBtnClicked(): void {
-    if (GuideManager.Instance.curGuideState === 'new') {
-      const hint = Math.max(this.step - 36, 1)
-      UserManager.Instance.setActivityGuidStep(1, hint, hint === 1 ? 2 : 1)
-    }
+    skip(this.entry!)
     this.end()
   }
 
@@ -202,14 +169,18 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     return this.clickView.children[0]!
   }
 
-  /** Lets touches through here, and nowhere else. */
-  setClickViewPos({ x, y, width, height }: Area = { x: 0, y: 0, width: 0, height: 0 }): void {
+  /** Lets touches through here, and keeps all others, or those of a part of the screen. */
+  setClickViewPos(
+    { x, y, width, height }: Area = { x: 0, y: 0, width: 0, height: 0 },
+    reach = { y: 0, height: blockerHeight },
+  ): void {
     const { clickView, blocker } = this
     clickView.active = true
     clickView.setPosition(x, y)
     clickView.setSize(width, height)
-    blocker.setPosition(-x, -y)
-    const hole = width > 0 ? { x: x - width / 2, y: y - height / 2, width, height } : null
+    blocker.setPosition(-x, reach.y - y)
+    blocker.height = reach.height
+    const hole = width > 0 ? { x: x - width / 2, y: y - reach.y - height / 2, width, height } : null
     blocker.getComponent(TouchBlocker)!.hole = hole
   }
 
@@ -251,5 +222,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (this.openViewArr.length === 0) this.node.scale = 1
   }
 }
+
+const isSame = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y) < 0.01
 
 const within = (value: number, most: number) => Math.min(Math.max(value, -most), most)

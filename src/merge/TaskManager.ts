@@ -12,9 +12,9 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
+import { happened } from '../framework/moments'
 import { SectionStorage } from '../framework/SectionStorage'
 import { UIManager } from '../framework/UIManager'
-import { GuideManager } from '../guide/GuideManager'
 import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
 import { MapManager } from '../map/MapManager'
@@ -61,8 +61,6 @@ export interface ChangeMapPropData {
 }
 
 const claimTip = '请在棋盘左下角的暂存区拿取道具'
-/** The order of season pass 107 after which a guide explains the board. */
-const guidedOrder = 303123
 
 /**
  * Orders on the board and building tasks on the map. Each waits for others; what is offered now is worked out at
@@ -385,7 +383,7 @@ export class TaskManager extends SavedSection<TaskData> {
         return
       case TaskRowType.PassOrder:
         MLAManager.Instance.addPassExp(MLAId ?? 0, ticket)
-        this.showRewards(row, Actid, () => explainBoard(row))
+        this.showRewards(row, Actid, () => happened('orderPaid', { id: Number(row.id) }))
         if (Number(row.ticket2)) user.addTicket(row.ticket2, true)
         AnalyticsManager.Instance.sendEvent('MLATaskFinish', { taskId: row.id, addExpNum: ticket })
         return
@@ -462,11 +460,4 @@ function isSameGroup(furniture: number, group: RowId): boolean {
 
 function hasLevelFor({ needLevel }: Task): boolean {
   return UserManager.Instance.getLevel() >= (needLevel || 0)
-}
-
-function explainBoard({ id }: Task): void {
-  const user = UserManager.Instance
-  if (Number(id) !== guidedOrder || user.getActivityGuidStep(107, 2)) return
-  GuideManager.Instance.show({ step: 2, system: 'mainLineAct107' })
-  user.setActivityGuidStep(107, 2)
 }

@@ -13,6 +13,7 @@ import { GameEvent } from '../framework/GameEvent'
 import { guideEnd } from '../framework/LevelUtils'
 import { defineLanding } from '../framework/landings'
 import { log } from '../framework/log'
+import { happened } from '../framework/moments'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
@@ -35,9 +36,6 @@ interface LevelProgress {
   totalExp: number
   level: number
 }
-
-/** At this step of the tutorial, the level dialog is where it goes on. */
-const levelGuideStep = 21
 
 /** The bar across the top of the screen: avatar, level, energy, coins and diamonds. */
 export class UITopView extends UIBase {
@@ -191,10 +189,7 @@ export class UITopView extends UIBase {
     log.info('levelBtnClick')
     this.PlayClickAudio()
     PlatAdaptorManager.Instance.showbannerinter()
-    UIManager.Instance.ShowWindow(WindowID.UILevelInfoView, undefined, () => {
-      if (UserManager.Instance.getGuidStepID() !== levelGuideStep) return
-      UIManager.Instance.ShowWindow(WindowID.UINewGuideView, { step: levelGuideStep + 1 })
-    })
+    UIManager.Instance.ShowWindow(WindowID.UILevelInfoView, undefined, () => happened('levelShown'))
   }
 
   strengthBtnClick(): void {

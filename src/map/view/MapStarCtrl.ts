@@ -13,6 +13,7 @@ import { MergeType } from '../../framework/LevelUtils'
 import { LoaderManager } from '../../framework/LoaderManager'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
+import { isAtStart } from '../../guide/script'
 import { MergeManager } from '../../merge/boards'
 import { TaskManager } from '../../merge/TaskManager'
 import { isBuilding, type Task, TaskRowType } from '../../merge/taskRows'
@@ -22,8 +23,6 @@ type Face = 'normal' | 'ticket' | 'level'
 /** So many levels ahead the map tells where something opens. */
 const advertised = 2
 const hotY = 65
-/** At this step of the main guide, a finger points at the stars. */
-const fingerStep = 2
 
 /** The star over the place of a building task: what it costs, or the level that it waits for. */
 export class MapStarCtrl extends Component {
@@ -80,9 +79,9 @@ export class MapStarCtrl extends Component {
   }
 
   private pointAtIt(): void {
-    const user = UserManager.Instance
-    if (user.getGuidStepID() !== fingerStep || user.getEnterMergeType() !== MergeType.Common) return
-    showFinger(this.node, 50, 50)
+    if (isAtStart() && UserManager.Instance.getEnterMergeType() === MergeType.Common) {
+      showFinger(this.node, 50, 50)
+    }
   }
 
   /** A star grows as the map shrinks. */

@@ -10,12 +10,12 @@ import { AudioManager } from '../../framework/AudioManager'
 import type { AwardItemInfo } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { DropTpye, MergeType } from '../../framework/LevelUtils'
+import { DropTpye } from '../../framework/LevelUtils'
+import { happened } from '../../framework/moments'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { FingerManager } from '../../guide/FingerManager'
-import { GuideManager } from '../../guide/GuideManager'
 import { levelAwards, riseLevel } from '../../rewards/levels'
 import { judgeIsCanPreview, showReward, showTipWindiow } from '../../rewards/pictures'
 import { GiftBagManager } from '../../shop/GiftBagManager'
@@ -23,7 +23,6 @@ import { InviteListManager } from '../../social/InviteListManager'
 
 /** The fill of the bar, empty and full. */
 const [emptyBar, fullBar] = [2, 306]
-const guideStep = { upgrade: 21, next: 23 }
 
 /** The player's level, and what completing it brings. It stays open while there are more levels to take. */
 export class UILevelInfoView extends UIBase {
@@ -102,20 +101,10 @@ export class UILevelInfoView extends UIBase {
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'prop', node })
     }
     riseLevel()
-    this.goOnWithGuide()
+    happened('levelReached')
     GiftBagManager.Instance.refreshLevelGiftByLv()
     if (InviteListManager.Instance.isHaveInviter()) InviteListManager.Instance.reportInviteUpgrade()
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
-  }
-
-  private goOnWithGuide(): void {
-    const user = UserManager.Instance
-    if (user.getGuidStepID() !== guideStep.upgrade || user.getEnterMergeType() !== MergeType.Common) return
-    user.setGuidStepID(guideStep.next)
-    this.scheduleOnce(() => {
-      UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)
-      GuideManager.Instance.show({ step: guideStep.next })
-    }, 1)
   }
 
   onCloseBtnClick(): void {

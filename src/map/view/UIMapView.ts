@@ -13,11 +13,12 @@ import { GameEvent } from '../../framework/GameEvent'
 import { guideEnd } from '../../framework/LevelUtils'
 import { defineLanding } from '../../framework/landings'
 import { log } from '../../framework/log'
+import { happened } from '../../framework/moments'
 import { RedManager } from '../../framework/RedManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { GuideManager } from '../../guide/GuideManager'
+import { isAtStart, isOnBoard } from '../../guide/script'
 import { type ChangeMapPropData, TaskManager } from '../../merge/TaskManager'
 import { idsIn, isBuilding } from '../../merge/taskRows'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
@@ -47,18 +48,6 @@ const starHeight = 50
 const [moving, building] = ['moveToStar', 'taskFinish']
 /** Where `checkAutoLevelView` is asked from. */
 const afterBuilding = 2
-
-/** Steps of the main guide that begin here, with the star that they point at. */
-const guideSteps: Record<number, number | null> = {
-  10: 2001,
-  11: null,
-  13: 2002,
-  19: 2002,
-  21: null,
-  23: null,
-}
-const boardSteps = (step: number) =>
-  (step >= 3 && step <= 9) || (step >= 15 && step <= 18) || (step >= 24 && step <= 34)
 
 /** The home map: the town, and a star wherever something can be built. */
 export class UIMapView extends UIBase<MapParam> {
@@ -235,8 +224,7 @@ export class UIMapView extends UIBase<MapParam> {
   private endBuilding(): void {
     this.setMask(building, false)
     const user = UserManager.Instance
-    const step = user.getGuidStepID()
-    if (step === 13 || step === 21) GuideManager.Instance.show({ step })
+    happened('townChanged')
     GiftBagManager.Instance.refreshLvGiftByTask(() => user.checkAutoLevelView(afterBuilding))
   }
 
@@ -245,18 +233,12 @@ export class UIMapView extends UIBase<MapParam> {
   /** Goes on with the main guide, which may continue on the board. */
   newGuidStart(moveTaskId?: RowId): void {
     const user = UserManager.Instance
-    const step = user.getGuidStepID()
-    if (step === 2) return
-    if (boardSteps(step)) {
+    if (isOnBoard()) {
       if (!user.getTemporaryData('onceEnterMap')) this.onMergeBtnClick()
       return
     }
-    user.setTemporaryData('onceEnterMap', 1)
-    const star = guideSteps[step]
-    if (star === undefined) return
-    const show = () => GuideManager.Instance.show({ step })
-    if (star === null) show()
-    else if (!moveTaskId) this.moveToStar(star, show)
+    if (!isAtStart()) user.setTemporaryData('onceEnterMap', 1)
+    happened('townShown', { id: Number(moveTaskId ?? 0) })
   }
 
   // Buttons
@@ -264,12 +246,7 @@ export class UIMapView extends UIBase<MapParam> {
   onMergeBtnClick(): void {
     this.PlayClickAudio()
     PlatAdaptorManager.Instance.showbannerinter()
-    const user = UserManager.Instance
-    const next = ({ 0: 2, 23: 24 } as Record<number, number>)[user.getGuidStepID()]
-    if (next) {
-      user.setGuidStepID(next)
-      GuideManager.Instance.hide()
-    }
+    happened('townLeft')
     RedManager.Instance.markSeen('MegerRed')
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIMapView],

@@ -9,10 +9,11 @@ import { ActionUtils } from '../../framework/ActionUtils'
 import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
+import { happened } from '../../framework/moments'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { GuideManager } from '../../guide/GuideManager'
+import { isAtStart } from '../../guide/script'
 import { MergeManager } from '../../merge/boards'
 import { TaskManager } from '../../merge/TaskManager'
 import { findTaskPicture } from '../../merge/taskPicture'
@@ -29,10 +30,6 @@ declare module '../../framework/payloads' {
 
 /** How much larger the task's picture is here than in lists. */
 const pictureScale = 2.2
-
-/** The steps of the main guide that open this window, each with the one that its button leads to. */
-const guideSteps: Record<number, number> = { 10: 13, 13: 15, 19: 21 }
-const fingerStep = 2
 
 /** A building task: what it costs, what it pays, and the button that builds. */
 export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
@@ -67,13 +64,8 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     const isMet = (items.active && this.setContent1(items)) || (stars.active && this.setContent3(stars))
     this.setReward()
     this.setBtn(isMet)
-    this.showGuide()
-  }
-
-  private showGuide(): void {
-    const step = UserManager.Instance.getGuidStepID()
-    if (step in guideSteps) GuideManager.Instance.show({ step: step + 1 })
-    else if (step === fingerStep) showFinger(this.contentBtn.node, 50, -30)
+    happened('taskShown', { id: Number(data.taskId) })
+    if (isAtStart()) showFinger(this.contentBtn.node, 50, -30)
   }
 
   // What it costs
@@ -142,19 +134,12 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
         nextWindow: WindowID.UIMergeView,
       })
     }
-    this.guideCallBack(UserManager.Instance.getGuidStepID())
+    happened('taskTapped', { id: Number(this.taskId), isReady: this.isReady })
   }
 
   private build(): void {
     TaskManager.Instance.taskFinish(this.taskId)
     AudioManager.Instance.playSoundEffectByName('other/task_finish')
-  }
-
-  guideCallBack(step: number): void {
-    const next = guideSteps[step]
-    if (!next) return
-    UserManager.Instance.setGuidStepID(next)
-    GuideManager.Instance.hide()
   }
 
   onCloseBtnClicked(): void {

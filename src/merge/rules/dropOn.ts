@@ -1,7 +1,7 @@
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
 import type { PropComboRow } from '../../framework/config/Tables'
-import { DropTpye, guideEnd, MergeItemStatus, PackMode, SuperpowerPropType } from '../../framework/LevelUtils'
+import { DropTpye, MergeItemStatus, PackMode, SuperpowerPropType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import type { Board } from '../Board'
 import type { MergeCellData } from '../types'
@@ -33,14 +33,14 @@ export type DropOutcome =
 export interface GuideState {
   /** A guide is on the screen. Nothing may go astray then. */
   isRunning: boolean
-  /** The activity of the board; 0 for the main one. */
-  actId: number
-  /** The step of the guide that belongs to this board. */
-  step: number
+  /** Bubbles that fly out of merges would confuse it. */
+  isCalm: boolean
+  /** Merges to this cell would leave it without the items of its next steps. */
+  refuses(cell: number): boolean
 }
 
-/** The main board once its guide is over. */
-export const noGuide: GuideState = { isRunning: false, actId: 0, step: guideEnd }
+/** A board whose guide is over. */
+export const noGuide: GuideState = { isRunning: false, isCalm: false, refuses: () => false }
 
 const home = { kind: 'home' } as const
 const swap = { kind: 'swap' } as const
@@ -60,7 +60,7 @@ export function dropOn(board: Board, from: number, to: number, guide: GuideState
   if (target.state === MergeItemStatus.Cover) return home
 
   if (canMergeEqual(item, target)) {
-    if (isRefused(guide, cell)) return { kind: 'refused' }
+    if (guide.refuses(cell)) return { kind: 'refused' }
     return merge(Number(propOf(item.id)?.mergeDropId), item.id)
   }
   // A pot only takes things: merged or moved cell by cell, it would lose what it holds or be torn.
@@ -147,17 +147,6 @@ function groupCombos(rows: PropComboRow[]): ComboGroups {
     add(prop2, prop1, mergeDropId)
   }
   return groups
-}
-
-/** Merges that would leave the guide without the items of its next steps: the cells by board and step. */
-const refusals: Record<number, Record<number, (cell: number) => boolean>> = {
-  0: { 8: cell => cell === 29 || cell === 36, 16: cell => cell === 36 },
-  101: { 2: cell => cell === 17, 3: cell => cell !== 32, 6: () => true },
-  201: { 2: cell => cell === 2 },
-}
-
-function isRefused({ actId, step }: GuideState, cell: number): boolean {
-  return refusals[actId]?.[step]?.(cell) ?? false
 }
 
 // Things that take items

@@ -146,7 +146,7 @@ test('a merge: the main thing in its place, the rest beside it, boxes open aroun
   // New players get no bubbles.
   put(10, 1201)
   put(11, 1201)
-  expect(mergeItems(merge, 10, 11, 101_201, { ...noGuide, step: 8 })!.arrivals).toHaveLength(1)
+  expect(mergeItems(merge, 10, 11, 101_201, { ...noGuide, isCalm: true })!.arrivals).toHaveLength(1)
 })
 
 test('nothing is taken for what can not be made', () => {

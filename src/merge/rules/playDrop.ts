@@ -1,6 +1,6 @@
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { tell } from '../../framework/deeds'
-import { DropTpye, guideEnd, MergeItemStatus, PackMode } from '../../framework/LevelUtils'
+import { DropTpye, MergeItemStatus, PackMode } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import { host } from '../../host/Host'
 import type { MergeBoard } from '../boards'
@@ -17,8 +17,6 @@ import { keepWonTime } from './timers'
 
 /** The drop code of a bubble. */
 const bubbleCode = 6
-/** Bubbles that fly out of merges would confuse a guide. Boards by activity, and the steps from which they come. */
-const firstBubbles: Record<number, number> = { 0: guideEnd, 101: 9 }
 
 export interface MergePlay {
   /** What has come of the merge, the main thing first. */
@@ -38,14 +36,13 @@ export function mergeItems(
   const target = board.board.at(to)
   const drawn = drawAll(board, dropId)
   if (!target || drawn.length === 0) return undefined
-  const hasBubbles = guide.step >= (firstBubbles[guide.actId] ?? 0)
 
   return board.inOneSave(() => {
     const wasTrap = target.state === MergeItemStatus.Trap
     board.removeMultipleItemInMain([from, to])
     const arrivals: Arrival[] = []
     for (const [n, info] of drawn.entries()) {
-      if (n > 0 && info.state === bubbleCode && !hasBubbles) continue
+      if (n > 0 && info.state === bubbleCode && guide.isCalm) continue
       const [cell] = findFreeCells(each => board.hasRoomFor(info.id, each), to, 1, true, true)
       if (cell !== undefined) arrivals.push(...arrivalsOf(place(board, info, cell, to)))
       else if (stateOf(info) === MergeItemStatus.Flowerpot) board.createItemToCache(info.id)

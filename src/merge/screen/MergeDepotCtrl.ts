@@ -11,9 +11,9 @@ import { ConfigUtils } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { MergeItemStatus } from '../../framework/LevelUtils'
+import { happened } from '../../framework/moments'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { GuideManager } from '../../guide/GuideManager'
 import { MergeManager } from '../boards'
 import type { MergeBase } from '../view/MergeBase'
 import type { Place } from '../view/places'
@@ -185,9 +185,6 @@ export class MergeDepotCtrl extends Component {
 
   onDepotClick(): void {
     this.mergeView.PlayClickAudio()
-    UIManager.Instance.ShowWindow(WindowID.UIMergeDepotView, undefined, () => {
-      if (GuideManager.Instance.curGuideState !== 'depot') return
-      this.scheduleOnce(() => GuideManager.Instance.show({ system: 'depot', step: 6 }), 0.1)
-    })
+    UIManager.Instance.ShowWindow(WindowID.UIMergeDepotView, undefined, () => happened('depotShown'))
   }
 }

@@ -257,7 +257,7 @@ test('the guide explains a first wait, and goes once it is over; a chest takes t
   user().getData().activityGuidStep = {}
   await lay({ ...cooling(1005) })
   expect([guide.mock.calls, user().getActivityGuidStep(1, 2)]).toEqual([[[{ step: 38 }]], 1])
-  GuideManager.Instance.curGuideState = 'new'
+  Object.assign(GuideManager.Instance, { curGuideState: 'new', step: 38 })
   player.game.tap(bar.accDiamondBtn.node)
   expect(guide.mock.calls.slice(1)).toEqual([[{ hide: 1 }]])
 

@@ -11,10 +11,10 @@ import { ConfigUtils } from '../../framework/ConfigUtils'
 import { tell } from '../../framework/deeds'
 import { ExtraType, guideEnd, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
+import { happened } from '../../framework/moments'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
-import { GuideManager } from '../../guide/GuideManager'
 import { boardOf, type MergeBoard } from '../boards'
 import { propOf } from '../rules/kinds'
 import { judgeIsCanSell } from '../rules/selling'
@@ -35,7 +35,6 @@ const textX = -220
 /** Where the buttons end on the right, and how far they stand apart. */
 const buttonsEnd = 343.5
 const gap = 8
-const chestStep = 26
 /** The main guide speaks of the bar itself in this step. */
 const barStep = 30
 
@@ -82,8 +81,6 @@ export class MergePropDes extends Component implements PropDes {
   data: PropDesData = {}
   btnType: Slot[] = []
   isFree = false
-  /** This bar has explained what ends a wait. */
-  isShowGuid = false
 
   init(screen: MergeBase, mergeType = MergeType.Common): void {
     this.mergeView = screen
@@ -175,7 +172,7 @@ export class MergePropDes extends Component implements PropDes {
 
   /** What ends a wait: nothing to pay for the first times, then diamonds or videos. */
   private waitSlots(isForSale: boolean): Slot[] {
-    this.explainWait()
+    if (this.record?.storgeTime) happened('waitShown')
     this.isFree = !!this.record && isFree(this.record)
     const { CoolFinishNeedDiamondCount: diamonds = 0, CoolFinishNeedVideoCount: videos = 0 } = this.data
     this.accDiamondBtn.text = this.isFree ? '免费' : String(diamonds)
@@ -254,9 +251,7 @@ export class MergePropDes extends Component implements PropDes {
     this.mergeView.PlayClickAudio()
     if (!this.mergeView.unlockTreasureChest()) return
     tell('openChest')
-    const user = UserManager.Instance
-    if (this.mergeType !== MergeType.Common || user.getGuidStepID() !== chestStep) return
-    GuideManager.Instance.goTo(barStep)
+    happened('chestStarted')
   }
 
   /** Ends the wait now, for diamonds or for one of the free times. */
@@ -278,9 +273,9 @@ export class MergePropDes extends Component implements PropDes {
 
   private speedUp(way: SpeedUpWay): void {
     this.mergeView.PlayClickAudio()
-    const isExplained = !!this.record?.storgeTime && this.isShowGuid
+    const waits = !!this.record?.storgeTime
     this.mergeView.acceleratedCooling(way)
-    if (isExplained && GuideManager.Instance.curGuideState === 'new') GuideManager.Instance.hide()
+    if (waits) happened('waitPaid')
   }
 
   // Selling
@@ -322,17 +317,8 @@ export class MergePropDes extends Component implements PropDes {
     const isMain = this.mergeType === MergeType.Common
     const step = UserManager.Instance.getGuidStepID()
     if ((isMain && step < guideEnd && step !== barStep) || !this.record) return
-    if (GuideManager.Instance.curGuideState === 'new') GuideManager.Instance.hide()
+    happened('infoTapped')
     openChain(this.record.id)
-  }
-
-  private explainWait(): void {
-    const user = UserManager.Instance
-    if (this.mergeType !== MergeType.Common || !this.record?.storgeTime || user.getActivityGuidStep(1, 2))
-      return
-    this.isShowGuid = true
-    GuideManager.Instance.show({ step: 38 })
-    user.setActivityGuidStep(1, 2)
   }
 }
 

@@ -86,6 +86,21 @@ export class MergeTaskCtrl extends Component {
     return this.cards.find(({ taskId }) => taskId === id)?.node
   }
 
+  /** A thing that an order wants, on its card. */
+  getItemNode(taskId: number, itemId: number): Node | undefined {
+    return this.getNodeByTaskId(taskId)?.getComponent(MergeTaskItemCtrl)?.nodeOf(itemId)
+  }
+
+  /** Scrolls a card into sight. */
+  showCard(taskId: number): void {
+    const card = this.getNodeByTaskId(taskId)
+    if (!card) return
+    const { view, offset } = this.mainScrollView
+    const [seen, { x, width }] = [view.worldRect, card.worldRect]
+    const over = Math.max(x + width - seen.x - seen.width, 0) || Math.min(x - seen.x, 0)
+    if (over) this.mainScrollView.scrollTo({ x: offset.x + over }, 0.3)
+  }
+
   /** Orders the cards anew, once all of them have counted. */
   private onChangeItem(): void {
     this.unschedule(this.sort)

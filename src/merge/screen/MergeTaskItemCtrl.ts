@@ -16,6 +16,7 @@ import { ConfigUtils } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { MergeType } from '../../framework/LevelUtils'
+import { happened } from '../../framework/moments'
 import type { UIBase } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import type { UIRedTag } from '../../framework/UIRedTag'
@@ -28,7 +29,6 @@ import { ActivityMergeManager, boardOf, type MergeBoard } from '../boards'
 import { TaskManager } from '../TaskManager'
 import { pairsIn, type Task, TaskRowType } from '../taskRows'
 import { roomAboveBoard } from './BoardRows'
-import { tellCardGuide, tellClaimGuide, tellFinishGuide } from './cardGuides'
 import type { MergeTaskCtrl } from './MergeTaskCtrl'
 import { OrderBadges } from './OrderBadges'
 import { showPassRewards } from './passRewards'
@@ -247,7 +247,7 @@ export class MergeTaskItemCtrl extends Component {
       this.ctrl.scrollToFront()
       this.hop()
     }
-    this.showNewGuid(this.taskId, isComplete)
+    happened('orderShown', { id: this.taskId, isReady: isComplete })
     this.refreshFinger()
   }
 
@@ -269,10 +269,6 @@ export class MergeTaskItemCtrl extends Component {
       node.scale = 1
       node.active = false
     }
-  }
-
-  showNewGuid(taskId: number, isComplete: boolean): void {
-    tellCardGuide(taskId, isComplete, this.Actid)
   }
 
   /** The guide has a finger of its own. */
@@ -314,6 +310,11 @@ export class MergeTaskItemCtrl extends Component {
     if (this.isUnRegister) return
     this.isUnRegister = true
     for (const id of this.units) TaskManager.Instance.unRegisterTaskNeedItem(id)
+  }
+
+  /** The place of a thing that it wants. */
+  nodeOf(itemId: number): Node | undefined {
+    return this.content.children[this.itemList.findIndex(([id]) => id === itemId)]
   }
 
   private get units(): number[] {
@@ -372,7 +373,7 @@ export class MergeTaskItemCtrl extends Component {
       .call(() => this.sendReward())
       .to(shrinkSeconds, { scale: 0, width: 0, height: 0 }, ease.sineIn)
       .start()
-    tellFinishGuide(taskId)
+    happened('orderDone', { id: taskId })
   }
 
   private sendReward(): void {
@@ -382,7 +383,7 @@ export class MergeTaskItemCtrl extends Component {
     if (type === TaskRowType.MergeOrder) fly('ticket', ticket)
     else if (type === TaskRowType.IntegralOrder) {
       fly('integral', actExpNode)
-      tellClaimGuide(config)
+      happened('orderPaid', { id: this.taskId })
     } else {
       fly('passAct', actExpNode)
       const stars = actExpNode.child('ticket')
@@ -400,6 +401,6 @@ export class MergeTaskItemCtrl extends Component {
       nextWindow: WindowID.UIMapView,
       moveTaskId: this.taskId,
     })
-    tellFinishGuide(this.taskId)
+    happened('orderDone', { id: this.taskId })
   }
 }

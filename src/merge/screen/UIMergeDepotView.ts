@@ -10,6 +10,7 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { gameNow } from '../../framework/gameClock'
 import { LoaderManager } from '../../framework/LoaderManager'
+import { happened } from '../../framework/moments'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -149,8 +150,7 @@ export class UIMergeDepotView extends UIBase {
     this.pushToMainCache[cell] = item
     EventMonitor.Instance.Dispach(GameEvent.UpdateMergeDepot)
     this.showSlots()
-    if (GuideManager.Instance.curGuideState === 'depot')
-      GuideManager.Instance.show({ system: 'depot', step: 7 })
+    happened('depotTaken')
   }
 
   itemEndClickEvent(): void {
@@ -191,7 +191,6 @@ export class UIMergeDepotView extends UIBase {
     EventMonitor.Instance.Dispach(GameEvent.DepotPushToMain, this.pushToMainCache)
     this.pushToMainCache = {}
     UIManager.Instance.DestroyWindow(WindowID.UIMergeDepotView)
-    if (GuideManager.Instance.curGuideState === 'depot')
-      GuideManager.Instance.show({ system: 'depot', step: 8 })
+    happened('depotLeft')
   }
 }

@@ -1,4 +1,3 @@
-import { UserManager } from '../../data/UserManager'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
@@ -9,13 +8,13 @@ import { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
-import { DropTpye, firstItemId, MergeType } from '../../framework/LevelUtils'
+import { DropTpye, firstItemId } from '../../framework/LevelUtils'
 import type { DCList } from '../../framework/list/DCList'
 import { log } from '../../framework/log'
+import { happened } from '../../framework/moments'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { GuideManager } from '../../guide/GuideManager'
 import { setImg1 } from '../../rewards/pictures'
 import { MergeManager } from '../boards'
 import { propOf } from '../rules/kinds'
@@ -35,8 +34,6 @@ enum PathType {
 
 /** Producers that don't tell what they drop. */
 const secretive = [43, 44]
-const guidedItem = 1402
-const guideStep = 37
 /** The one item that shows what it goes into, and not what it comes from. */
 const fixedRecipe = { item: 42801, partner: 42704, dropId: 17152 }
 const mostColumns = 5
@@ -96,7 +93,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     if (!row) log.error(`该item表中的${data.propId}不存在`)
     this.fill(Number(row?.itemGroup))
     // It points at a place that moves until the window is open.
-    if (row) this.OnShow = () => this.showGuide()
+    if (row) this.OnShow = () => happened('chainShown', { id: this.propId })
   }
 
   private fill(group: number): void {
@@ -239,13 +236,6 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
   }
 
   // The window
-
-  private showGuide(): void {
-    const user = UserManager.Instance
-    const isMain = user.getEnterMergeType() === MergeType.Common
-    if (!isMain || this.propId !== guidedItem || Number(user.getActivityGuidStep(1, 1) ?? 0) > 1) return
-    GuideManager.Instance.show({ step: guideStep })
-  }
 
   onCloseBtnClicked(): void {
     this.PlayClickAudio()

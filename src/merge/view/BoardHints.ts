@@ -4,11 +4,11 @@ import type { Node } from '../../engine/Node'
 import { isTweening, tween } from '../../engine/Tween'
 import { MergeItemStatus, SuperpowerPropType } from '../../framework/LevelUtils'
 import { GuideManager } from '../../guide/GuideManager'
+import { guideState } from '../../guide/script'
 import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
 import type { MergeTip } from '../boards'
 import { type DropOutcome, dropOn } from '../rules/dropOn'
 import { boosterOf, boosterTargets } from '../rules/kinds'
-import { guideOf } from './boardGuide'
 import type { Checkerboard } from './Checkerboard'
 import type { MergeItemBase } from './MergeItemBase'
 import { swell } from './motions'
@@ -58,7 +58,7 @@ export class BoardHints {
     if (cell === this.cellBelow) return
     this.hideTaker()
     this.cellBelow = cell
-    const { kind } = dropOn(this.board.manager.board, item.index, cell, guideOf(this.board))
+    const { kind } = dropOn(this.board.manager.board, item.index, cell, guideState(this.board.activityId))
     if (stayingApart.includes(kind)) return
     this.taker = this.board.at(cell)
     if (this.taker) swell(this.taker.icon.node, 1.18)

@@ -9,6 +9,7 @@ import { DropTpye, EffectType, ExtraType, MergeItemStatus, MergeType } from '../
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
+import { guideState, isHeldBack } from '../../guide/script'
 import { rewardKind } from '../../rewards/kinds'
 import { neighboursOf } from '../rules/cells'
 import { type DropOutcome, dropOn } from '../rules/dropOn'
@@ -23,15 +24,6 @@ import { type SpeedUpWay, speedUp } from '../rules/speedUp'
 import { tapProducer } from '../rules/tapProducer'
 import { endTimer, useHourglass } from '../rules/timers'
 import type { MergeCellData } from '../types'
-import {
-  afterContainer,
-  afterMerge,
-  afterPair,
-  afterPiece,
-  guideOf,
-  isHeldBack,
-  runHooks,
-} from './boardGuide'
 import type { Checkerboard } from './Checkerboard'
 import { MergeActivityCommonItem } from './MergeActivityCommonItem'
 import type { MergeCommonItem } from './MergeCommonItem'
@@ -72,16 +64,16 @@ export class BoardPlays {
   /** The player has chosen an item, with a tap or by moving it. Guides wait for that. */
   private select(item: MergeItemBase): void {
     this.board.selectCell(item.index)
-    runHooks('firstTap', this.board, item)
+    this.board.tell('itemChosen', { id: item.itemId, index: item.index })
   }
 
   use(item: MergeCommonItem): void {
-    const { record } = item
-    if (isHeldBack(item)) return
+    const { board } = this
+    const { record, itemId: id, index } = item
+    if (isHeldBack(board.activityId, id)) return
     if (record.state !== MergeItemStatus.Bubble && !this.useKind(item, record)) return
-    if (this.board.at(item.index) !== item) return
-    if (!producerOf(record.id)) nod(item.icon.node)
-    runHooks('secondTap', this.board, item)
+    board.tell('itemUsed', { id, index })
+    if (board.at(index) === item && !producerOf(record.id)) nod(item.icon.node)
   }
 
   /** Does what this kind of item does. False when nothing more comes of the tap. */
@@ -122,9 +114,9 @@ export class BoardPlays {
     const { production, after } = tap
     const next = after.kind === 'turned' ? arrivalsOf(after.successor) : []
     // By then its node may serve what it has turned into.
-    const { itemId, row, record, index } = item
+    const { itemId: id, index } = item
     this.show([...arrivalsOf(production), ...next])
-    runHooks('production', board, { itemId, row, record, index })
+    board.tell('produced', { id, index })
     if (next[0]) board.selectCell(next[0].cell)
     if (after.kind === 'gone') this.nudge()
   }
@@ -136,7 +128,7 @@ export class BoardPlays {
       if (!item) return
       if (pass) fly('passAct', item.icon.node, pass)
       else fly('actExp', item.icon.node)
-      if (!pass) afterPiece(cell, itemId)
+      if (!pass) this.board.tell('experienceTaken', { id: itemId, index: cell })
       this.board.sendOff(cell, placeOf(cell), 0.15)
       this.show([])
       this.nudge()
@@ -204,7 +196,7 @@ export class BoardPlays {
     const play = dropOwed(rules, index)
     this.show(play?.arrivals ?? endTimer(rules, index))
     if (isSelect && board.at(index)) board.selectCell(index)
-    if (wasChest) runHooks('chest', board, item)
+    if (wasChest) board.tell('chestOpened', { id: record.id, index })
     if (play?.isGone) this.nudge()
   }
 
@@ -228,7 +220,7 @@ export class BoardPlays {
   drop(item: MergeItemBase, to: number): void {
     const { board, rules } = this
     const from = item.index
-    const outcome = dropOn(rules.board, from, to, guideOf(board))
+    const outcome = dropOn(rules.board, from, to, guideState(board.activityId))
     const isDone = this.play(outcome, item, from, rules.board.headOf(to))
     if (!isDone) this.goHome(item, to < 0 ? undefined : board.at(to))
     if (outcome.kind !== 'copy') this.nudge()
@@ -307,8 +299,9 @@ export class BoardPlays {
   private merge(dropId: number, item: MergeItemBase, from: number, to: number): boolean {
     const { board, rules } = this
     const note = Math.min(item.row?.itemLv || 1, lastNote)
-    const isPair = rules.board.at(to)?.id !== item.itemId
-    const play = mergeItems(rules, from, to, dropId, guideOf(board))
+    const id = item.itemId
+    const isPair = rules.board.at(to)?.id !== id
+    const play = mergeItems(rules, from, to, dropId, guideState(board.activityId))
     if (!play) return false
     sound(`merge/merge${note}`)
     for (const cell of [from, to]) board.sendOff(cell, placeOf(to), 0.08, 0.7)
@@ -318,8 +311,7 @@ export class BoardPlays {
     for (const cell of neighboursOf(to)) board.at(cell)?.giveWayTo(placeOf(to))
     board.showTopEffect(to, EffectType.Merge)
     board.selectCell(to)
-    if (isPair) afterPair(board, item.itemId)
-    else afterMerge(board)
+    board.tell(isPair ? 'combined' : 'merged', { id })
     return true
   }
 
@@ -334,7 +326,7 @@ export class BoardPlays {
     const container = board.at(to)
     if (play.isFull) {
       board.showTopEffect(to, EffectType.Merge)
-      afterContainer(board, id)
+      board.tell('filled', { id })
     } else if (container instanceof MergeActivityCommonItem) {
       container.capacityAdd()
       UIManager.Instance.ShowTips('投入成功')

@@ -1,3 +1,4 @@
+import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
@@ -9,8 +10,8 @@ import type { RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { type EffectType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { type About, happened, type Moment } from '../../framework/moments'
+import { GuideManager } from '../../guide/GuideManager'
 import { ActivityMergeManager, boardOf, type MergeBoard } from '../boards'
 import { columns, findFreeCells, rows } from '../rules/cells'
 import { type Arrival, place } from '../rules/produce'
@@ -18,7 +19,6 @@ import type { MergeCellData } from '../types'
 import { BoardHints } from './BoardHints'
 import { BoardPlays } from './BoardPlays'
 import { BoardTouch } from './BoardTouch'
-import { markBenefits, resumeGuide, runHooks } from './boardGuide'
 import type { MergeBase } from './MergeBase'
 import { MergeItemBase } from './MergeItemBase'
 import { cellAt, type Place, placeOf } from './places'
@@ -51,8 +51,6 @@ export class Checkerboard extends Component {
   activityId = 0
   /** The selected cell, or -1. */
   selectIndex = -1
-  /** A guide has begun on this board since it was opened. */
-  isInGuid = false
   /** What comes from now on springs up. */
   private isLaidOut = false
 
@@ -89,7 +87,6 @@ export class Checkerboard extends Component {
     this.manager = boardOf(isActivity)
     this.activityId = (isActivity && ActivityMergeManager.Instance.actId) || 0
     this.selectIndex = -1
-    this.isInGuid = false
     this.isLaidOut = false
     this.showMask(true)
     let row = 0
@@ -117,8 +114,20 @@ export class Checkerboard extends Component {
     this.tick()
     this.plays.nudge()
     this.hints.setMergeTips(true)
-    resumeGuide(this)
-    this.scheduleOnce(() => markBenefits(this), 1)
+    this.tell('boardShown')
+    this.scheduleOnce(() => this.markBenefits(), 1)
+  }
+
+  /** Tells guides what happens here. */
+  tell(moment: Moment, about?: About): void {
+    happened(moment, { board: this.activityId, ...about })
+  }
+
+  /** The benefits of the day are offered only to players whom no guide has met on the main board. */
+  private markBenefits(): void {
+    const [guide, user] = [GuideManager.Instance, UserManager.Instance]
+    if (this.activityId || guide.hasGuided || guide.isRunning || user.getTodayBenefitsTag()) return
+    user.setTodayBenefitsTag()
   }
 
   showMask(isShow: boolean): void {
@@ -138,7 +147,7 @@ export class Checkerboard extends Component {
       if (source === undefined) {
         if (this.isLaidOut) item.appear()
       } else item.flyIn(placeOf(source))
-      runHooks('build', this, item)
+      this.tell('itemShown', { id: record.id, index: cell, isReady: !record.state })
     }
   }
 
@@ -356,21 +365,6 @@ export class Checkerboard extends Component {
 
   showTopEffect(cell: number, type: EffectType): void {
     this.mergeView.showTopEffect(cell, type)
-  }
-
-  setInGuid(): void {
-    this.isInGuid = true
-  }
-
-  /** Opens a talk, and goes on once it is over. */
-  openWith(talkId: number, then: () => void): void {
-    const onClose = (_event: string, { node }: Component) => {
-      if (node.name !== 'UINewDialogPanel') return
-      EventMonitor.Instance.off(GameEvent.CloseUI, onClose, this)
-      then()
-    }
-    EventMonitor.Instance.on(GameEvent.CloseUI, onClose, this)
-    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, talkId)
   }
 }
 

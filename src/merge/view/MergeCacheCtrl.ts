@@ -1,4 +1,3 @@
-import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
@@ -10,8 +9,8 @@ import { ConfigUtils } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { ExtraType, MergeType } from '../../framework/LevelUtils'
+import { happened } from '../../framework/moments'
 import { UIManager } from '../../framework/UIManager'
-import { GuideManager } from '../../guide/GuideManager'
 import { ActivityMergeManager, boardOf, type MergeBoard } from '../boards'
 import { propOf } from '../rules/kinds'
 import type { MergeBase } from './MergeBase'
@@ -58,6 +57,11 @@ export class MergeCacheCtrl extends Component {
     return this.initView()
   }
 
+  /** The activity whose board it is; 0 for the main one. */
+  private get board(): number {
+    return (this.mergeType === MergeType.Activity && ActivityMergeManager.Instance.actId) || 0
+  }
+
   private get queue(): number[] {
     return this.manager.getMergeCache()
   }
@@ -96,26 +100,12 @@ export class MergeCacheCtrl extends Component {
   }
 
   private onCreateItemToCache(_event: string, { itemId, actId }: Granted): void {
-    const shownAct = this.mergeType === MergeType.Activity ? ActivityMergeManager.Instance.actId : 0
-    if (Number(actId ?? 0) !== (shownAct ?? 0)) return
+    if (Number(actId ?? 0) !== this.board) return
     const wasHidden = !this.content.node.active
     this.initView()
     if (this.queue.length === 1) EventMonitor.Instance.Dispach(GameEvent.ChangeMergeCache, true)
     if (wasHidden) this.pulse(true)
-    if (GuideManager.Instance.curGuideState === 'shop')
-      GuideManager.Instance.show({ system: 'shop', step: 5 })
-    if (itemId === 43201 && shownAct === 206) this.pointAfterRewards()
-  }
-
-  /** The sushi board explains its photo pieces once the reward has been taken. */
-  private pointAfterRewards(): void {
-    if (UserManager.Instance.getActivityGuidStep(206, 6)) return
-    const onClose = (_event: string, { node }: Component) => {
-      if (node.name !== 'UINewGetAwardView') return
-      EventMonitor.Instance.off(GameEvent.CloseUI, onClose, this)
-      GuideManager.Instance.show({ step: 9, system: 'sushiActs' })
-    }
-    EventMonitor.Instance.on(GameEvent.CloseUI, onClose, this)
+    happened('itemWaits', { id: itemId, board: this.board })
   }
 
   /** Lays the next item onto the board. */
@@ -137,54 +127,7 @@ export class MergeCacheCtrl extends Component {
     AudioManager.Instance.playSoundEffectByName('other/yx_diao')
     EventMonitor.Instance.Dispach(GameEvent.UpdateMergeInfo)
     this.mergeView.cretorItemFromCacheCtrl(cell)
-    afterPlacing(id, this.mergeType === MergeType.Common)
+    happened('itemTaken', { id, board: this.board })
     if (this.initView()) EventMonitor.Instance.Dispach(GameEvent.ChangeMergeCache, false)
   }
-}
-
-const user = () => UserManager.Instance
-const guide = () => GuideManager.Instance
-
-/** A guide that counts its steps, and goes on when it is at this one. */
-const next = (step: number) => () => {
-  if (Number(user().getActivityGuidStepID()) !== step) return
-  user().setActivityGuidStepID(step + 1)
-  guide().show({ step: step + 1, system: 'christmasActivity' })
-}
-/** A guide that marks what it has shown, and ends there. */
-const endMark = (mark: number) => () => {
-  if (user().getActivityMultipleGuidStepIDIsExistExt(mark)) return
-  user().setActivityMultipleGuidStepID(mark)
-  guide().hide()
-}
-/** A hint that is shown once. */
-const once = (act: number, sub: number, step: number, system: string) => () => {
-  if (user().getActivityGuidStep(act, sub)) return
-  user().setActivityGuidStep(act, sub)
-  guide().show({ step, system })
-}
-
-/** What guides say about items that come out of the holding area. */
-const onMain: Record<number, () => void> = {
-  40201: once(110, 3, 7, 'dream'),
-  40401: once(110, 4, 10, 'dream'),
-}
-const onActivity: Record<number, () => void> = {
-  32401: next(5),
-  32501: next(9),
-  33805: endMark(2),
-  34401: endMark(5),
-  37901: once(204, 2, 5, 'springSong'),
-  38901: once(204, 3, 8, 'springSong'),
-  39101: once(204, 4, 11, 'springSong'),
-  43201: once(206, 6, 12, 'sushiActs'),
-}
-
-function afterPlacing(id: number, isMain: boolean): void {
-  if (isMain && user().getGuidStepID() === 24) {
-    guide().goTo(25)
-    return
-  }
-  if (id === 35001 && guide().isRunning) guide().hide()
-  ;(isMain ? onMain : onActivity)[id]?.()
 }

@@ -90,13 +90,16 @@ test('who still taps a producer when the window comes buys nothing by that', asy
   expect(UserManager.Instance.getDiamond()).toBeLessThan(owned)
 })
 
-test('the hint on the main board comes once in a life', async () => {
+test('the hint on the main board comes once in a life, when there is no energy', async () => {
   const guide = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
+  const left = vi.spyOn(StrengthManager.Instance, 'getStrength').mockReturnValue(119)
   UserManager.Instance.getData().activityGuidStep = {}
   UserManager.Instance.setEnterMergeType(MergeType.Activity)
   await open()
-  expect(guide).not.toHaveBeenCalled()
   UserManager.Instance.setEnterMergeType(MergeType.Common)
+  await open('info')
+  expect(guide).not.toHaveBeenCalled()
+  left.mockReturnValue(0)
   await open()
   await open()
   expect(guide.mock.calls).toEqual([[{ step: 39 }]])

@@ -1,15 +1,15 @@
+import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { MergeType } from '../../framework/LevelUtils'
+import { happened } from '../../framework/moments'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
-import { GuideManager } from '../../guide/GuideManager'
 import { ShopManager } from '../ShopManager'
 import { buyEnergy, EnergyOffer, energyDeal } from './energyOffers'
 
@@ -21,8 +21,6 @@ declare module '../../framework/payloads' {
 
 /** Where among the shop's gifts those stand that are offered together with energy. */
 const giftPlace = 6
-/** The hint that players get once: a mark of the main board's guides, and the step of the guide's window. */
-const hint = { board: 1, mark: 3, step: 39 }
 
 /** Explains energy ("info"), or offers more when there is too little ("get"). */
 export class UIStrengthInfoView extends UIBase<string> {
@@ -37,7 +35,6 @@ export class UIStrengthInfoView extends UIBase<string> {
   leftNum2!: RichText
   strengthIcon!: Node
 
-  private showsHint = false
   /** Its buttons stand in their places. Until then a tap was meant for the board, and must not buy anything. */
   private isSettled = false
 
@@ -53,7 +50,7 @@ export class UIStrengthInfoView extends UIBase<string> {
     this.isSettled = false
     this.OnShow = () => {
       this.isSettled = true
-      this.giveHint()
+      happened('energyShown', { isReady: StrengthManager.Instance.getStrength() < 1 })
     }
   }
 
@@ -62,15 +59,6 @@ export class UIStrengthInfoView extends UIBase<string> {
     const shopType = ShopManager.Instance.getCurScreenShopType(giftPlace)
     if (shopType)
       UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType, isInStrength: true })
-  }
-
-  private giveHint(): void {
-    const user = UserManager.Instance
-    if (user.getActivityGuidStep(hint.board, hint.mark)) return
-    if (user.getEnterMergeType() !== MergeType.Common) return
-    this.showsHint = true
-    user.setActivityGuidStep(hint.board, hint.mark)
-    GuideManager.Instance.show({ step: hint.step })
   }
 
   refreshData(): void {
@@ -86,15 +74,9 @@ export class UIStrengthInfoView extends UIBase<string> {
   onDiamondClick(): void {
     if (!this.isSettled) return
     this.PlayClickAudio()
-    this.endHint()
+    happened('energyBought')
     if (energyDeal(EnergyOffer.Diamonds).left > 0) this.buy(EnergyOffer.Diamonds)
     else UIManager.Instance.ShowTips('今日钻石兑换体力次数达上限，明天再试吧!')
-  }
-
-  private endHint(): void {
-    if (!this.showsHint || GuideManager.Instance.curGuideState !== 'new') return
-    GuideManager.Instance.hide()
-    this.showsHint = false
   }
 
   onVideoClick(): void {

@@ -1,0 +1,142 @@
+import { UserManager } from '../data/UserManager'
+import { MergeType } from '../framework/LevelUtils'
+import type { About, Moment } from '../framework/moments'
+import { play } from '../framework/Script'
+import { ActivityMergeManager } from '../merge/boards'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { GuideManager } from './GuideManager'
+import type { Answer, Guide, GuideStep, Run } from './shape'
+import { guides } from './steps'
+
+/** A step with what it belongs to. */
+export interface Entry {
+  guide: Guide
+  run: Run
+  number: number
+  step: GuideStep
+}
+
+interface Rule extends Answer {
+  guide: Guide
+  run: Run
+  /** Steps aside from this step, where no other is shown. */
+  ends?: number
+}
+
+const entries: readonly Entry[] = guides.flatMap(guide =>
+  guide.runs.flatMap(run =>
+    Object.entries(run.steps).map(([number, step]) => ({ guide, run, number: Number(number), step })),
+  ),
+)
+
+/** All answers to a moment, in the order of the guides and their steps. */
+const rules = new Map<Moment, Rule[]>()
+const addRule = (at: Moment, rule: Rule) => rules.set(at, [...(rules.get(at) ?? []), rule])
+
+for (const { guide, run, number, step } of entries) {
+  for (const { at, ...answer } of step.opens ?? [])
+    addRule(at, { from: 0, show: number, ...answer, guide, run })
+  for (const [at, what] of Object.entries(step.next ?? {})) {
+    const answer = typeof what === 'number' ? { save: what, show: what } : what
+    const leadsOn = answer.save !== undefined || answer.show !== undefined
+    const from = leadsOn ? (step.progress ?? number) : undefined
+    addRule(at as Moment, { from, ...answer, ends: number, guide, run })
+  }
+}
+for (const guide of guides) {
+  for (const run of guide.runs) {
+    for (const { at, ...answer } of run.also ?? []) addRule(at, { from: 0, ...answer, guide, run })
+  }
+}
+
+/** The activity whose board the player has entered last; 0 for the main one, -1 for none. */
+function boardInUse(): number {
+  if (UserManager.Instance.getEnterMergeType() !== MergeType.Activity) return 0
+  return ActivityMergeManager.Instance.actId ?? -1
+}
+
+const isOf = (guide: Guide, board: number) =>
+  guide.board === undefined ? board !== 0 : guide.board === board
+const isIn = (allowed: number | readonly number[] | undefined, value: number) =>
+  allowed === undefined || (typeof allowed === 'number' ? allowed === value : allowed.includes(value))
+
+function applies({ guide, run, ends, ...answer }: Rule, about: About): boolean {
+  if (!isIn(answer.of, about.id ?? 0) || !isIn(answer.from, run.progress.get())) return false
+  if (answer.isReady !== undefined && answer.isReady !== !!about.isReady) return false
+  const isPassive = answer.save === undefined && answer.show === undefined
+  if (ends !== undefined && isPassive && !GuideManager.Instance.isAt(guide.system, ends)) return false
+  return answer.when?.(about) ?? true
+}
+
+/** Goes on with all guides that have waited for this. What counts is how far they are as it happens. */
+export function hear(moment: Moment, about: About): void {
+  if (moment === 'boardShown') GuideManager.Instance.hasGuided = false
+  const board = about.board ?? boardInUse()
+  const due = (rules.get(moment) ?? []).filter(rule => isOf(rule.guide, board) && applies(rule, about))
+  for (const rule of due) answer(rule, about)
+}
+
+function answer({ guide, run, ends, ...answer }: Rule, about: About = {}): void {
+  const save = () => {
+    if (answer.save !== undefined) advance(run, answer.save)
+    if (answer.report) AnalyticsManager.Instance.sendEvent(answer.report)
+  }
+  const go = () => {
+    const system = guide.system === 'new' ? undefined : guide.system
+    if (answer.show !== undefined)
+      GuideManager.Instance.show({ step: answer.show, system, index: about.index })
+    else if (ends !== undefined && GuideManager.Instance.curGuideState === guide.system)
+      GuideManager.Instance.hide()
+  }
+  play([answer.first ?? [], save, answer.play ?? [], go])
+}
+
+/** Saves how far a run has come. */
+function advance(run: Run, progress: number, isSkipped = false): void {
+  if (run.progress.get() !== progress) run.progress.set(progress)
+  if (progress === run.end) run.onEnd?.(isSkipped)
+}
+
+export function findStep(system: string, number: number): Entry | undefined {
+  return entries.find(entry => entry.guide.system === system && entry.number === number)
+}
+
+export function answerTap({ guide, run }: Entry, tap: Answer): void {
+  answer({ ...tap, guide, run })
+}
+
+/** The player doesn't want to hear the rest, or can't follow it. */
+export function skip({ run }: Entry): void {
+  advance(run, run.end, true)
+}
+
+// What the boards ask
+
+const firstRunOf = (board: number) => guides.find(guide => guide.board === board)?.runs[0]
+
+/** What the rules of a board need to know of its guide. */
+export function guideState(board: number) {
+  const run = firstRunOf(board)
+  const progress = run?.progress.get() ?? 0
+  return {
+    isRunning: GuideManager.Instance.isRunning,
+    isCalm: progress < (run?.calmUntil ?? 0),
+    refuses: (cell: number) => run?.steps[progress]?.refuses?.(cell) ?? false,
+  }
+}
+
+export function isHeldBack(board: number, itemId: number): boolean {
+  return firstRunOf(board)?.holdsBack?.(itemId) ?? false
+}
+
+/** A new player, who has to find the board alone. */
+export function isAtStart(): boolean {
+  const { progress, steps } = firstRunOf(0)!
+  return progress.get() === Number(Object.keys(steps)[0])
+}
+
+/** Whether the main guide goes on on the board, and not in the town. */
+export function isOnBoard(): boolean {
+  const { progress, steps } = firstRunOf(0)!
+  return !isAtStart() && !!steps[progress.get()]?.opens?.some(({ at }) => at === 'boardShown')
+}

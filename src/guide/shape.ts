@@ -1,0 +1,109 @@
+import type { Node, Point } from '../engine/Node'
+import type { About, Moment } from '../framework/moments'
+import type { Step } from '../framework/Script'
+import type { GuideFinger } from './GuideHand'
+import type { GuideStepParam } from './GuideManager'
+
+/** A rectangle around its middle. */
+export interface Area extends Point {
+  width: number
+  height: number
+}
+
+/** How a step is drawn, in the space of the guide's window. */
+export interface Drawing {
+  /** What stays bright: a rectangle or a circle. Without one the screen isn't dimmed. */
+  hole?: Area | (Point & { radius: number })
+  finger?: { kind: GuideFinger; at: Point; end?: Point; isMirrored?: boolean }
+  bubble?: Point & { isMirrored?: boolean }
+  /** Where touches reach what lies below. */
+  touch?: Area
+  /** What keeps all other touches; usually the whole screen. */
+  blocker?: { y: number; height: number }
+}
+
+/** How far a guide has come, as the save knows it. 0 before its first step. */
+export interface Progress {
+  get(): number
+  set(value: number): void
+}
+
+/** What the guide does when something happens: it saves how far it has come, and shows a step or steps aside. */
+export interface Answer {
+  /** Only for these items, orders or tasks; 0 for none. */
+  of?: number | readonly number[]
+  /** Only at this progress. Usually that of the step itself, or 0 for what brings a run on. */
+  from?: number | readonly number[]
+  isReady?: boolean
+  /** What else must hold. */
+  when?: (about: About) => boolean
+  /** Played before anything is saved. */
+  first?: Step
+  save?: number
+  /** Played once it is saved, and before the next step is shown. */
+  play?: Step
+  show?: number
+  /** Tells it to the statistics. */
+  report?: string
+}
+
+export interface Cue extends Answer {
+  at: Moment
+}
+
+/** One thing that is said and shown. What comes before and after it stands here, and nowhere else. */
+export interface GuideStep {
+  text: string
+  /** Who says it. */
+  who?: string
+  /** The middle of what the step is about; none while it isn't on the screen. */
+  target(overlay: Node, param: GuideStepParam): Point | undefined
+  draw(target: Point): Drawing
+  /** The saved progress during this step, where it isn't the step's number. */
+  progress?: number
+  /** What brings it on, besides the step before it. */
+  opens?: readonly Cue[]
+  /**
+   * What the player does, and what follows: a number is the step that is saved and shown next. An answer that
+   * neither saves nor shows anything counts only while this step is on the screen.
+   */
+  next?: { readonly [M in Moment]?: number | Answer }
+  /** What a tap anywhere leads to. Without it, taps beside what is lit do nothing. */
+  tap?: Answer
+  /** Brings its target into sight. The step is drawn once that rests. */
+  bring?: () => void
+  /** Where it must not be merged to, lest the next steps lack their items. */
+  refuses?: (cell: number) => boolean
+  /** Steps that ask for a production end the guide where there is no room for one. */
+  needsRoom?: boolean
+  /** It gives way to other windows. */
+  isFree?: boolean
+  /** What the step waits for, if it has happened before the step came. */
+  missed?: () => Moment | undefined
+}
+
+/** Steps that share a progress. */
+export interface Run {
+  progress: Progress
+  /** The progress after the last step, also for those who skip it. */
+  end: number
+  steps: Record<number, GuideStep>
+  /** What happens without a step of its own. */
+  also?: readonly Cue[]
+  /** A tap beside what is lit ends the run, and so does a button. */
+  isHint?: boolean
+  /** Below this progress, merges bring no bubbles. */
+  calmUntil?: number
+  /** Producers that wait until the guide has come to them. */
+  holdsBack?: (itemId: number) => boolean
+  /** After the last step, or when the rest is skipped. */
+  onEnd?: (isSkipped: boolean) => void
+}
+
+export interface Guide {
+  /** Its name; "new" for the main one. */
+  system: string
+  /** The activity whose board it belongs to, 0 for the main one. Without it, that of any activity. */
+  board?: number
+  runs: readonly Run[]
+}

@@ -1,0 +1,453 @@
+import type { Node, Point } from '../../engine/Node'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { guideEnd, MergeItemStatus, TurboEventType } from '../../framework/LevelUtils'
+import type { Moment } from '../../framework/moments'
+import { windowsAhead } from '../../framework/start'
+import type { UIBase } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { findItem } from '../../merge/Board'
+import { MergeManager } from '../../merge/boards'
+import type { UINewMergePathView } from '../../merge/screen/UINewMergePathView'
+import { pitch } from '../../merge/view/places'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { TurboManager } from '../../platform/TurboManager'
+import type { UITopView } from '../../shell/UITopView'
+import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
+import { GuideFinger } from '../GuideHand'
+import { mainStep, mark } from '../progress'
+import type { Answer, Drawing, Guide, GuideStep } from '../shape'
+import { board, dialog, holdingArea, infoBar, item, node, openWindow, orders, type Target } from '../targets'
+import { area, at, tap, wholeBoard } from './drawing'
+
+const chest = 4801
+const floor = 2001
+const pipe = 2002
+const firstFlower = 1402
+const flowerOrder = 1005
+
+const talks = { who: 'mama' }
+const aboveBoard: Point = { x: -50, y: 230 }
+
+// Where a step begins anew after a restart
+
+const comesWith = (at: Moment, more?: Answer) => (step: number) => [{ at, from: step, ...more }]
+const onBoard = comesWith('boardShown')
+const inTown = comesWith('townShown')
+/** A map that was opened for a task leads there by itself. */
+const atStar = comesWith('townShown', { of: 0 })
+
+// How steps are drawn
+
+/** A merge that the finger shows. The cells to go, to the right and up. */
+const dragItem = (
+  text: string,
+  id: number,
+  [right, up]: [number, number],
+  { isMirrored = false, isDim = true, bubble = (_item: Point): Point => aboveBoard } = {},
+): GuideStep => ({
+  ...talks,
+  text,
+  target: item(id),
+  isFree: !isDim,
+  draw: place => ({
+    hole: isDim ? wholeBoard : undefined,
+    finger: {
+      kind: GuideFinger.Drag,
+      at: at(place, 0, 20),
+      end: at(place, right * pitch, 20 + up * pitch),
+      isMirrored,
+    },
+    bubble: bubble(place),
+    touch: area(place, 100, 100),
+  }),
+})
+const tapItem = (
+  text: string,
+  id: number,
+  { isDim = true, state = MergeItemStatus.Normal, bubble = (_item: Point): Point => aboveBoard } = {},
+): GuideStep => ({
+  ...talks,
+  text,
+  target: item(id, state),
+  isFree: !isDim,
+  draw: place => ({
+    hole: isDim ? wholeBoard : undefined,
+    finger: tap(at(place, 0, 20), GuideFinger.Click1),
+    bubble: bubble(place),
+    touch: area(place, 100, 100),
+  }),
+})
+
+/** The button of the first order card. */
+const claim = (text: string, x: number, bubbleX: number): GuideStep => ({
+  ...talks,
+  text,
+  target: overlay => {
+    const strip = orders(overlay)
+    return strip && { x, y: strip.y }
+  },
+  draw: place => ({
+    hole: area(place, 188, 111),
+    finger: tap(at(place, 60, -30)),
+    bubble: { ...at(place, bubbleX, -200), isMirrored: true },
+    touch: area(place, 188, 111),
+  }),
+})
+
+const star =
+  (task: number): Target =>
+  overlay => {
+    const map = openWindow<UIBase & { starCache: Record<number, Node> }>(WindowID.UIMapView)
+    const place = node(() => map?.starCache?.[task])(overlay)
+    return place && at(place, 0, 40)
+  }
+const tapStar = (text: string, task: number, bubbleX: number): GuideStep => ({
+  ...talks,
+  text,
+  target: star(task),
+  bring: () => EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, task),
+  draw: place => ({
+    hole: area(place, 100, 100),
+    finger: tap(at(place, 30, 0)),
+    bubble: text ? at(place, bubbleX, -200) : undefined,
+    touch: area(place, 100, 100),
+  }),
+})
+const buildingButton = { x: 0, y: -230.313, width: 300, height: 150 }
+const build = (text: string): GuideStep => ({
+  ...talks,
+  text,
+  target: dialog(WindowID.UINewMapBuildingView),
+  draw: place => ({
+    hole: buildingButton,
+    finger: tap(at(place, 80, -340)),
+    bubble: text ? at(place, -100, -520) : undefined,
+    touch: buildingButton,
+  }),
+})
+/** The button at the right end of the info bar. */
+const tapBar = (text: string, bubble: (bar: Point) => Drawing['bubble']): GuideStep => ({
+  ...talks,
+  text,
+  target: infoBar,
+  draw: bar => ({
+    hole: { x: 0, y: bar.y - 5, width: 722, height: 80 },
+    finger: tap(at(bar, 260, -10), GuideFinger.Click3, true),
+    bubble: bubble(bar),
+    touch: area(at(bar, 296, 0), 95, 70),
+  }),
+})
+/** An item that is used by tapping it again. What is said stands above low items, and below all others. */
+const useItem = (text: string, ids: number[]): GuideStep => ({
+  ...talks,
+  text,
+  target: item(ids),
+  draw: place => ({
+    hole: wholeBoard,
+    finger: tap(at(place, -20, -20), GuideFinger.Click3, true),
+    bubble: { x: 0, y: place.y + (place.y < -370 ? 220 : -270) },
+    touch: area(place, 100, 100),
+  }),
+  opens: [{ at: 'itemShown', of: ids, isReady: true, save: 1 }],
+  next: { itemUsed: { of: ids } },
+})
+
+// What is special about the chest
+
+/** The steps around it speak of the selected item. */
+const selectChest = () => board()?.checkerboardView.selectFirstChest()
+const isChestOpen = () => {
+  const { mergeMain } = MergeManager.Instance.getData()
+  const record = mergeMain[findItem(mergeMain, chest)]
+  return !!record && record.state !== MergeItemStatus.Lock && !record.lockTime
+}
+
+const firstSteps: Record<number, GuideStep> = {
+  2: {
+    ...dragItem('把这两堆钢材拖放在一起', 1001, [1, 0], {
+      isDim: false,
+      isMirrored: true,
+      bubble: place => at(place, 0, 200),
+    }),
+    opens: onBoard(2),
+    next: { merged: 3 },
+  },
+  3: {
+    ...dragItem('再把这两堆相同的钢材拖放在一起', 1002, [1, 0], { isDim: false }),
+    opens: onBoard(3),
+    next: { merged: 4 },
+  },
+  4: {
+    ...dragItem('有小推车了，轻松不少！拖给蛛网里的推车', 1003, [-2, -1], { isDim: false, isMirrored: true }),
+    opens: onBoard(4),
+    next: { merged: 5 },
+  },
+  5: {
+    ...tapItem('出现星光，点击它试试', 1004, { isDim: false }),
+    opens: onBoard(5),
+    next: { produced: 6 },
+  },
+  6: {
+    ...tapItem('掉出了一只小扳手\n再看看有什么', 1004, { isDim: false }),
+    needsRoom: true,
+    opens: onBoard(6),
+    next: { produced: 7 },
+  },
+  7: {
+    ...dragItem('有2个相同的抹布，拖在一起', 1101, [0, 1], { isDim: false }),
+    opens: onBoard(7),
+    next: { merged: 8 },
+  },
+  8: {
+    ...dragItem('再把水桶也合成了吧', 1102, [1, 0], { isMirrored: true }),
+    refuses: cell => cell === 29 || cell === 36,
+    opens: onBoard(8),
+    next: { merged: 9 },
+  },
+  9: {
+    ...claim('获得手套了，可以干活了', -158, 150),
+    opens: onBoard(9),
+    next: { orderDone: { of: floor, save: 10 } },
+  },
+  10: {
+    ...tapStar('咱们先清理地板吧，太脏了', floor, 0),
+    opens: atStar(10),
+    next: { taskShown: { show: 11 }, taskTapped: { isReady: true, save: 13 } },
+  },
+  11: { ...build('点击完成清理'), next: { taskTapped: {} } },
+  13: {
+    ...tapStar('再清理清理小镇这屋子吧', pipe, -100),
+    opens: [...atStar(13), { at: 'townChanged', from: 13 }],
+    next: { taskShown: { show: 14 }, taskTapped: { save: 15 } },
+  },
+  14: build('哦！咱们需要一根水管'),
+  15: {
+    ...tapItem('再看看清洁车里有什么', 1004, { bubble: () => ({ x: -50, y: 100 }) }),
+    needsRoom: true,
+    opens: onBoard(15),
+    next: { produced: 16 },
+  },
+  16: {
+    ...dragItem('继续合成吧', 1102, [-2, 0], { isMirrored: true }),
+    refuses: cell => cell === 36,
+    opens: onBoard(16),
+    next: { merged: 17 },
+  },
+  17: {
+    ...dragItem('看看手套的更高级是什么', 1103, [3, -1], {
+      isMirrored: true,
+      bubble: () => ({ x: -50, y: 130 }),
+    }),
+    opens: onBoard(17),
+    next: { merged: 18 },
+  },
+  18: {
+    ...claim('有水管啦，快去清理屋子', -160, 200),
+    opens: onBoard(18),
+    next: { orderDone: { of: pipe, save: 19 } },
+  },
+  19: {
+    ...tapStar('', pipe, 0),
+    opens: atStar(19),
+    next: { taskShown: { show: 20 }, taskTapped: { isReady: true, save: 21 } },
+  },
+  20: { ...build(''), next: { taskTapped: {} } },
+  21: {
+    ...talks,
+    text: '刚干活累了吗，别忘了先升级',
+    target: node(() => openWindow<UITopView>(WindowID.UITopView)?.root.child('level')),
+    draw: place => ({
+      hole: { ...place, radius: 50 },
+      finger: tap(at(place, 40, -10)),
+      bubble: { ...at(place, 250, -200), isMirrored: true },
+      touch: area(place, 100, 100),
+    }),
+    opens: [...inTown(21), { at: 'townChanged', from: 21 }],
+    next: {
+      levelShown: { show: 22 },
+      levelReached: {
+        first: [1, () => UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)],
+        save: 23,
+        show: 23,
+      },
+    },
+  },
+  22: {
+    ...talks,
+    text: '升级的奖励，可以助你更轻松',
+    target: dialog(WindowID.UILevelInfoView),
+    draw: place => ({
+      hole: { x: 0, y: -44, width: 500, height: 600 },
+      finger: tap(at(place, 80, -290)),
+      bubble: at(place, -100, -520),
+      touch: { x: 0, y: -189.2, width: 220, height: 100 },
+    }),
+  },
+  23: {
+    ...talks,
+    text: '去看看奖励有什么',
+    target: node(() => openWindow(WindowID.UIMapView)?.node.children[0]?.child('mergebbb')),
+    draw: place => ({
+      hole: { ...place, radius: 80 },
+      finger: tap(at(place, 30, -20)),
+      bubble: at(place, 200, 200),
+      touch: area(place, 120, 120),
+    }),
+    opens: inTown(23),
+    next: { townLeft: { save: 24 } },
+  },
+  24: {
+    ...talks,
+    text: '获得的道具会放到暂存区哦',
+    target: holdingArea,
+    draw: place => ({
+      hole: area(place, 100, 100),
+      finger: tap(at(place, 30, 0)),
+      bubble: at(place, 100, 200),
+      touch: area(place, 100, 100),
+    }),
+    opens: onBoard(24),
+    next: { itemTaken: 25 },
+  },
+  25: {
+    ...tapItem('箱子被锁住了，点击它看看', chest, {
+      state: MergeItemStatus.Lock,
+      bubble: place => at(place, 0, 200),
+    }),
+    opens: onBoard(25),
+    next: { itemChosen: 26, produced: { show: 26 }, chestOpened: 31 },
+  },
+  26: {
+    ...tapBar('点击解锁箱子，需要等一段时间哦', () => aboveBoard),
+    bring: selectChest,
+    opens: onBoard(26),
+    next: { chestStarted: 30, chestOpened: 31 },
+  },
+  30: {
+    ...tapBar('升级的前几次加速是免费的，记得用啊', bar => at(bar, -50, 150)),
+    bring: selectChest,
+    missed: () => (isChestOpen() ? 'chestOpened' : undefined),
+    // Old saves know steps between the two.
+    opens: [{ at: 'boardShown', from: [27, 28, 29, 30], save: 30 }],
+    next: { chestOpened: 31, produced: 31, infoTapped: {} },
+  },
+  31: {
+    ...tapItem('宝箱可以打开了，点击试试', chest),
+    bring: selectChest,
+    needsRoom: true,
+    opens: onBoard(31),
+    next: { produced: 32 },
+  },
+  32: {
+    ...tapItem('再点一下？好像掉落的物品会不同！', chest),
+    needsRoom: true,
+    opens: onBoard(32),
+    next: { produced: 33 },
+  },
+  33: {
+    ...tapItem('再点一下！是按概率掉落的吧！', chest),
+    needsRoom: true,
+    opens: onBoard(33),
+    next: { produced: 34 },
+  },
+  34: {
+    ...talks,
+    text: '把相同的物品合在一起，接下来你就自行探索吧！',
+    target: () => ({ x: 0, y: 0 }),
+    draw: () => ({ hole: wholeBoard, bubble: aboveBoard }),
+    opens: onBoard(34),
+    next: { produced: { save: guideEnd } },
+    tap: { save: guideEnd },
+  },
+}
+
+/** A full board ends the guide before its last step. */
+function endGuide(isEarly: boolean): void {
+  TurboManager.Instance.sendHandleEvent(TurboEventType.register)
+  AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step: isEarly ? 99 : 34, type: 'comm' })
+  if (!isEarly) UIManager.Instance.PreloadWindows(windowsAhead())
+}
+
+// Hints that come once, when the player first meets what they speak of
+
+const chainHint: Record<number, GuideStep> = {
+  36: {
+    ...talks,
+    text: '这个道具没有见过！点击看看',
+    bring: () => board()?.mergeTaskCtrl.showCard(flowerOrder),
+    target: node(() => board()?.mergeTaskCtrl.getItemNode(flowerOrder, firstFlower)),
+    draw: place => ({
+      hole: area(place, 96, 96),
+      finger: tap(at(place, 0, -20), GuideFinger.Click3, true),
+      bubble: { x: 0, y: 230, isMirrored: true },
+      touch: area(place, 96, 96),
+    }),
+    opens: [{ at: 'orderShown', of: flowerOrder, isReady: false, from: [0, 1], save: 1 }],
+    progress: 1,
+    next: { orderShown: { of: flowerOrder, isReady: true, from: [0, 1], save: 2 } },
+  },
+  37: {
+    ...talks,
+    text: '这里可以查看生产它的道具哦！',
+    target: node(() => openWindow<UINewMergePathView>(WindowID.UINewMergePathView)?.gainScrollList.node),
+    draw: place => ({ hole: area(place, 640, 150), bubble: at(place, 0, -210) }),
+    opens: [{ at: 'chainShown', of: firstFlower, from: [0, 1] }],
+  },
+}
+const waitHint: Record<number, GuideStep> = {
+  38: {
+    ...tapBar('点击这里，可以加速生产道具！', () => aboveBoard),
+    opens: [{ at: 'waitShown', save: 1 }],
+    next: { waitPaid: {}, infoTapped: {} },
+  },
+}
+const energyHint: Record<number, GuideStep> = {
+  39: {
+    ...talks,
+    text: '体力不足了，可以购买体力哦！',
+    target: node(() => openWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)?.diamondBtn.node),
+    draw: place => ({
+      hole: area(place, 225, 110),
+      finger: tap(at(place, 0, -10), GuideFinger.Click3, true),
+      // Below the dialog.
+      bubble: { x: -50, y: place.y - 230 },
+      touch: area(place, 225, 110),
+    }),
+    opens: [{ at: 'energyShown', isReady: true, save: 1 }],
+    next: { energyBought: {} },
+  },
+}
+
+/** The main guide, and the hints that follow it. */
+export const main: Guide = {
+  system: 'new',
+  board: 0,
+  runs: [
+    {
+      progress: mainStep,
+      end: guideEnd,
+      calmUntil: guideEnd,
+      steps: firstSteps,
+      // Saves from before the first step.
+      also: [{ at: 'townLeft', save: 2 }],
+      onEnd: endGuide,
+    },
+    { progress: mark(1, 1), end: 2, isHint: true, steps: chainHint },
+    { progress: mark(1, 2), end: 1, isHint: true, steps: waitHint },
+    { progress: mark(1, 3), end: 1, isHint: true, steps: energyHint },
+    {
+      progress: mark(1, 4),
+      end: 1,
+      isHint: true,
+      steps: { 40: useItem('双击使用，可以获得大量体力！', [5305]) },
+    },
+    {
+      progress: mark(1, 5),
+      end: 1,
+      isHint: true,
+      steps: { 41: useItem('双击使用，让棋盘上的cd时间减少哦！', [21101, 21102, 21103]) },
+    },
+  ],
+}

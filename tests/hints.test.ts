@@ -1,0 +1,127 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { StrengthManager } from '../src/data/StrengthManager'
+import { UserManager } from '../src/data/UserManager'
+import type { Node } from '../src/engine/Node'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { GuideManager } from '../src/guide/GuideManager'
+import { MergeManager } from '../src/merge/boards'
+import { TaskManager } from '../src/merge/TaskManager'
+import { BoardPlayer } from './board'
+import { overlay } from './guided'
+import { Game } from './play'
+
+let game: Game
+let player: BoardPlayer
+
+const shown = () => (GuideManager.Instance.isRunning ? GuideManager.Instance.step : 0)
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  Object.assign(UserManager.Instance.getData(), { level: 3, lastGuidStepID: 35, activityGuidStep: {} })
+  MergeManager.Instance.getData().mergeMain = []
+})
+
+/** Opens the board with these things on it. */
+async function open(items: Record<number, number> = {}): Promise<void> {
+  const { mergeMain } = MergeManager.Instance.getData()
+  for (const [cell, id] of Object.entries(items)) mergeMain[Number(cell)] = { id, timeStamp: game.host.now() }
+  player = await BoardPlayer.open(game)
+}
+
+/** Whether the guide lights up a node, and lets it be touched. */
+function isLit(node: Node): boolean {
+  const { mask, clickView } = overlay()!
+  const { x, y } = node.toWorld()
+  const place = mask.node.toLocal(x, y)
+  const hole = mask.hole!
+  const isBright =
+    place.x > hole.x && place.x < hole.x + hole.width && place.y > hole.y && place.y < hole.y + hole.height
+  return isBright && Math.hypot(clickView.toWorld().x - x, clickView.toWorld().y - y) < 1
+}
+
+/** A tap on what is dark. */
+async function tapBeside(): Promise<void> {
+  game.tap(overlay()!.clickView.children[0]!)
+  await game.run(0.5)
+}
+
+test('the first flower is scrolled into sight and lit on its card; its chain then shows where it comes from', async () => {
+  vi.spyOn(TaskManager.Instance, 'getCurTaskList').mockReturnValue([1003, 1004, 1005, 1006, 1007])
+  await open({ 8: 1104, 9: 1203 })
+  const { mergeTaskCtrl } = player.view
+  await game.run(1)
+  const flower = mergeTaskCtrl.getItemNode(1005, 1402)!
+  const strip = mergeTaskCtrl.mainScrollView.view.worldRect
+  const { x, width } = flower.worldRect
+  expect([x >= strip.x, x + width <= strip.x + strip.width]).toEqual([true, true])
+  expect([shown(), isLit(flower)]).toEqual([36, true])
+
+  game.tap(flower)
+  await game.run(2)
+  expect([game.isOpen(WindowID.UINewMergePathView), shown()]).toEqual([true, 37])
+  await tapBeside()
+  expect([shown(), UserManager.Instance.getActivityGuidStep(1, 1)]).toEqual([0, 2])
+})
+
+test('crystals and hourglasses are explained until they are used, or until a tap beside them', async () => {
+  await open({ 30: 5305 })
+  await game.run(1)
+  expect(shown()).toBe(40)
+  await player.tap(30)
+  await player.tap(30)
+  expect([player.idAt(30) === 5305, shown()]).toEqual([false, 0])
+
+  await open({ 40: 21101 })
+  await game.run(1)
+  expect(shown()).toBe(41)
+  await player.tap(40)
+  await player.tap(40)
+  expect([player.idAt(40), shown()]).toEqual([undefined, 0])
+})
+
+test('a tap beside what is lit sends each hint away', async () => {
+  await open()
+  const { board } = MergeManager.Instance
+  board.set(10, { id: 1005, timeStamp: 0, storgeCount: 0, storgeTime: game.host.now() })
+  player.view.checkerboardView.sync()
+  player.view.checkerboardView.selectCell(10)
+  await game.run(1)
+  expect(shown()).toBe(38)
+  await tapBeside()
+  expect(shown()).toBe(0)
+
+  vi.spyOn(StrengthManager.Instance, 'getStrength').mockReturnValue(0)
+  UIManager.Instance.ShowWindow(WindowID.UIStrengthInfoView, 'get')
+  await game.run(2)
+  expect(shown()).toBe(39)
+  await tapBeside()
+  expect([shown(), game.isOpen(WindowID.UIStrengthInfoView)]).toEqual([0, true])
+})
+
+test('who lost the gloves before the first building is led there again, once there are new ones', async () => {
+  UserManager.Instance.setGuidStepID(10)
+  game = await game.restart()
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  const step = () => UserManager.Instance.getGuidStepID()
+  const tapLit = async () => {
+    await game.until(() => Number(overlay()?.clickView.width) > 0)
+    game.tap(overlay()!.clickView)
+    await game.run(2)
+  }
+  await tapLit()
+  expect(shown()).toBe(11)
+  await tapLit()
+  expect(await game.until(() => game.isOpen(WindowID.UIMergeView))).toBe(true)
+  expect([step(), shown()]).toEqual([10, 0])
+
+  MergeManager.Instance.removeMultipleItemInMain([30])
+  MergeManager.Instance.pushItemToMain(1103, 30)
+  game = await game.restart()
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  await tapLit()
+  await tapLit()
+  expect(step()).toBe(13)
+})
