@@ -106,14 +106,13 @@ test('who lost the gloves before the first building is led there again, once the
   game = await game.restart()
   await game.until(() => game.isOpen(WindowID.UIMapView))
   const step = () => UserManager.Instance.getGuidStepID()
-  const tapLit = async () => {
-    await game.until(() => Number(overlay()?.clickView.width) > 0)
+  const tapLit = async (at: number) => {
+    expect(await game.until(() => shown() === at && overlay()!.clickView.width > 0)).toBe(true)
     game.tap(overlay()!.clickView)
     await game.run(2)
   }
-  await tapLit()
-  expect(shown()).toBe(11)
-  await tapLit()
+  await tapLit(10)
+  await tapLit(11)
   expect(await game.until(() => game.isOpen(WindowID.UIMergeView))).toBe(true)
   expect([step(), shown()]).toEqual([10, 0])
 
@@ -121,7 +120,7 @@ test('who lost the gloves before the first building is led there again, once the
   MergeManager.Instance.pushItemToMain(1103, 30)
   game = await game.restart()
   await game.until(() => game.isOpen(WindowID.UIMapView))
-  await tapLit()
-  await tapLit()
+  await tapLit(10)
+  await tapLit(11)
   expect(step()).toBe(13)
 })

@@ -8,6 +8,7 @@ import { log } from '../framework/log'
 import { happened } from '../framework/moments'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
+import type { UIMaskView } from '../framework/UIMaskView'
 import { WindowID } from '../framework/WindowID'
 import { MergeManager } from '../merge/boards'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
@@ -16,6 +17,7 @@ import { GuideManager, type GuideStepParam } from './GuideManager'
 import type { mask_circle } from './mask_circle'
 import { answerTap, type Entry, findStep, skip } from './script'
 import type { Area, Drawing, GuideStep } from './shape'
+import { openWindow } from './targets'
 
 const moveSeconds = 0.5
 const corner = 10
@@ -97,7 +99,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
       if (seconds === 0) step?.bring?.()
       seconds += dt
       const place = step?.target(this.node, param)
-      resting = place && last && isSame(place, last) ? resting + 1 : 0
+      resting = place && last && isSame(place, last) && !isMasked() ? resting + 1 : 0
       last = place
       const isReady = place ? resting >= restFrames || seconds > patience.moving : seconds > patience.missing
       if (step && !isReady) return
@@ -223,6 +225,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   }
 }
 
+/** Something goes on that the player must not disturb. */
+const isMasked = () => !!openWindow<UIMaskView>(WindowID.UIMaskView)?.mask.active
 const isSame = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y) < 0.01
 
 const within = (value: number, most: number) => Math.min(Math.max(value, -most), most)
