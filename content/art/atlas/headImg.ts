@@ -1,0 +1,8 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { bust } from '../../drawings/people'
+import { faces } from '../../story/talks'
+
+/** The people of the town as they talk. */
+export const pictures: Pictures = Object.fromEntries(
+  faces.map(({ name, person, mood }) => [`headImg/${name}`, drawn(bust(person, mood)).detailed(1)]),
+)

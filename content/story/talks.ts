@@ -1,0 +1,94 @@
+import type { TalkRow } from '../../src/framework/config/Tables'
+import { type Mood, moods, type Person } from '../drawings/people'
+import { peopleA } from '../drawings/people-a'
+import { peopleB } from '../drawings/people-b'
+import { type Conversation, conversations, type Line } from './conversations'
+
+/** How a line is shown. */
+const [portrait, message, scene] = [1, 2, 3]
+
+export const people: Record<string, Person> = { ...peopleA, ...peopleB }
+
+/** Those who walk about in the town, by their numbers there. Pages of messages colour their bubbles by these, too. */
+const walkers: Record<string, number> = {
+  heroine: 1,
+  grandma: 2,
+  teacher: 3,
+  cook: 4,
+  sailor: 5,
+  landlordsSon: 6,
+  girl: 7,
+}
+/** The bubbles of all others. */
+const otherBubble = 6
+
+interface Spoken {
+  isLeft: boolean
+  who: string
+  mood: Mood
+  text: string
+}
+
+/** Takes "< heroine glad: Hello!" to pieces. */
+function read(line: string): Spoken {
+  const [, side, who = '', mood, text = ''] = line.match(/^([<>]) (\w+) (\w+): (.+)$/s) ?? []
+  if (!people[who] || !moods.includes(mood as Mood)) throw new Error(`Nobody can say this: ${line}`)
+  return { isLeft: side === '<', who, mood: mood as Mood, text }
+}
+
+type Row = [id: number, row: TalkRow]
+
+function spoken({ isChat }: Conversation, line: string): TalkRow {
+  const { isLeft, who, mood, text } = read(line)
+  return {
+    jqtype: isChat ? message : portrait,
+    // In a page of messages, 1 is the side of the heroine.
+    direction: isLeft !== !!isChat ? 1 : 2,
+    dialogName: people[who]!.name,
+    content: text,
+    headImg: `${who}_${mood}`,
+    npcTalkId: walkers[who] ?? (isChat ? otherBubble : 0),
+  }
+}
+
+/** A conversation as rows that follow each other by their numbers. */
+function rowsOf(conversation: Conversation): Row[] {
+  const { id, lines, level, scene: played, goesOnAt } = conversation
+  const rows: Row[] = []
+  const nextId = () => id + rows.length
+  // Whoever skips the rest still sees what happens then.
+  const sceneId = played && id + 90
+  const add = (row: TalkRow) => rows.push([nextId(), { ...row, ...(sceneId ? { tiggerId: sceneId } : {}) }])
+  const isSaid = (line?: Line): line is string => typeof line === 'string'
+
+  for (const [n, line] of lines.entries()) {
+    const isLast = n === lines.length - 1
+    if (isSaid(line)) {
+      const answers = lines[n + 1]
+      add({ ...spoken(conversation, line), nextId: isLast ? 0 : nextId() + 1 })
+      if (!answers || isSaid(answers)) continue
+      const question = rows.at(-1)![1]
+      question.nextId = answers.map((_, index) => nextId() + index).join('|')
+      question.option = answers.map(([answer, share]) => `${answer}|${share * 100}`).join()
+      continue
+    }
+    const after = isLast ? 0 : nextId() + line.length
+    for (const [, , reply] of line) add({ ...spoken(conversation, reply), nextId: after })
+  }
+  if (level) rows[0]![1].lv = level
+  if (sceneId) rows.push([sceneId, { jqtype: scene, tiggerId: played, nextId: goesOnAt ?? '' }])
+  return rows
+}
+
+export const talkRows: Record<string, TalkRow> = Object.fromEntries(conversations.flatMap(rowsOf))
+
+/** The conversation that a building brings. */
+export const storyOf = (building: string) => conversations.find(({ after }) => after === building)?.id
+
+/** Everybody in all moods that the conversations ask for. */
+export const faces = [...new Set(Object.values(talkRows).flatMap(({ headImg }) => headImg ?? []))].map(
+  name => {
+    const [who, mood] = name.split('_') as [string, Mood]
+    return { name, person: people[who]!, mood }
+  },
+)
