@@ -254,6 +254,7 @@ export abstract class MergeBoard extends BoardKeeper {
       delete item.state
       item.lockTime = this.now
       item.timeStamp = this.now
+      tell('openChest')
     } else if (item?.lockTime) {
       delete item.state
       delete item.lockTime

@@ -1,13 +1,14 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
-
 import { UserManager } from '../data/UserManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
+import { onDeed } from '../framework/deeds'
 import { guideEnd } from '../framework/LevelUtils'
 import { defineRedDot } from '../framework/RedManager'
 import { defineOffers, defineStartStep, loadAhead } from '../framework/start'
 import { WindowID } from '../framework/WindowID'
 import { isBoardOpen } from '../merge/boardScreens'
 import { describePlayer } from '../platform/TAManager'
+import { GiftBagManager } from './GiftBagManager'
 import { GrowthfundManager } from './GrowthfundManager'
 import { LoopShopManager } from './LoopShopManager'
 import { PayManager } from './PayManager'
@@ -46,3 +47,5 @@ defineStartStep({
 })
 
 describePlayer(() => ({ total_pay_amount: PayManager.Instance.getTotalPayAmount() }))
+
+onDeed('reachLevel', () => GiftBagManager.Instance.refreshLevelGiftByLv())

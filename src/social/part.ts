@@ -44,3 +44,7 @@ const inviteChannels = {
 onDeed('beInvited', (_times, { sharetype, user_invite_openid }) => {
   InviteListManager.Instance.setInviteChannelAndInviterId(user_invite_openid, inviteChannels[sharetype])
 })
+
+onDeed('reachLevel', () => {
+  if (InviteListManager.Instance.isHaveInviter()) InviteListManager.Instance.reportInviteUpgrade()
+})

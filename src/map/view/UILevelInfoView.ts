@@ -18,8 +18,6 @@ import { WindowID } from '../../framework/WindowID'
 import { FingerManager } from '../../guide/FingerManager'
 import { levelAwards, riseLevel } from '../../rewards/levels'
 import { judgeIsCanPreview, showReward, showTipWindiow } from '../../rewards/pictures'
-import { GiftBagManager } from '../../shop/GiftBagManager'
-import { InviteListManager } from '../../social/InviteListManager'
 
 /** The fill of the bar, empty and full. */
 const [emptyBar, fullBar] = [2, 306]
@@ -102,8 +100,6 @@ export class UILevelInfoView extends UIBase {
     }
     riseLevel()
     happened('levelReached')
-    GiftBagManager.Instance.refreshLevelGiftByLv()
-    if (InviteListManager.Instance.isHaveInviter()) InviteListManager.Instance.reportInviteUpgrade()
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
   }
 

@@ -8,7 +8,6 @@ import { Layout } from '../../engine/widgets/Layout'
 import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/ConfigUtils'
-import { tell } from '../../framework/deeds'
 import { ExtraType, guideEnd, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
 import { happened } from '../../framework/moments'
@@ -250,7 +249,6 @@ export class MergePropDes extends Component implements PropDes {
   OnUnlockBtnClicked(): void {
     this.mergeView.PlayClickAudio()
     if (!this.mergeView.unlockTreasureChest()) return
-    tell('openChest')
     happened('chestStarted')
   }
 
