@@ -175,7 +175,7 @@ export const samples: Record<string, Sample> = {
   UICrossingView: () => {
     // The curtain stays closed as long as the next screen is not ready.
     MapManager.Instance.preload = () => {}
-    ui().ShowWindow(WindowID.UICrossingView, { preWindows: [], isPreloadMapFile: true })
+    ui().ShowWindow(WindowID.UICrossingView, { nextWindow: WindowID.UIMapView, isPreloadMapFile: true })
   },
   UILoadingDialogCtrl: layout('UILoadingDialogCtrl'),
   UINetLoading: layout('UINetLoading', node => node.getComponent(UIBase)!.Show()),
