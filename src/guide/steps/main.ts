@@ -449,11 +449,5 @@ export const main: Guide = {
       isHint: true,
       steps: { 41: useItem('双击使用，让棋盘上的cd时间减少哦！', [21101, 21102, 21103]) },
     },
-    {
-      progress: mark(1, 6),
-      end: 1,
-      isHint: true,
-      steps: { 42: useItem('双击存钱罐，里面有金币哦！', [5202]) },
-    },
   ],
 }
