@@ -1,6 +1,5 @@
 import { CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
 import { defineReward } from '../rewards/kinds'
-import { IntegralManager } from './IntegralManager'
 import { MLAManager } from './MLAManager'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
@@ -28,13 +27,4 @@ defineReward(DropTpye.SevenDayHappyXp, {
   name: '活动积分',
   picture: 'merge/newest/img_hua',
   flight: 'sevenDayHappy',
-})
-
-/** Shells that the sea leaves behind. */
-const shells: number = 24
-defineReward(shells, {
-  grant: ({ Num }) => IntegralManager.Instance.addIntegral('beach', Number(Num)),
-  name: '贝壳',
-  picture: 'merge/newest/img_hua',
-  flight: 'integral',
 })
