@@ -15,7 +15,6 @@ const taskPollMs = 100
 defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [GameEvent.OnUpdateTicket])
 defineRedDot('MegerRed', (_, isSeen) => !isSeen && MergeManager.Instance.checkCanProduct())
 defineRedDot('AtlasRed', () => MergeManager.Instance.hasCanAwardAtlas())
-defineRedDot('DepotRed', () => MergeManager.Instance.checkDepotIsFilled(), [GameEvent.ChangeItem])
 
 defineBoardScreens()
 

@@ -19,7 +19,6 @@ const Depot = () => (
       </scroll>
       <tap nodeRef="depotBtn" x={-155} width={92} height={92} onClick="onDepotClick">
         <sprite frame="atlas:merge/board/depot" width={78} />
-        <redDot tag="DepotRed" x={36} y={36} />
       </tap>
     </sprite>
     <template ref="depotItemTemp">
