@@ -1,7 +1,7 @@
 import { touches } from '../src/engine/input/touches'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
-import { MergeManager } from '../src/merge/boards'
+import { MergeManager } from '../src/merge/MergeManager'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import { placeOf } from '../src/merge/view/places'
 import type { Game } from './play'

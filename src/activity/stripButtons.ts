@@ -4,7 +4,7 @@ import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import type { CrossingParam } from '../framework/screens'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
-import { ActivityMergeManager } from '../merge/boards'
+import { ActivityMergeManager } from '../merge/ActivityMergeManager'
 
 // The buttons beside the orders that lead to season passes and activities. What they tell of points and of the time
 // left is still to come, like the screens behind them.

@@ -11,7 +11,6 @@ import { instanceOf } from '../host/instances'
 import { type AccountData, AccountManager } from '../platform/AccountManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { TAManager } from '../platform/TAManager'
-import { RankManager } from '../social/RankManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { chooseSave } from './chooseSave'
 import { askServer, coolingDown, type ServerAnswer, ServerCode, switchedOff, unreachable } from './gameServer'
@@ -122,7 +121,6 @@ export class DataManager {
     beginReplacement('reset')
     clearSections()
     endReplacement()
-    RankManager.Instance.deleteRankInfo()
   }
 
   /** Clears the save for good. The game must be started again after it. */

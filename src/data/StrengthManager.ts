@@ -5,9 +5,7 @@ import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
-import { GiftBagManager } from '../shop/GiftBagManager'
 import { wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
 import { SavedSection } from './SavedSection'
@@ -132,9 +130,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
   useStrength(amount: number, done?: () => void): boolean {
     const oldValue = this.data.strength
     if (!(oldValue >= amount)) {
-      GiftBagManager.Instance.isShowTypeGiftPanel('strengthBag', () =>
-        UIManager.Instance.ShowWindow(WindowID.UIStrengthInfoView, 'get'),
-      )
+      tell('runShort', 1, { of: 'energy' })
       return false
     }
     const value = wholeOf(amount)

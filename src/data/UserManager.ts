@@ -3,9 +3,8 @@ import { ActivitGuidType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { instanceOf } from '../host/instances'
-import { ActivityMergeManager } from '../merge/boards'
-import { TaskManager } from '../merge/TaskManager'
 import { TAManager } from '../platform/TAManager'
+import { progress } from './progress'
 import { Wallets } from './Wallets'
 
 export type { UserData } from './PlayerRecord'
@@ -93,7 +92,7 @@ export class UserManager extends Wallets {
   }
 
   private get actId(): string {
-    return String(ActivityMergeManager.Instance.actId)
+    return String(progress().activity())
   }
 
   // Parts of the game that open with the level
@@ -125,7 +124,7 @@ export class UserManager extends Wallets {
 
   private isOpen(row: RowOf<'system'>, openTasks: string[]): boolean {
     if (row.openLevel && this.getLevel() < row.openLevel) return false
-    const offered = TaskManager.Instance.getCurTaskList().map(String)
+    const offered = progress().tasks().map(String)
     return openTasks.every(task => !task || offered.includes(task))
   }
 

@@ -13,8 +13,6 @@ import { WindowID } from '../framework/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TAManager } from '../platform/TAManager'
 import { TurboManager } from '../platform/TurboManager'
-import { GiftBagManager } from '../shop/GiftBagManager'
-import { ShopManager, ShopType } from '../shop/ShopManager'
 import { type Amount, numberOf, wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
@@ -58,24 +56,6 @@ type OnDone = (ok: boolean) => void
 const lastLevel = 999
 const dayMs = 86_400_000
 
-/** What to do when a wallet is too light: the gift that is offered first, the dialog, and the shop behind it. */
-const shortages = {
-  coin: {
-    gift: 'moneyBag',
-    desc: '您的金币不足\n前往商店领取吧',
-    isLockType: 2,
-    shop: ShopType.GoldGift,
-    place: 2,
-  },
-  diamond: {
-    gift: 'diamondBag',
-    desc: '您的钻石不足\n前往商店领取吧',
-    isLockType: 1,
-    shop: ShopType.DiamondGift,
-    place: 3,
-  },
-} as const
-
 /** Coins, diamonds, stars and skin tickets; experience and level. */
 export abstract class Wallets extends PlayerRecord {
   /** The experience has reached the end of a level since the level dialog last opened by itself. */
@@ -97,7 +77,7 @@ export abstract class Wallets extends PlayerRecord {
   useCoin(amount: Amount, inShop = false): boolean {
     const cost = wholeOf(amount)
     if (!this.canSpend(this.data.coin, cost)) {
-      this.offerMore('coin', inShop)
+      tell('runShort', 1, { of: 'coins', inShop })
       return false
     }
     this.change('coin', -cost, { flag: 0 })
@@ -151,17 +131,6 @@ export abstract class Wallets extends PlayerRecord {
     return balance >= cost || AppUtils.infiniteCurrency
   }
 
-  private offerMore(wallet: keyof typeof shortages, inShop: boolean): void {
-    const { gift, desc, isLockType, shop, place } = shortages[wallet]
-    const okCb = () => {
-      if (inShop) EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfoIndx, shop)
-      else ShopManager.Instance.open(place)
-    }
-    GiftBagManager.Instance.isShowTypeGiftPanel(gift, () =>
-      UIManager.Instance.ShowWindow(WindowID.UIComTipsView2, { desc, isLockType, okCb, cancelCb: () => {} }),
-    )
-  }
-
   // Diamonds. The game server keeps them where the settings say so; then its answer is the new balance.
 
   private get areDiamondsOnServer(): boolean {
@@ -203,7 +172,7 @@ export abstract class Wallets extends PlayerRecord {
       return
     }
     if (!this.canSpend(this.data.diamond, cost)) {
-      this.offerMore('diamond', inShop)
+      tell('runShort', 1, { of: 'diamonds', inShop })
       done?.(false)
       return
     }
@@ -216,7 +185,7 @@ export abstract class Wallets extends PlayerRecord {
     const mask = raiseMask('useDiamond')
     DataRequestUtils.Instance.useDiamond(cost, before, balance => {
       const isDone = typeof balance === 'number' && balance !== -1
-      if (balance === -1) this.offerMore('diamond', inShop)
+      if (balance === -1) tell('runShort', 1, { of: 'diamonds', inShop })
       else if (!isDone) UIManager.Instance.ShowTips('网络错误，请稍候再试！')
       // What was paid for is saved with the payment.
       SectionStorage.Instance.inOneSave(() => {

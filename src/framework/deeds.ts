@@ -6,6 +6,8 @@ export interface Deeds {
   spendEnergy: undefined
   buyEnergy: 'diamonds' | 'video'
   earnStars: undefined
+  /** Wanted to spend more than there is; `inShop` when the shop is open already. */
+  runShort: { of: 'energy' | 'coins' | 'diamonds'; inShop?: boolean }
   /** About the level. */
   reachLevel: number
   /** To its end. */

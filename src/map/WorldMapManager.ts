@@ -1,9 +1,9 @@
+import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
-import { TaskManager } from '../merge/TaskManager'
 
 interface WorldMapData {
   worldAreaId: number
@@ -47,7 +47,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
   checkIsOpen(areaId: RowId | undefined): boolean {
     const row = this.area(areaId)
     if (!row) return false
-    return !row.unlockTask || TaskManager.Instance.checkIsTaskFnish(row.unlockTask)
+    return !row.unlockTask || progress().finished().includes(Number(row.unlockTask))
   }
 
   /** Whether a map file can be visited. The first one always can. */

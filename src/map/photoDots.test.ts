@@ -7,7 +7,7 @@ import { RedManager } from '../framework/RedManager'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
-import { ActivityMergeManager } from '../merge/boards'
+import { ActivityMergeManager } from '../merge/ActivityMergeManager'
 import { PhotoManager } from './PhotoManager'
 
 beforeEach(() => {

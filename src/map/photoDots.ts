@@ -1,5 +1,5 @@
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { ActivityMergeManager } from '../merge/boards'
+import { ActivityMergeManager } from '../merge/ActivityMergeManager'
 import { PhotoManager, type PhotoState } from './PhotoManager'
 
 /** Whether a group of the album has something to put in, to look at or to claim. */

@@ -4,8 +4,9 @@ import { GameEvent } from '../framework/GameEvent'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
 import { PayManager, PayOrderState } from '../shop/PayManager'
-import { ActivityMergeManager, MergeManager } from './boards'
+import { ActivityMergeManager } from './ActivityMergeManager'
 import { chain, heard, mergesOf, startBoards } from './fixture'
+import { MergeManager } from './MergeManager'
 
 const { Trap, Cover } = MergeItemStatus
 const prop = { ...chain(11, 4), ...chain(52, 2), ...chain(310, 5) }

@@ -1,9 +1,9 @@
+import { progress } from '../data/progress'
 import { UserManager } from '../data/UserManager'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { instanceOf } from '../host/instances'
-import { TaskManager } from './TaskManager'
 import { idsIn } from './taskRows'
 
 /** What comes for certain, after how many others, and how many have come since. */
@@ -50,7 +50,7 @@ export class FixedDrops {
   /** Joins the scripted outputs of all rows that count by now. */
   updateFixedItemList(): void {
     const level = UserManager.Instance.getLevel()
-    const finished = TaskManager.Instance.getFinishTaskList().map(Number)
+    const finished = progress().finished()
     this.fixedItemMap = {}
     for (const { itemId, dropList, startLevel, finishTaskId } of this.rows()) {
       if (Number(startLevel) > level) continue

@@ -1,3 +1,4 @@
+import { progress } from '../data/progress'
 import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
@@ -12,10 +13,9 @@ import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { type Outcome, purchase } from '../rewards/purchase'
 import { Board, emptyBoard, resume } from './Board'
-import { MergeBoard } from './boards'
 import { FixedDrops } from './FixedDrops'
 import { itemsIn, longestPreloadMs, needsOf, preloadPictures } from './itemPictures'
-import { TaskManager } from './TaskManager'
+import { MergeBoard } from './MergeBoard'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
 
 /** The main board, with its warehouse and the collection book. */
@@ -225,13 +225,15 @@ export class MergeManager extends MergeBoard {
     const onBoard = [...this.board.items()]
       .filter(([, { state }]) => state !== MergeItemStatus.Cover)
       .map(([, { id }]) => id)
-    const wanted = TaskManager.Instance.getCurTaskList().flatMap(task => needsOf(task))
+    const wanted = progress()
+      .tasks()
+      .flatMap(task => needsOf(task))
     preloadPictures([...onBoard, ...wanted], done)
   }
 
   /** The same for the window of a building task. */
   preloadBuildingIcon(taskId: RowId, done: () => void): void {
-    const row = ConfigManager.Instance.getDataByID(TaskManager.Instance.getMapTaskConfigName(), taskId)
+    const row = ConfigManager.Instance.getDataByID('task', taskId)
     if (!row) {
       host.after(longestPreloadMs, done)
       return

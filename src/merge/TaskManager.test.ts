@@ -9,8 +9,8 @@ import type { HeadlessHost } from '../host/headless'
 import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
 import { MapManager } from '../map/MapManager'
 import { WorldMapManager } from '../map/WorldMapManager'
-import { MergeManager } from './boards'
 import { chain, heard, startBoards } from './fixture'
+import { MergeManager } from './MergeManager'
 import { TaskManager } from './TaskManager'
 
 const [byItems, order, byTicket, ofPass] = [1, 2, 3, 5]

@@ -4,8 +4,9 @@ import { LoaderManager } from '../framework/LoaderManager'
 import { defineScreen, type ScreenNeeds } from '../framework/screens'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
-import { ActivityMergeManager, MergeManager } from './boards'
+import { ActivityMergeManager } from './ActivityMergeManager'
 import { preloadPictures } from './itemPictures'
+import { MergeManager } from './MergeManager'
 
 /** Each board has a screen of its own. Only one of these is there at a time. */
 const places = [

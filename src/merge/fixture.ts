@@ -9,7 +9,8 @@ import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import '../parts'
-import { ActivityMergeManager, MergeManager } from './boards'
+import { ActivityMergeManager } from './ActivityMergeManager'
+import { MergeManager } from './MergeManager'
 
 type Rows = Record<string, Record<string, unknown>>
 

@@ -1,16 +1,24 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './rewards'
+import { useProgress } from '../data/progress'
 import { GameEvent } from '../framework/GameEvent'
 import { defineRedDot } from '../framework/RedManager'
 import { defineStartStep, loadAhead } from '../framework/start'
 import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
+import { ActivityMergeManager } from './ActivityMergeManager'
 import { defineBoardScreens } from './boardScreens'
-import { MergeManager } from './boards'
+import { MergeManager } from './MergeManager'
 import { PayableTasks } from './PayableTasks'
 import { TaskManager } from './TaskManager'
 
 const taskPollMs = 100
+
+useProgress({
+  tasks: () => TaskManager.Instance.getCurTaskList(),
+  finished: () => TaskManager.Instance.getFinishTaskList(),
+  activity: () => ActivityMergeManager.Instance.actId,
+})
 
 defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [GameEvent.OnUpdateTicket])
 defineRedDot('MegerRed', (_, isSeen) => !isSeen && MergeManager.Instance.checkCanProduct())

@@ -4,7 +4,7 @@ import { DropTpye } from '../framework/LevelUtils'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { amountOf, defineReward, type GrantParam } from '../rewards/kinds'
-import { MergeManager } from './boards'
+import { MergeManager } from './MergeManager'
 
 /** Granted items wait beside their board. */
 function addItems(id: RowId | undefined, award: AwardItemInfo, { isHead, activityId }: GrantParam): void {

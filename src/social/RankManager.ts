@@ -20,6 +20,11 @@ export class RankManager extends SavedSection<{ groupDataArray: unknown[] }> {
     return { groupDataArray: [] }
   }
 
+  override resetData(): void {
+    super.resetData()
+    this.deleteRankInfo()
+  }
+
   /** Reports a score; callers grant what it stands for only on code 0. */
   addRankScore(_rankId: RowId, _score: number, done: (answer: RankAnswer) => void): void {
     if (AppUtils.isTest || AppUtils.isEnableRemoteSave) done({ code: 0 })

@@ -3,7 +3,7 @@ import { ConfigManager } from '../../src/framework/ConfigManager'
 import { LoaderManager } from '../../src/framework/LoaderManager'
 import { useHost } from '../../src/host/Host'
 import { HeadlessHost } from '../../src/host/headless'
-import { MergeManager } from '../../src/merge/boards'
+import { MergeManager } from '../../src/merge/MergeManager'
 import { tapProducer } from '../../src/merge/rules/tapProducer'
 
 const tables = import.meta.glob<{ rows: object }>('../../content/tables/*.ts', { eager: true })

@@ -2,7 +2,7 @@ import { ConfigManager } from '../../src/framework/ConfigManager'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { host } from '../../src/host/Host'
-import { MergeManager } from '../../src/merge/boards'
+import { MergeManager } from '../../src/merge/MergeManager'
 import type { UINewMergePathView } from '../../src/merge/screen/UINewMergePathView'
 
 /** The chain of an item, of which the player knows some levels. */

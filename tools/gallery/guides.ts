@@ -3,7 +3,7 @@ import { MergeItemStatus, MergeType } from '../../src/framework/LevelUtils'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { host } from '../../src/host/Host'
-import { MergeManager } from '../../src/merge/boards'
+import { MergeManager } from '../../src/merge/MergeManager'
 import { TaskManager } from '../../src/merge/TaskManager'
 import type { MergeCellData } from '../../src/merge/types'
 

@@ -2,7 +2,7 @@ import { UserManager } from '../../src/data/UserManager'
 import { ConfigManager } from '../../src/framework/ConfigManager'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
-import { MergeManager } from '../../src/merge/boards'
+import { MergeManager } from '../../src/merge/MergeManager'
 import { TaskManager } from '../../src/merge/TaskManager'
 
 /** Orders of all sizes. The first ones can be handed in once the items of `board` lie there. */

@@ -4,7 +4,7 @@ import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { GuideManager } from '../../src/guide/GuideManager'
 import { MapManager } from '../../src/map/MapManager'
-import { MergeManager } from '../../src/merge/boards'
+import { MergeManager } from '../../src/merge/MergeManager'
 import { TaskManager } from '../../src/merge/TaskManager'
 import { isBuilding } from '../../src/merge/taskRows'
 

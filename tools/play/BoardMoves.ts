@@ -1,7 +1,7 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../src/framework/LevelUtils'
 import { isPlain } from '../../src/merge/Board'
-import { MergeManager } from '../../src/merge/boards'
+import { MergeManager } from '../../src/merge/MergeManager'
 import { cellCount } from '../../src/merge/rules/cells'
 import { canBeStored, dropOn } from '../../src/merge/rules/dropOn'
 import { BoosterChain, boosterOf, boosterTargets, producerOf, propOf } from '../../src/merge/rules/kinds'

@@ -1,7 +1,7 @@
 import { UserManager } from '../../src/data/UserManager'
 import { ConfigManager } from '../../src/framework/ConfigManager'
 import { DropTpye } from '../../src/framework/LevelUtils'
-import { MergeManager } from '../../src/merge/boards'
+import { MergeManager } from '../../src/merge/MergeManager'
 import { producerOf } from '../../src/merge/rules/kinds'
 import { entriesOf } from '../../src/merge/rules/produce'
 import { TaskManager } from '../../src/merge/TaskManager'

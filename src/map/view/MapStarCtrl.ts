@@ -14,7 +14,7 @@ import { LoaderManager } from '../../framework/LoaderManager'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { isAtStart } from '../../guide/script'
-import { MergeManager } from '../../merge/boards'
+import { MergeManager } from '../../merge/MergeManager'
 import { TaskManager } from '../../merge/TaskManager'
 import { isBuilding, type Task, TaskRowType } from '../../merge/taskRows'
 

@@ -1,5 +1,5 @@
 import { ConfigManager } from '../../framework/ConfigManager'
-import type { MergeBoard } from '../boards'
+import type { MergeBoard } from '../MergeBoard'
 import type { PotInputData } from '../types'
 import { findFreeCells } from './cells'
 import { emptyPot, fullPot } from './kinds'

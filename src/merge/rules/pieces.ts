@@ -4,7 +4,8 @@ import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
 import { RankManager } from '../../social/RankManager'
-import { ActivityMergeManager, type MergeBoard } from '../boards'
+import { ActivityMergeManager } from '../ActivityMergeManager'
+import type { MergeBoard } from '../MergeBoard'
 import { propOf } from './kinds'
 
 /** A used piece: where it lay, what it was, and the season pass that it has helped, if it was none of an activity. */

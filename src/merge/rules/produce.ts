@@ -1,7 +1,7 @@
 import { ConfigUtils, type DropEntry } from '../../framework/ConfigUtils'
 import type { DropRow } from '../../framework/config/Tables'
 import { host } from '../../host/Host'
-import type { MergeBoard } from '../boards'
+import type { MergeBoard } from '../MergeBoard'
 import type { MergeCellData, MergeItemInfo } from '../types'
 import { findFreeCells } from './cells'
 import { stateOf } from './kinds'

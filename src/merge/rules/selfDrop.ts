@@ -1,6 +1,6 @@
 import { ConfigManager } from '../../framework/ConfigManager'
 import { ExtraType } from '../../framework/LevelUtils'
-import type { MergeBoard } from '../boards'
+import type { MergeBoard } from '../MergeBoard'
 import type { MergeItemInfo } from '../types'
 import { findFreeCells } from './cells'
 import { producerOf, propOf } from './kinds'

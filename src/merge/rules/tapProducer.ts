@@ -3,7 +3,7 @@ import { DropTpye, ExtraType, MergeItemStatus } from '../../framework/LevelUtils
 import { log } from '../../framework/log'
 import { grantAwards } from '../../rewards/awards'
 import { isUsable } from '../Board'
-import type { MergeBoard } from '../boards'
+import type { MergeBoard } from '../MergeBoard'
 import type { MergeCellData, MergeItemInfo } from '../types'
 import { producerOf, propOf, refillOf } from './kinds'
 import { drawEntry, entriesOf, type Production, place, productionDrop } from './produce'

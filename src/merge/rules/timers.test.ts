@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { MergeItemStatus } from '../../framework/LevelUtils'
 import type { HeadlessHost } from '../../host/headless'
-import { MergeManager } from '../boards'
 import { chain, startBoards } from '../fixture'
+import { MergeManager } from '../MergeManager'
 import { dropOwed } from './selfDrop'
 import { endTimer, shorten, timerAt, useHourglass } from './timers'
 

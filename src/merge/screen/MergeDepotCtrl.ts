@@ -14,7 +14,7 @@ import { MergeItemStatus } from '../../framework/LevelUtils'
 import { happened } from '../../framework/moments'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { MergeManager } from '../boards'
+import { MergeManager } from '../MergeManager'
 import type { MergeBase } from '../view/MergeBase'
 import type { Place } from '../view/places'
 

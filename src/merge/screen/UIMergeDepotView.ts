@@ -18,7 +18,7 @@ import { GuideManager } from '../../guide/GuideManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { InviteListManager } from '../../social/InviteListManager'
 import { PlayerHeaderManager } from '../../social/PlayerHeaderManager'
-import { MergeManager } from '../boards'
+import { MergeManager } from '../MergeManager'
 import type { FreeDepotData, MergeCellData } from '../types'
 
 declare module '../../framework/payloads' {

@@ -13,7 +13,7 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import type { UINewGuideView } from '../../guide/UINewGuideView'
-import { MergeManager } from '../boards'
+import { MergeManager } from '../MergeManager'
 import type { UINewMergePathView } from './UINewMergePathView'
 
 let game: Game

@@ -16,7 +16,7 @@ import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { setImg1 } from '../../rewards/pictures'
-import { MergeManager } from '../boards'
+import { MergeManager } from '../MergeManager'
 import { propOf } from '../rules/kinds'
 import { idsIn } from '../taskRows'
 

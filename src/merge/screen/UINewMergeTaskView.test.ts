@@ -11,7 +11,7 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { MapManager } from '../../map/MapManager'
 import { WorldMapManager } from '../../map/WorldMapManager'
-import { MergeManager } from '../boards'
+import { MergeManager } from '../MergeManager'
 import { TaskManager } from '../TaskManager'
 import { TaskListScene, type UINewMergeTaskView } from './UINewMergeTaskView'
 

@@ -1,3 +1,5 @@
+import { DataManager } from '../data/DataManager'
+import { askServer, type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import { gameNow } from '../framework/gameClock'
@@ -6,9 +8,7 @@ import { TimeUtils } from '../framework/TimeUtils'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { TaskManager } from '../merge/TaskManager'
-import { PayManager, PayOrderState } from '../shop/PayManager'
-import { DataManager } from './DataManager'
-import { askServer, type ServerAnswer, switchedOff, unreachable } from './gameServer'
+import { PayManager, PayOrderState } from './PayManager'
 
 const mostRetries = 5
 const retryMs = 2000

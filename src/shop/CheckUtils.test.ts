@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Player } from '../../tests/player'
+import { DataManager } from '../data/DataManager'
 import { ConfigManager } from '../framework/ConfigManager'
 import { TimeUtils } from '../framework/TimeUtils'
 import { TaskManager } from '../merge/TaskManager'
-import { PayManager } from '../shop/PayManager'
 import { CheckUtils } from './CheckUtils'
-import { DataManager } from './DataManager'
+import { PayManager } from './PayManager'
 
 beforeEach(() => {
   vi.restoreAllMocks()

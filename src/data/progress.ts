@@ -1,0 +1,21 @@
+import type { RowId } from '../framework/ConfigManager'
+
+/** How far the player has come in the town's tasks, for whoever waits for one. */
+export interface Progress {
+  /** The tasks that are on offer now. */
+  tasks(): number[]
+  /** The finished tasks, in the order in which they were finished. */
+  finished(): number[]
+  /** The activity whose board is in use. */
+  activity(): RowId | null
+}
+
+let current: Progress = { tasks: () => [], finished: () => [], activity: () => null }
+
+export function progress(): Progress {
+  return current
+}
+
+export function useProgress(source: Progress): void {
+  current = source
+}
