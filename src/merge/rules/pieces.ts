@@ -1,8 +1,10 @@
 import { MLAManager } from '../../activity/MLAManager'
 import { CurrencyNumChangeManager } from '../../data/CurrencyNumChangeManager'
+import { UserManager } from '../../data/UserManager'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../../framework/LevelUtils'
 import { UIManager } from '../../framework/UIManager'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { RankManager } from '../../social/RankManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
@@ -61,6 +63,10 @@ function grantForActivity(itemId: number, level: number): void {
     propid: itemId,
   })
   activity.addActExp(level)
+  const user = UserManager.Instance
+  if (level !== 5 || !user.isNewBehavior('firstUse5Exp')) return
+  AnalyticsManager.Instance.sendEvent('act101_jingyan6', { actLevel: activity.getActLevel() ?? 0 })
+  user.setNewBehavior('firstUse5Exp')
 }
 
 function grantForPass(pass: RowId, itemId: number): void {
