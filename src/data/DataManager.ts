@@ -2,7 +2,6 @@ import { AppUtils } from '../framework/AppUtils'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/SectionStorage'
-import { writeStorage } from '../framework/storage'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
@@ -15,6 +14,7 @@ import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { chooseSave } from './chooseSave'
 import { askServer, coolingDown, type ServerAnswer, ServerCode, switchedOff, unreachable } from './gameServer'
 import { OnlineManager } from './OnlineManager'
+import { ResetCounter } from './ResetCounter'
 import {
   beginReplacement,
   clearSections,
@@ -54,15 +54,12 @@ export class DataManager {
   /** The save as it was before a reset, or as it is at a new level: goes up as a copy beside the save. */
   resetGameData: GameSaveData | null = null
   levelGameData: GameSaveData | null = null
-  isLogOut = false
   isBan = false
   /** Failed requests: of the current load, and of all uploads since the game has started. */
   getFailCount = 0
   uploadFailCount = 0
   /** The server has no save of this player yet. */
   private isNewPlayer = false
-  /** How often the player has cleared the save. */
-  private m_resetCount = 0
 
   constructor() {
     if (AppUtils.devHooks) Object.assign(globalThis, { dataManager: this })
@@ -86,15 +83,14 @@ export class DataManager {
 
   /** The save as this device has it. */
   getLocalData(): GameSaveData {
-    return { ...readSections(), resetCnt: this.initResetCount() }
+    return { ...readSections(), resetCnt: ResetCounter.Instance.load() }
   }
 
   initGame(save: GameSaveData): void {
     startSections(save)
     AccountManager.Instance.saveData()
     CurrencyNumChangeManager.Instance.init()
-    this.m_resetCount = Number(save.resetCnt) || 0
-    this.saveResetCount()
+    ResetCounter.Instance.set(Number(save.resetCnt) || 0)
     endReplacement()
     SectionStorage.Instance.onOvertaken = () => {
       this.demandRestart('游戏已在另一个页面打开，\n点击确认在这里继续')
@@ -103,7 +99,7 @@ export class DataManager {
 
   /** The whole save as it is now. */
   get serialize(): GameSaveData {
-    return { ...collectSections(), resetCnt: this.m_resetCount }
+    return { ...collectSections(), resetCnt: this.getResetCount() }
   }
 
   /** The list of tasks is complete. Now the first save of a new player can go up. */
@@ -116,8 +112,7 @@ export class DataManager {
   // Reset
 
   clearGame(): void {
-    this.m_resetCount++
-    this.saveResetCount()
+    ResetCounter.Instance.set(this.getResetCount() + 1)
     beginReplacement('reset')
     clearSections()
     endReplacement()
@@ -136,22 +131,7 @@ export class DataManager {
   }
 
   getResetCount(): number {
-    return this.m_resetCount
-  }
-
-  // The count of resets lies beside the save: it must not look like one more write of it.
-
-  private get resetKey(): string {
-    return `${AppUtils.gameID}_resetCount`
-  }
-
-  initResetCount(): number {
-    this.m_resetCount = Number(host.storage.get(this.resetKey)) || 0
-    return this.m_resetCount
-  }
-
-  saveResetCount(): void {
-    writeStorage(this.resetKey, String(this.m_resetCount))
+    return ResetCounter.Instance.count
   }
 
   // The server's copy
@@ -236,16 +216,11 @@ export class DataManager {
     return this.isBan
   }
 
-  /** Ends all uploads, since the game goes on elsewhere. */
-  logOut(): void {
-    this.isLogOut = true
-  }
-
   /** Sends the save to the server, unless one has just gone. With `isForced` the next one needn't wait. */
   uploadRemoteData(isForced = false): void {
     if (!AppUtils.isEnableRemoteSave || !this.m_canUpload || !this.m_loadTaskFinish) return
     log.info('上传数据>>>>>>>>>>>')
-    if (this.isBan || this.isLogOut) return
+    if (this.isBan || OnlineManager.Instance.isLogOut) return
     UserManager.Instance.setUploadDate(gameNow())
     this.uploadUserData(this.serialize, isForced)
   }

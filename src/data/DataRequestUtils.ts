@@ -6,9 +6,9 @@ import { log } from '../framework/log'
 import { UIManager } from '../framework/UIManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { DataManager } from './DataManager'
+import { player } from '../platform/player'
 import { askServer, type ServerAnswer } from './gameServer'
-import { UserManager } from './UserManager'
+import { ResetCounter } from './ResetCounter'
 
 /** A grant that waits for the server: its kind, the diamonds, what they are for, and the time that names it. */
 type QueuedGrant = [kind: string, amount: number, reason: string, time: number]
@@ -130,7 +130,7 @@ export class DataRequestUtils {
 
   /** Sends the waiting grants. */
   resetRequest(): void {
-    const { request } = UserManager.Instance.getExtraData()
+    const { request } = player().getExtraData()
     if (!AppUtils.isEnableRemoteSave || this.isResending || !request) return
     this.isResending = true
     let sent: QueuedGrant[] = []
@@ -139,7 +139,7 @@ export class DataRequestUtils {
       sent = readQueue()
         .filter(([kind]) => kind === 'diamond')
         .reverse()
-      return sent.length === 0 ? null : { flowing: sent, curValue: UserManager.Instance.getDiamond() }
+      return sent.length === 0 ? null : { flowing: sent, curValue: player().getDiamond() }
     }
     this.ask('flowingDiamond', this.nextTime(), data, answer => {
       this.isResending = false
@@ -173,8 +173,8 @@ export class DataRequestUtils {
           return
         }
         log.info(`===>>请求${name}`)
-        const local = UserManager.Instance.getExtraData().localDiamond || undefined
-        const resetCount = DataManager.Instance.getResetCount()
+        const local = player().getExtraData().localDiamond || undefined
+        const resetCount = ResetCounter.Instance.count
         askServer(`/verify/${name}`, { local, data: { ...own, resetCount } }, onAnswer, { ts })
       })
     this.chain = this.chain.then(link)
@@ -199,7 +199,7 @@ export class DataRequestUtils {
 
 /** Takes over the server's count after it has received waiting grants. What was queued meanwhile waits on. */
 function settle(sent: QueuedGrant[], balance: number): void {
-  const user = UserManager.Instance
+  const user = player()
   user.getData().diamond = balance
   EventMonitor.Instance.Dispach(GameEvent.OnUpdateDiamond, { type: 1 })
   UIManager.Instance.ShowTips(`延迟钻石已到账,当前钻石数为${balance}`, 3)
@@ -210,13 +210,13 @@ function settle(sent: QueuedGrant[], balance: number): void {
 /** Lets a grant wait. False when there is a queue that can't be read: a new one would take its place. */
 function createForceValueTask(grant: QueuedGrant): boolean {
   const queue = readQueue()
-  if (queue.length === 0 && UserManager.Instance.getExtraData().request) return false
+  if (queue.length === 0 && player().getExtraData().request) return false
   writeQueue([...queue, grant])
   return true
 }
 
 function readQueue(): QueuedGrant[] {
-  const { request } = UserManager.Instance.getExtraData()
+  const { request } = player().getExtraData()
   if (!request) return []
   try {
     const queue = JSON.parse(decodeBase64(String(request)))
@@ -229,15 +229,15 @@ function readQueue(): QueuedGrant[] {
 }
 
 function writeQueue(queue: QueuedGrant[]): void {
-  const { request, ...extra } = UserManager.Instance.getExtraData()
+  const { request, ...extra } = player().getExtraData()
   if (queue.length > 0) extra.request = encodeBase64(JSON.stringify(queue))
-  UserManager.Instance.setExtraData(extra)
+  player().setExtraData(extra)
 }
 
 /** The wallet is as the server has it. */
 function setLocal(): void {
-  const extra = UserManager.Instance.getExtraData()
-  if (extra.localDiamond) UserManager.Instance.setExtraData({ ...extra, localDiamond: 0 })
+  const extra = player().getExtraData()
+  if (extra.localDiamond) player().setExtraData({ ...extra, localDiamond: 0 })
 }
 
 /** What the player has now, if the server has looked into it. */

@@ -6,7 +6,6 @@ import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
-import { DataManager } from './DataManager'
 import { askServer, type ServerAnswer, ServerCode, switchedOff, unreachable } from './gameServer'
 
 const mostRetries = 3
@@ -18,6 +17,8 @@ export class OnlineManager {
     return instanceOf(OnlineManager)
   }
 
+  /** The game goes on at another device, so nothing is uploaded from here any more. */
+  isLogOut = false
   /** Requests that were sent again since the game has started. */
   private checkFailCount = 0
 
@@ -70,7 +71,7 @@ export class OnlineManager {
       okCb: () => PlatAdaptorManager.Instance.exit(),
       cancelCb: () => {},
     })
-    DataManager.Instance.logOut()
+    this.isLogOut = true
   }
 }
 

@@ -3,6 +3,7 @@ import { ActivitGuidType } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
 import { instanceOf } from '../host/instances'
+import { usePlayer } from '../platform/player'
 import { TAManager } from '../platform/TAManager'
 import { progress } from './progress'
 import { Wallets } from './Wallets'
@@ -150,6 +151,8 @@ export class UserManager extends Wallets {
     this.saveData()
   }
 }
+
+usePlayer(() => UserManager.Instance)
 
 function trackGuide(step: Id, type: string): void {
   TAManager.Instance.track('complete_guide', { guide_id: String(step), guide_type: type })

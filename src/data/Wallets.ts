@@ -16,7 +16,6 @@ import { TurboManager } from '../platform/TurboManager'
 import { type Amount, numberOf, wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
-import { DataManager } from './DataManager'
 import { DataRequestUtils } from './DataRequestUtils'
 import { PlayerRecord } from './PlayerRecord'
 
@@ -275,7 +274,6 @@ export abstract class Wallets extends PlayerRecord {
     this.data.level = level
     if (level <= (SettingUtils.freeAccLv ?? 0)) this.data.unlockFree = 3
     if (level === 5 || level === 10) EventMonitor.Instance.Dispach(GameEvent.CruxBehaviors, `level_${level}`)
-    if (level % 3 === 0 || level > 15) DataManager.Instance.uploadLevelData()
     AnalyticsManager.Instance.sendEvent('level', { num: level })
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, level)
     this.addExperience(0)

@@ -2,18 +2,20 @@ import { assets } from '../engine/assets/assets'
 import { loadPicture } from '../engine/assets/remote'
 import { type Asset, type AssetType, Prefab, type SpriteFrame } from '../engine/assets/types'
 import type { Node } from '../engine/Node'
+import { timers } from '../engine/timers'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { AppUtils } from './AppUtils'
 import { channel } from './channel'
 import { ChannalID } from './channels'
 import { log } from './log'
-import { UIManager } from './UIManager'
 
 type Progress = (finished: number, total: number) => void
 type Fail = (error: unknown) => void
 
 const retrySeconds = 3
+/** Timers of this owner outlive every scene. */
+const everRunning = { isRunning: true, isValid: true }
 
 /**
  * Loads whatever the game shows and plays. An asset of a loaded bundle that can't be fetched is asked for again
@@ -244,9 +246,8 @@ export class LoaderManager {
     log.info(`loadBundle ${name} success!`, host.now() - start)
   }
 
-  /** The window manager's timers outlive every scene. */
   private retry(attempt: () => void): void {
-    UIManager.Instance.scheduleOnce(attempt, retrySeconds)
+    timers.add(everRunning, attempt, retrySeconds, 1)
   }
 }
 

@@ -8,7 +8,6 @@ import { EventMonitor } from './EventMonitor'
 import { GameEvent } from './GameEvent'
 import { LoaderManager } from './LoaderManager'
 import { log } from './log'
-import { UIManager } from './UIManager'
 import { WindowID } from './WindowID'
 
 declare module './payloads' {
@@ -221,7 +220,7 @@ export class UIBase<Data = unknown> extends Component {
       channel().showNativeAd(node, this.WindowID, false, (shown: boolean) => {
         if (!shown) return
         if (this.OnResetAd) this.runOnce('OnResetAd')
-        else UIManager.Instance.scheduleOnce(() => placeAbove(more, node.child('adImg')))
+        else this.scheduleOnce(() => placeAbove(more, node.child('adImg')))
       })
     })
   }

@@ -1,5 +1,7 @@
-/** What channels and reports may know of the player's record. */
+/** The player's record, for those on which it is built itself: channels, reports, and the server's purse. */
 export interface PlayerRecord {
+  getData(): { diamond: number }
+  getDiamond(): number
   getLevel(): number
   /** The step of the main guide, which is over from `guideEnd` on. */
   getGuidStepID(): number
@@ -7,20 +9,21 @@ export interface PlayerRecord {
   getDayShareCnt(): number
   getDayWatchAdCnt(): number
   getExtraData(): Record<string, unknown>
+  setExtraData(extra: Record<string, unknown>): void
   /** Whether something has never happened yet. */
   isNewBehavior(name: string): boolean
   setNewBehavior(name: string): void
 }
 
 let record = (): PlayerRecord => {
-  throw new Error('Nobody has told the channels who plays')
+  throw new Error('There is no record of the player yet')
 }
 
 export function player(): PlayerRecord {
   return record()
 }
 
-/** Opens the record to channels and reports. It is asked for anew each time, so that it may change. */
+/** Opens the record. It is asked for anew each time, so that it may change. */
 export function usePlayer(current: () => PlayerRecord): void {
   record = current
 }

@@ -1,0 +1,27 @@
+import { AppUtils } from '../framework/AppUtils'
+import { writeStorage } from '../framework/storage'
+import { host } from '../host/Host'
+import { instanceOf } from '../host/instances'
+
+/** How often the player has cleared the save. It lies beside the save: it must not look like one more write of it. */
+export class ResetCounter {
+  static get Instance(): ResetCounter {
+    return instanceOf(ResetCounter)
+  }
+
+  count = 0
+
+  private get key(): string {
+    return `${AppUtils.gameID}_resetCount`
+  }
+
+  load(): number {
+    this.count = Number(host.storage.get(this.key)) || 0
+    return this.count
+  }
+
+  set(count: number): void {
+    this.count = count
+    writeStorage(this.key, String(count))
+  }
+}
