@@ -2,6 +2,7 @@ import type { LoopTaskControlRow, TaskRow } from '../../src/framework/config/Tab
 import { type Building, places } from './buildings'
 import { everyday } from './everyday'
 import { type Order, orders } from './orders'
+import { storyOf } from './talks'
 
 /** Kinds of tasks. */
 const [buildByItems, mergeOrder, buildByTicket] = [1, 2, 3]
@@ -122,6 +123,7 @@ export const buildingRows: Tasks = Object.fromEntries(
       title,
       des,
       icon: name,
+      storyId: storyOf(name),
       mapShowId: shows,
       ...(hides && { mapHideId: hides }),
     }

@@ -64,7 +64,7 @@ export class UIBase<Data = unknown> extends Component {
   OnHide: (() => void) | null = null
   OnClose: (() => void) | null = null
   OnResetAd: (() => void) | null = null
-  private _isShow = false
+  protected _isShow = false
   private m_isShowAd = false
   /** Opens and closes with the dialog's movement whatever the layer is. */
   isPlayAnim = false

@@ -34,6 +34,11 @@ test('the mask stands over the windows while requests are open, and counts them 
   // What has been given back without having been asked for is owed.
   expect([false, true, true].map(ask)).toEqual([false, false, true])
   expect(view.maskCount).toBe(1)
+  // A conversation gives back only what was raised for it.
+  const talk = (isShow: boolean) =>
+    EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'firstDialog' })
+  for (const isShow of [false, true, false, false]) talk(isShow)
+  expect(view.maskCount).toBe(1)
   expect(view.node.zIndex).toBeGreaterThanOrEqual(UIType.MASK)
 
   ui.DestroyWindow(WindowID.UIMaskView)

@@ -19,6 +19,9 @@ export interface GameMaskState {
   pos: string
 }
 
+/** Told by each conversation as it begins. */
+const talkBegins = 'firstDialog'
+
 /** Keeps touches from everything below while the game does what the player must not disturb. */
 export class UIMaskView extends UIBase {
   mask!: Node
@@ -28,6 +31,8 @@ export class UIMaskView extends UIBase {
    * raised it before.
    */
   maskCount = 0
+  /** Those of them that wait for a conversation to begin. */
+  private talkCount = 0
   /** Shows the draw calls of each frame; a switch for developers. */
   isShowDrawCall = false
 
@@ -47,6 +52,11 @@ export class UIMaskView extends UIBase {
   }
 
   private onChangeState(_name: string, { isShow, pos }: GameMaskState): void {
+    if (pos === talkBegins) {
+      // It only gives back what was raised for it.
+      if (!isShow && this.talkCount === 0) return
+      this.talkCount += isShow ? 1 : -1
+    }
     this.maskCount += isShow ? 1 : -1
     this.mask.active = this.maskCount > 0
     log.debug('ChangeGameMaskState', `isShow:${isShow} pos:${pos}`)

@@ -13,6 +13,11 @@ export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, un
     return { onMove: {} }
   }
 
+  /** Hides these people until `tempShowAllNpc`: they stand on the map elsewhere, for a conversation. */
+  tempHideNpc(_ids: number[]): void {}
+
+  tempShowAllNpc(): void {}
+
   /** Takes every wanderer off the map. */
   removeAll(): void {}
 }

@@ -142,6 +142,20 @@ test.each<[string, AllTables, string[]]>([
     },
     ['photo 1, dropId', 'rankdrop 1, DropId', 'inviteAwardLevel 1, LevelAward'],
   ],
+  [
+    'a building whose story ends far away',
+    {
+      talk: {
+        1: { jqtype: 1, nextId: 2 },
+        2: { jqtype: 3, tiggerId: 10002 },
+        3: { jqtype: 1, nextId: 0, tiggerId: 4 },
+        4: { jqtype: 3, tiggerId: 10001 },
+        5: { jqtype: 1, tiggerId: 1 },
+      },
+      task: { 1: { storyId: 1 }, 2: { storyId: 3 } },
+    },
+    ['talk 5, tiggerId', 'task 1, storyId'],
+  ],
 ])('refuses %s', (_, changes, places) => {
   expect(checkTraps(change(changes)).map(({ place }) => place)).toEqual(places)
 })

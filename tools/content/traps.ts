@@ -7,6 +7,8 @@ const [consumable, container, copyCard, limited, trashCan, flowerpot] = [1, 3, 4
 /** Chains whose items work on others, or on the whole board. */
 const helperChains = [209, 210, 211, 214]
 const cells = 63
+/** What "jqtype" of a line says. */
+const scene = 3
 
 type Finding = [place: string, message: string]
 
@@ -25,8 +27,33 @@ export function checkTraps(tables: AllTables): Problem[] {
     flowerpotRecipes,
     openingBoards,
     silentRewards,
+    stories,
   ]
   return checks.flatMap(check => check(tables)).map(([place, message]) => ({ place, message }))
+}
+
+/** The scene that leaves the map: nothing waits for its end. */
+const departure = 10001
+
+/** What is built goes on only once its story is over, and a scene on the map may keep the player for long after. */
+function stories({ talk = {}, task = {} }: AllTables): Finding[] {
+  const endOf = (id: unknown, seen: unknown[] = []): Row | undefined => {
+    const row = talk[String(id)]
+    const [next] = listOf(row?.nextId, '|').filter(Number)
+    if (next && !seen.includes(next)) return endOf(next, [...seen, next])
+    return row && Number(row.jqtype) !== scene && row.tiggerId ? endOf(row.tiggerId, [...seen, id]) : row
+  }
+  const scenes = Object.entries(talk).flatMap(([id, { jqtype, tiggerId }]): Finding[] => {
+    if (Number(jqtype) === scene) return tiggerId ? [] : [[`talk ${id}`, 'it names no scene']]
+    const isScene = !tiggerId || Number(talk[String(tiggerId)]?.jqtype) === scene
+    return isScene ? [] : [[`talk ${id}, tiggerId`, `${tiggerId} is no row with a scene`]]
+  })
+  const endings = Object.entries(task).flatMap(([id, { storyId }]): Finding[] => {
+    const last = storyId ? endOf(storyId) : undefined
+    if (Number(last?.jqtype) !== scene || Number(last?.tiggerId) === departure) return []
+    return [[`task ${id}, storyId`, 'the story of a task must not end with a scene on the map']]
+  })
+  return [...scenes, ...endings]
 }
 
 const rowsOf = (tables: AllTables, name: string) => Object.entries(tables[name] ?? {})

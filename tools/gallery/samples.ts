@@ -27,6 +27,7 @@ import { guides } from './guides'
 import { lists } from './lists'
 import { showOrders } from './orders'
 import { selected } from './selected'
+import { stories } from './stories'
 import { tasks } from './tasks'
 import { town } from './town'
 
@@ -76,6 +77,7 @@ export const samples: Record<string, Sample> = {
   ...selected,
   ...chains,
   ...guides,
+  ...stories,
   ...tasks,
   ...town,
   UIMergeView: showOrders(0),

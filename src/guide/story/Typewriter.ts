@@ -1,0 +1,49 @@
+import type { Label } from '../../engine/widgets/Label'
+
+const letterSeconds = 0.1
+
+/** Types a text letter by letter. */
+export class Typewriter {
+  /** Where it can be read; none while that place is out of sight. */
+  label: Label | null = null
+  /** Called with each letter. */
+  onLetter: ((count: number) => void) | null = null
+  private text = ''
+  /** Letters that stand there. */
+  private count = 0
+  private letters: string[] = []
+  private seconds = 0
+
+  get isTyping(): boolean {
+    return this.count < this.letters.length
+  }
+
+  start(text: string, label: Label | null): void {
+    this.text = text
+    this.letters = [...text]
+    this.count = 0
+    this.seconds = 0
+    this.label = label
+    this.show()
+  }
+
+  update(dt: number): void {
+    this.seconds += dt
+    if (this.seconds <= letterSeconds || !this.isTyping) return
+    this.seconds = 0
+    this.count++
+    this.show()
+    this.onLetter?.(this.count)
+  }
+
+  /** Shows all of the text at once. */
+  complete(): void {
+    this.count = this.letters.length
+    this.show()
+  }
+
+  show(): void {
+    if (!this.label?.isValid) return
+    this.label.text = this.isTyping ? this.letters.slice(0, this.count).join('') : this.text
+  }
+}

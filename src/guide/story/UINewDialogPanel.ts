@@ -1,0 +1,301 @@
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import type { TalkRow } from '../../framework/config/Tables'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { log } from '../../framework/log'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { dialogActsOf } from '../../map/dialogActs'
+import { MapAnimationManager } from '../../map/MapAnimationManager'
+import { NpcAutoMoveManager } from '../../map/NpcAutoMoveManager'
+import type { AnswerItem } from './AnswerItem'
+import type { ChatPage } from './ChatPage'
+import { Typewriter } from './Typewriter'
+
+enum TalkKind {
+  Portrait = 1,
+  Chat = 2,
+  MapScene = 3,
+}
+
+const barSeconds = 0.5
+/** A finger that went no further has tapped. */
+const tapDistance = 12
+/** How dark it is behind those who talk. */
+const backdropOpacity = 100
+
+const talkOf = (id: RowId | undefined) =>
+  Number(id) ? ConfigManager.Instance.getDataByID('talk', id) : undefined
+const nextOf = ({ nextId }: TalkRow) =>
+  String(nextId ?? '')
+    .split('|')
+    .filter(id => Number(id))
+
+/**
+ * Plays a conversation: the people themselves, or a page of messages, with answers to choose from and scenes on the
+ * map between the lines. However it ends, `DialogEnd` follows once, after the window has closed.
+ */
+export class UINewDialogPanel extends UIBase<RowId> {
+  jqtypeContent1!: Node
+  jqtypeContent2!: Node
+  /** Bars above and below, as in the cinema. */
+  black!: Node
+  maskNode!: Node
+  btnSkipNode!: Node
+  btnNextNode!: Node
+  btnNextNode2!: Node
+  nameDes!: Label
+  dialogue!: Label
+  /** Who speaks, and who spoke on the other side. Mirrored, the speaker stands on the right. */
+  ImgView!: Node
+  npc!: Sprite
+  npc2!: Sprite
+  answerPres: AnswerItem[] = []
+  chat!: ChatPage
+
+  dialogId = 0
+  isFirst = true
+  /** The line that comes next; "" at the end. */
+  recordAnswer = ''
+  /** Who spoke last on each side. */
+  leftDarkSf: Sprite['frame'] = null
+  rightDarkSf: Sprite['frame'] = null
+  private answerIdArr: string[] = []
+  private speaker = ''
+  private isEnding = false
+  private readonly typing = new Typewriter()
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog + 100
+    this.chat.typing = this.typing
+    this.btnNextNode.on('touchend', this.OnClickBtnNext, this)
+    this.btnNextNode2.on('touchend', this.OnClickBtnNext, this)
+    this.maskNode.on('touchend', this.StopTextShow, this)
+    // Messages can be scrolled back, and lead on like all around them.
+    this.chat.mainList.node.on(
+      'touchend',
+      ({ distance }) => {
+        if (distance < tapDistance && this.btnNextNode2.active) this.OnClickBtnNext()
+      },
+      this,
+    )
+    for (const part of [this.jqtypeContent1, this.jqtypeContent2]) part.active = false
+  }
+
+  override onDestroy(): void {
+    NpcAutoMoveManager.Instance.tempShowAllNpc()
+  }
+
+  /** Shows one line. Another one while the window is open goes on in it. */
+  override Show(id?: RowId): void {
+    this.node.active = true
+    this._isShow = true
+    this.dialogId = Number(id)
+    if (this.isEnding) this.stay()
+    const row = talkOf(id)
+    if (!row) {
+      log.error('dialogId erroe', id)
+      this.end()
+      return
+    }
+    if (this.isFirst) this.begin()
+    else EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row))
+    const kind = Number(row.jqtype)
+    if (kind === TalkKind.Portrait) this.showPortrait(row)
+    else if (kind === TalkKind.Chat) this.showMessage(row)
+    else if (kind === TalkKind.MapScene) this.playScene(row)
+    else {
+      log.error('剧情表配置错误', id)
+      this.end()
+    }
+  }
+
+  private begin(): void {
+    this.isFirst = false
+    this.setBlack(true)
+    // The panels of the map slide away.
+    EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
+  }
+
+  /** Somebody has more to say while the window closes. */
+  private stay(): void {
+    this.isEnding = false
+    this.setBlack(true)
+  }
+
+  override OnUpdate(dt: number): void {
+    this.typing.update(dt)
+  }
+
+  // The people themselves
+
+  private showPortrait(row: TalkRow): void {
+    const { answerPres, btnNextNode, ImgView, npc, npc2 } = this
+    this.jqtypeContent1.active = true
+    if (row.npcTalkId) NpcAutoMoveManager.Instance.tempHideNpc([Number(row.npcTalkId)])
+    const isMirrored = Number(row.direction) !== 1
+    const side = isMirrored ? -1 : 1
+    // The group changes sides, but letters and faces stay as they are.
+    for (const node of [ImgView, this.nameDes.node, npc.node, npc2.node]) {
+      node.scaleX = side * Math.abs(node.scaleX)
+    }
+    this.nameDes.text = row.dialogName ?? ''
+
+    const next = nextOf(row)
+    const options = String(row.option ?? '').split(',')
+    for (const [n, item] of answerPres.entries()) {
+      item.hideItem()
+      item.SetFunc(nextId => this.SelectAnswerId(nextId))
+      if (next.length > 1 && next[n]) item.SetData(next[n], options[n]?.split('|') ?? [])
+    }
+    btnNextNode.active = next.length <= 1
+    this.recordAnswer = next.length > 1 ? '' : (next[0] ?? '')
+    this.typing.start(row.content ?? '', this.dialogue)
+    this.showFaces(row.headImg, isMirrored)
+  }
+
+  private showFaces(head: string | undefined, isMirrored: boolean): void {
+    const { npc, npc2 } = this
+    const before = isMirrored ? this.leftDarkSf : this.rightDarkSf
+    if (before) npc2.frame = before
+    npc2.node.opacity = before ? 255 : 0
+    npc.frame = head ? `atlas:headImg/${head}` : null
+    npc.node.opacity = head ? 255 : 0
+    const speaker = head?.split('_')[0] ?? ''
+    const isOther = speaker !== this.speaker
+    this.speaker = speaker
+    if (!head) return
+    if (isMirrored) this.rightDarkSf = npc.frame
+    else this.leftDarkSf = npc.frame
+    if (!isOther) return
+    // Whoever begins to speak comes forward.
+    const { node } = npc
+    stopTweens(node)
+    node.scaleY = 0.94
+    tween(node).to(0.12, { scaleY: 1.02 }).to(0.1, { scaleY: 1 }).start()
+  }
+
+  SelectAnswerId(nextId: string): void {
+    for (const item of this.answerPres) item.tick.active = item.nextId === nextId && item.node.active
+    this.btnNextNode.active = true
+    this.recordAnswer = nextId
+  }
+
+  // A page of messages
+
+  private showMessage(row: TalkRow): void {
+    const { chat, btnNextNode2 } = this
+    this.jqtypeContent2.active = true
+    for (const item of this.answerPres) item.hideItem()
+    const next = nextOf(row)
+    this.answerIdArr = next.length > 1 ? next : []
+    btnNextNode2.active = next.length <= 1
+    if (next.length > 1) {
+      chat.ask(String(row.option ?? '').split(','))
+      return
+    }
+    this.recordAnswer = next[0] ?? ''
+    chat.add({
+      id: this.dialogId,
+      isFlipX: Number(row.direction) === 1,
+      name: row.dialogName ?? '',
+      head: row.headImg ?? '',
+      content: row.content ?? '',
+      npc: Number(row.npcTalkId),
+    })
+  }
+
+  onListRender(index: number): void {
+    this.chat.render(index)
+  }
+
+  onAnswerBtnClick(_event: unknown, index: string): void {
+    const nextId = this.answerIdArr[Number(index)]
+    if (!nextId || !this.chat.hideAnswers(() => (this.btnNextNode2.active = true))) return
+    this.scheduleOnce(() => {
+      this.recordAnswer = nextId
+      this.OnClickBtnNext()
+    }, 0.2)
+  }
+
+  // Going on
+
+  StopTextShow(): void {
+    if (this.typing.isTyping) this.typing.complete()
+  }
+
+  OnClickBtnNext(): void {
+    if (this.isEnding) return
+    if (this.typing.isTyping) this.typing.complete()
+    else if (this.recordAnswer) this.Show(this.recordAnswer)
+    else this.OnClickBtnSkip()
+  }
+
+  /** Goes straight to what follows the last line: a scene on the map, or the end. */
+  OnClickBtnSkip(): void {
+    if (this.isEnding) return
+    const row = talkOf(this.dialogId)
+    const scene = row && Number(row.jqtype) !== TalkKind.MapScene ? talkOf(row.tiggerId) : undefined
+    if (scene) this.playScene(scene)
+    else this.end()
+  }
+
+  /** Leaves the map to a scene, and goes on after it. */
+  private playScene(row: TalkRow): void {
+    const [next] = nextOf(row)
+    this.showParts(false)
+    this.typing.complete()
+    const done = () => {
+      if (!this.isValid || this.isEnding) return
+      if (next) {
+        this.showParts(true)
+        this.Show(next)
+      } else this.close()
+    }
+    if (row.tiggerId) MapAnimationManager.Instance.showMapAnimation(Number(row.tiggerId), done)
+    else done()
+  }
+
+  private showParts(isShown: boolean): void {
+    this.black.active = isShown
+    this.btnSkipNode.active = isShown
+    this.maskNode.opacity = isShown ? backdropOpacity : 0
+    for (const part of [this.jqtypeContent1, this.jqtypeContent2]) part.active = false
+  }
+
+  private end(): void {
+    if (this.isEnding) return
+    this.isEnding = true
+    this.btnNextNode.active = false
+    this.btnNextNode2.active = false
+    this.setBlack(false, () => this.close())
+  }
+
+  private close(): void {
+    this.isEnding = true
+    UIManager.Instance.DestroyWindow(WindowID.UINewDialogPanel)
+    EventMonitor.Instance.Dispach(GameEvent.DialogEnd)
+  }
+
+  /** Slides the bars in or out. */
+  private setBlack(isShown: boolean, done?: () => void): void {
+    const [top, bottom] = this.black.children as [Node, Node]
+    for (const [bar, side] of [
+      [top, 1],
+      [bottom, -1],
+    ] as const) {
+      const edge = side * (this.node.height / 2)
+      const [outside, inside] = [1, -1].map(way => edge + (way * side * bar.height) / 2) as [number, number]
+      stopTweens(bar)
+      if (isShown) bar.y = outside
+      const slide = tween(bar).to(barSeconds, { y: isShown ? inside : outside })
+      if (bar === bottom) slide.call(() => done?.())
+      slide.start()
+    }
+  }
+}

@@ -1,0 +1,52 @@
+import type { RowId } from '../framework/ConfigManager'
+import type { TalkRow } from '../framework/config/Tables'
+import type { GameEvent } from '../framework/GameEvent'
+
+/** What somebody on the map does while people talk. */
+export interface DialogAct {
+  /** The act at the end of the walk. */
+  action?: number
+  /** The points of the walk, separated by "|". */
+  passId?: string
+  /** "2" for somebody who ends mirrored. */
+  scaleX?: string
+}
+
+/** Where the people of the map stand for a line: a record for each who is named, by number, and who speaks. */
+export interface DialogActData {
+  [npc: `${number}`]: DialogAct
+  talkId?: RowId
+}
+
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.DialogOrTaskStart]: [acts: DialogActData | RowId, what?: number]
+  }
+}
+
+type Placement = Pick<TalkRow, 'npcState' | 'npcPos' | 'npcDirect' | 'npcTalkId'>
+
+const idling = 2
+const entriesOf = (list?: string) => (list ? String(list).split(',') : [])
+
+/** Reads the columns of a line that place the people on the map. */
+export function dialogActsOf({ npcState, npcPos, npcDirect, npcTalkId }: Placement): DialogActData {
+  const acts: DialogActData = { talkId: npcTalkId }
+  const actOf = (npc: string, usual: DialogAct = {}) => {
+    const id = npc as `${number}`
+    acts[id] ??= usual
+    return acts[id]
+  }
+  for (const entry of entriesOf(npcState)) {
+    const [npc, action] = entry.split('|') as [string, string?]
+    const act = actOf(npc)
+    if (action) act.action = Number.parseInt(action, 10)
+  }
+  // Of these, the first letter names somebody and the third one begins what is said of him.
+  for (const entry of entriesOf(npcPos)) actOf(entry.charAt(0), { action: idling }).passId = entry.slice(2)
+  for (const entry of entriesOf(npcDirect)) {
+    const act = acts[entry.charAt(0) as `${number}`]
+    if (act) act.scaleX = entry.charAt(2)
+  }
+  return acts
+}

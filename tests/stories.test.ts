@@ -1,0 +1,167 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { conversations } from '../content/story/conversations'
+import { UserManager } from '../src/data/UserManager'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import type { TalkRow } from '../src/framework/config/Tables'
+import { EventMonitor } from '../src/framework/EventMonitor'
+import { GameEvent } from '../src/framework/GameEvent'
+import { guideEnd } from '../src/framework/LevelUtils'
+import type { UIBase } from '../src/framework/UIBase'
+import { UIManager } from '../src/framework/UIManager'
+import type { UIMaskView } from '../src/framework/UIMaskView'
+import { WindowID } from '../src/framework/WindowID'
+import type { AnswerItem } from '../src/guide/story/AnswerItem'
+import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import { MapAnimationManager } from '../src/map/MapAnimationManager'
+import { Game } from './play'
+
+let game: Game
+/** What a conversation told the others, in this order. */
+let told: string[]
+
+const panel = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
+const masks = () => UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)!.maskCount
+
+async function enter(again?: Game): Promise<void> {
+  game = again ?? (await Game.start())
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  UserManager.Instance.getData().lastGuidStepID = guideEnd
+  await game.run(1)
+  told = []
+  const events = EventMonitor.Instance
+  events.on(GameEvent.DialogEnd, () => void told.push('end'), told)
+  events.on(
+    GameEvent.CloseUI,
+    (_name: string, { WindowID: id }: UIBase) => {
+      if (id === WindowID.UINewDialogPanel) told.push('closed')
+    },
+    told,
+  )
+}
+
+async function begin(id: number): Promise<void> {
+  UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, id)
+  expect(await game.until(() => !!panel()?.isOpen)).toBe(true)
+}
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+  return enter()
+})
+
+test('every conversation comes to its end by "next", whichever answer is taken', async () => {
+  for (const { id } of conversations) {
+    told = []
+    await begin(id)
+    for (let taps = 0; panel() && taps < 100; taps++) {
+      const answers = panel()!.answerPres.filter(({ node }) => node.active)
+      if (answers.length > 0) game.tap(answers[taps % answers.length]!.node)
+      game.tap(panel()!.btnNextNode.active ? panel()!.btnNextNode : panel()!.btnNextNode2)
+      await game.run(0.3)
+    }
+    expect([id, ...told]).toEqual([id, 'closed', 'end'])
+  }
+  expect(masks()).toBe(0)
+})
+
+test('"skip" ends every conversation at any line, and a restart in the middle leaves nothing behind', async () => {
+  for (const { id } of conversations) {
+    told = []
+    await begin(id)
+    panel()!.OnClickBtnNext()
+    panel()!.OnClickBtnNext()
+    while (panel()) {
+      panel()!.OnClickBtnSkip()
+      await game.run(0.6)
+    }
+    expect([id, ...told]).toEqual([id, 'closed', 'end'])
+  }
+  await begin(1201)
+  await enter(await game.restart())
+  expect([panel(), masks()]).toEqual([null, 0])
+  await begin(201)
+  expect(panel()!.dialogId).toBe(201)
+})
+
+/** Plays these lines in place of the story. */
+function write(rows: Record<number, Partial<TalkRow>>): void {
+  const config = ConfigManager.Instance
+  const real = config.getDataByID.bind(config)
+  vi.spyOn(config, 'getDataByID').mockImplementation(((table: string, id: number) =>
+    table === 'talk' ? rows[Number(id)] : real(table as never, id)) as never)
+}
+
+test('a single line: one tap completes it, the next one ends the conversation', async () => {
+  write({ 1: { jqtype: 1, content: '你好，欢迎！', nextId: '0' } })
+  const lowered: unknown[] = []
+  EventMonitor.Instance.on(
+    GameEvent.ChangeGameMaskState,
+    (_name: string, state: unknown) => void lowered.push(state),
+    lowered,
+  )
+  await begin(1)
+  await game.run(0.25)
+  expect(panel()!.dialogue.text).toBe('你好')
+  game.tap(panel()!.btnNextNode)
+  expect(panel()!.dialogue.text).toBe('你好，欢迎！')
+  game.tap(panel()!.btnNextNode)
+  game.tap(panel()!.btnNextNode)
+  expect(told).toEqual([])
+  await game.run(0.6)
+  expect([told, lowered]).toEqual([['closed', 'end'], [{ isShow: false, pos: 'firstDialog' }]])
+})
+
+test('answers tell what others have said, and the last one that was tapped counts', async () => {
+  write({
+    1: { jqtype: 1, content: '?', nextId: '12|13', option: 'A|6501,B|3499' },
+    12: { jqtype: 1, content: 'a', nextId: 0 },
+    13: { jqtype: 1, content: 'b', nextId: 0 },
+  })
+  await begin(1)
+  const [a, b] = panel()!.answerPres as [AnswerItem, AnswerItem]
+  panel()!.StopTextShow()
+  expect(panel()!.btnNextNode.active).toBe(false)
+  for (const { node } of [b, a]) game.tap(node)
+  expect([a, b].map(({ des, maskNode }) => [des.text, maskNode.width])).toEqual([
+    ['66%的人选择了\n"A"', expect.closeTo(274 * 0.66)],
+    ['35%的人选择了\n"B"', expect.closeTo(274 * 0.35)],
+  ])
+  game.tap(panel()!.btnNextNode)
+  expect(panel()!.dialogId).toBe(12)
+})
+
+test('a scene on the map comes between the lines, or after the last one; what does not exist ends the talk', async () => {
+  write({
+    1: { jqtype: 1, content: 'a', nextId: 2, tiggerId: 2 },
+    2: { jqtype: 3, tiggerId: 10002, nextId: 3 },
+    3: { jqtype: 1, content: 'b', nextId: 4 },
+    4: { jqtype: 3, tiggerId: 10003, nextId: '0' },
+    5: { jqtype: 1, content: 'c', nextId: 0, tiggerId: 99 },
+    6: { jqtype: 1, content: 'd', nextId: 99 },
+  })
+  const scenes: number[] = []
+  let isOver = () => {}
+  vi.spyOn(MapAnimationManager.Instance, 'showMapAnimation').mockImplementation((id, done) => {
+    scenes.push(id)
+    isOver = done
+  })
+  await begin(1)
+  panel()!.OnClickBtnSkip()
+  expect([scenes, panel()!.black.active]).toEqual([[10002], false])
+  isOver()
+  expect([panel()!.dialogId, panel()!.black.active]).toEqual([3, true])
+  panel()!.StopTextShow()
+  game.tap(panel()!.btnNextNode)
+  expect([scenes, told]).toEqual([[10002, 10003], []])
+  isOver()
+  expect([panel(), told]).toEqual([null, ['closed', 'end']])
+
+  for (const id of [5, 6, 7]) {
+    told = []
+    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, id)
+    await game.run(0.5)
+    for (let taps = 0; taps < 3; taps++) panel()?.OnClickBtnNext()
+    await game.run(0.6)
+    expect([id, ...told]).toEqual([id, 'closed', 'end'])
+  }
+})
