@@ -18,7 +18,7 @@ import { TimeUtils } from '../framework/TimeUtils'
 import { UIBase, UIType } from '../framework/UIBase'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
-import { FingerManager } from '../guide/FingerManager'
+import { TagFingers } from '../guide/TagFingers'
 import { RoleSkinManager } from '../map/RoleSkinManager'
 import { MergeManager } from '../merge/MergeManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -155,7 +155,7 @@ export class UITopView extends UIBase {
     if (!isFull) return
     const isAsked = UIManager.Instance.FindWindow(WindowID.UILevelInfoView)
     if (level > 1 && !isAsked) {
-      FingerManager.Instance.showFinger(this.root.child('levelFinger')!, 'levelUpFinger')
+      TagFingers.Instance.showFinger(this.root.child('levelFinger')!, 'levelUpFinger')
     }
     beat(badge, 0.1, 0.5)
   }

@@ -13,7 +13,7 @@ import { TimeUtils } from '../../src/framework/TimeUtils'
 import { UIBase, UIType } from '../../src/framework/UIBase'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
-import { FingerManager } from '../../src/guide/FingerManager'
+import { TagFingers } from '../../src/guide/TagFingers'
 import { MapManager } from '../../src/map/MapManager'
 import { giveAwards } from '../../src/rewards/awards'
 import type { UINewSettingView } from '../../src/shell/settings/UINewSettingView'
@@ -185,7 +185,7 @@ export const samples: Record<string, Sample> = {
   UIFingerShow: () => {
     topBar(1, 20, 100, 188, 30)()
     const { root } = ui().FindWindow<UITopView>(WindowID.UITopView)!
-    FingerManager.Instance.showFinger(root.child('levelFinger')!, 'levelUpFinger')
+    TagFingers.Instance.showFinger(root.child('levelFinger')!, 'levelUpFinger')
   },
   UITopView_avatar: () => {
     topBar(12, 1500, 86, 3420, 128)()

@@ -15,7 +15,7 @@ import { happened } from '../../framework/moments'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
-import { FingerManager } from '../../guide/FingerManager'
+import { TagFingers } from '../../guide/TagFingers'
 import { levelAwards, riseLevel } from '../../rewards/levels'
 import { judgeIsCanPreview, showReward, showTipWindiow } from '../../rewards/pictures'
 
@@ -48,7 +48,7 @@ export class UILevelInfoView extends UIBase {
   override Show(data?: unknown): void {
     super.Show(data)
     this.updateView()
-    FingerManager.Instance.hideFinger('levelUpFinger')
+    TagFingers.Instance.hideFinger('levelUpFinger')
   }
 
   updateView(): void {

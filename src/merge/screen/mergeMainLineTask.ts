@@ -12,7 +12,7 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { guideEnd, MLAType } from '../../framework/LevelUtils'
 import { RedManager } from '../../framework/RedManager'
-import { FingerManager } from '../../guide/FingerManager'
+import { TagFingers } from '../../guide/TagFingers'
 import { GiftBagManager } from '../../shop/GiftBagManager'
 import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
 import { MergeTaskCtrl } from './MergeTaskCtrl'
@@ -57,10 +57,10 @@ export class mergeMainLineTask extends MergeTaskCtrl {
   /** New players are led to what they can build. */
   private pointAtTasks(isDue: boolean): void {
     if (UserManager.Instance.getLevel() < fingerLevel) {
-      FingerManager.Instance.showFinger(this.ticketBtn, fingerTag, isDue)
+      TagFingers.Instance.showFinger(this.ticketBtn, fingerTag, isDue)
       return
     }
-    FingerManager.Instance.hideFinger(fingerTag)
+    TagFingers.Instance.hideFinger(fingerTag)
     EventMonitor.Instance.off(GameEvent.OnUpdateRed, this.onUpdateRed, this)
   }
 

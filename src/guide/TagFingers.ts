@@ -12,9 +12,9 @@ declare module '../framework/payloads' {
 }
 
 /** Lets fingers point at what can be done. There is one for each tag, made when it is first needed. */
-export class FingerManager {
-  static get Instance(): FingerManager {
-    return instanceOf(FingerManager)
+export class TagFingers {
+  static get Instance(): TagFingers {
+    return instanceOf(TagFingers)
   }
 
   /** The fingers by their tags; null while one is being loaded. */

@@ -7,13 +7,13 @@ import { LoaderManager } from '../framework/LoaderManager'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
-import { FingerManager } from './FingerManager'
+import { TagFingers } from './TagFingers'
 import { FingerShowMode, UIFingerShow } from './UIFingerShow'
 import fingerLayout from './UIFingerShow.layout'
 
 let fingers: UIFingerShow[]
 let parent: Node
-const manager = () => FingerManager.Instance
+const manager = () => TagFingers.Instance
 
 beforeEach(() => {
   useHost(new HeadlessHost())

@@ -1,0 +1,14 @@
+import { faultsIn, mapOf } from './imports/judge'
+import { readImports } from './imports/read'
+
+// Refuses imports that point up, and circles of files that wait for each other. With the beginnings of paths, such as
+// "merge" or "merge/TaskManager", it tells instead whom these files know and who knows them.
+
+const imports = readImports('src')
+const asked = process.argv.slice(2)
+const lines = asked.length > 0 ? mapOf(imports, asked) : faultsIn(imports)
+for (const line of lines) console.log(line)
+if (asked.length === 0) {
+  if (lines.length > 0) process.exit(1)
+  console.log(`${imports.size} files know only what stands below them, and none waits for itself.`)
+}

@@ -1,0 +1,40 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join, posix } from 'node:path'
+
+/** Whom a file knows, by their paths. `true` is for what must be loaded before it, `false` for types alone. */
+export type Imports = Map<string, Map<string, boolean>>
+
+// What is imported is a list of names: nothing else stands between the word and the path.
+const statement = /^(?:import|export)\s+(type\s)?([\w\s{},*$]*?)\s*from\s+'(\.[^']+)'|^import\s+'(\.[^']+)'/gm
+const endings = ['.ts', '.tsx', '/index.ts']
+const isOfTests = (file: string) => /\.(test|d)\.tsx?$|\/fixture\.ts$/.test(file)
+
+/** Reads the imports of all files in a folder that belong to the program, with paths that begin there. */
+export function readImports(folder: string): Imports {
+  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(name =>
+    name.replaceAll('\\', '/'),
+  )
+  const files = new Set(names.filter(name => /\.tsx?$/.test(name) && !isOfTests(name)).sort())
+  return new Map(
+    [...files].map(file => [file, importsOf(file, readFileSync(join(folder, file), 'utf8'), files)]),
+  )
+}
+
+function importsOf(file: string, code: string, files: ReadonlySet<string>): Map<string, boolean> {
+  const known = new Map<string, boolean>()
+  for (const [, type, names, from, alone] of code.matchAll(statement)) {
+    const path = posix.join(posix.dirname(file), from ?? alone!)
+    const target = endings.map(ending => path + ending).find(each => files.has(each))
+    if (target) known.set(target, known.get(target) || !(type || areTypes(names)))
+  }
+  return known
+}
+
+/** Whether "{ type A, type B }" brings nothing but types. */
+function areTypes(names = ''): boolean {
+  const list = /^\{([^}]*)\}$/
+    .exec(names.trim())?.[1]
+    ?.split(',')
+    .filter(name => name.trim())
+  return !!list?.length && list.every(name => name.trim().startsWith('type '))
+}
