@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { Blob, Face } from 'harfbuzzjs'
 import subsetFont from 'subset-font'
 import { afterAll, expect, it } from 'vitest'
-import { buildFont } from './fonts'
+import { buildFonts } from './fonts'
 import { Output } from './output'
 
 const folder = mkdtempSync(join(tmpdir(), 'fonts-'))
@@ -15,14 +15,17 @@ it('puts into the font what the texts of the game need, and no more', async () =
   mkdirSync(texts)
   writeFileSync(join(texts, 'zh.ts'), "export const phrases = { close: '关闭' }")
   writeFileSync(join(texts, 'zh.test.ts'), "expect(name).toBe('测')")
-  const file = await buildFont(new Output(join(folder, 'assets'), join(folder, 'cache')), [texts])
+  await buildFonts(new Output(join(folder, 'assets'), join(folder, 'cache')), [texts])
 
-  expect(JSON.parse(readFileSync(join(folder, 'assets/fonts.json'), 'utf8'))).toEqual({
-    'ZCOOL KuaiLe': file,
-  })
-  const packed = readFileSync(join(folder, 'assets', file))
-  const font = await subsetFont(packed, '', { targetFormat: 'sfnt', keepAllGlyphs: true })
-  const letters = String.fromCodePoint(...new Face(new Blob(font)).collectUnicodes())
-  for (const letter of '关闭Az09，！') expect(letters).toContain(letter)
-  expect(letters).not.toContain('测')
+  const files = JSON.parse(readFileSync(join(folder, 'assets/fonts.json'), 'utf8'))
+  const lettersOf = async (family: string) => {
+    const packed = readFileSync(join(folder, 'assets', files[family]))
+    const font = await subsetFont(packed, '', { targetFormat: 'sfnt', keepAllGlyphs: true })
+    return String.fromCodePoint(...new Face(new Blob(font)).collectUnicodes())
+  }
+  const chinese = await lettersOf('ZCOOL KuaiLe')
+  for (const letter of '关闭，！') expect(chinese).toContain(letter)
+  // Its zero looks like the sign for a mouth.
+  for (const letter of '测0A') expect(chinese).not.toContain(letter)
+  expect(await lettersOf('Fredoka')).toContain('0')
 })

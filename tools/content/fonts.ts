@@ -5,28 +5,40 @@ import { Blob, Face, Font } from 'harfbuzzjs'
 import subsetFont from 'subset-font'
 import type { Output } from './output'
 
-const family = 'ZCOOL KuaiLe'
-const fontFile = createRequire(import.meta.url).resolve(
-  '@fontsource/zcool-kuaile/files/zcool-kuaile-chinese-simplified-400-normal.woff2',
-)
+const files = createRequire(import.meta.url).resolve
+/** Digits and Latin letters come from the first, everything else from the second. */
+const latin = {
+  family: 'Fredoka',
+  name: 'fredoka',
+  source: files('@fontsource/fredoka/files/fredoka-latin-600-normal.woff2'),
+}
+const chinese = {
+  family: 'ZCOOL KuaiLe',
+  name: 'zcool-kuaile',
+  source: files('@fontsource/zcool-kuaile/files/zcool-kuaile-chinese-simplified-400-normal.woff2'),
+}
 
 /** What texts made at run time may hold: numbers, dates, signs between words. */
-const always = `${ascii()}，。！？：；、…—～·“”‘’（）《》【】￥×`
+const always = '，。！？：；、…—～·“”‘’（）《》【】￥'
 
 /**
- * Writes the game's font with the characters that the game's own texts use, and names its file by family in
- * `fonts.json`. Players may write others; the page has a second font for them.
+ * Writes the game's fonts with the characters that the game's own texts use, and names their files by family in
+ * `fonts.json`. Players may write others; the page has one more font for them.
  */
-export async function buildFont(output: Output, folders = ['content', 'src']): Promise<string> {
+export async function buildFonts(output: Output, folders = ['content', 'src']): Promise<void> {
   const used = new Set(always)
   for (const folder of folders) for (const char of textsIn(folder)) if (char > '~') used.add(char)
-  const text = [...used].sort().join('')
-  const font = await output.cached('fonts', text, () =>
-    subsetFont(readFileSync(fontFile), text, { targetFormat: 'woff2' }),
-  )
-  const file = output.write('fonts/zcool-kuaile.woff2', font)
-  output.writeNamed('fonts.json', JSON.stringify({ [family]: file }))
-  return file
+  const letters = [
+    [latin, `${ascii()}×`],
+    [chinese, [...used].sort().join('')],
+  ] as const
+  const fonts = letters.map(async ([{ family, name, source }, text]) => {
+    const font = await output.cached('fonts', name + text, () =>
+      subsetFont(readFileSync(source), text, { targetFormat: 'woff2' }),
+    )
+    return [family, output.write(`fonts/${name}.woff2`, font)]
+  })
+  output.writeNamed('fonts.json', JSON.stringify(Object.fromEntries(await Promise.all(fonts))))
 }
 
 function ascii(): string {
@@ -41,22 +53,26 @@ function textsIn(folder: string): string {
     .join('')
 }
 
-let font: Promise<Font> | null = null
+const opened = new Map<string, Promise<Font>>()
 
 /** The outline of a letter as an SVG path, in a square of `size` units. */
 export async function outlineOf(letter: string, size: number): Promise<string> {
-  font ??= openFont()
-  const opened = await font
-  const glyph = opened.nominalGlyph(letter.codePointAt(0)!)
+  const { family, source } = letter <= '~' ? latin : chinese
+  if (!opened.has(family)) opened.set(family, openFont(source))
+  const font = await opened.get(family)!
+  const glyph = font.nominalGlyph(letter.codePointAt(0)!)
   if (!glyph) throw new Error(`the font has no letter "${letter}"`)
-  const unit = size / opened.face.upem
-  // The font counts upwards from the line that letters stand on.
-  return opened.glyphToPath(glyph).replace(/(-?[\d.]+),(-?[\d.]+)/g, (_, x, y) => {
-    return `${((Number(x) + 40) * unit).toFixed(2)},${((860 - Number(y)) * unit).toFixed(2)}`
+  const { upem } = font.face
+  const unit = size / upem
+  // Narrow ones stand in the middle. The font counts upwards from the line that letters stand on.
+  const left = (upem - font.glyphHAdvance(glyph)) / 2
+  const line = upem * 0.86
+  return font.glyphToPath(glyph).replace(/(-?[\d.]+),(-?[\d.]+)/g, (_, x, y) => {
+    return `${((Number(x) + left) * unit).toFixed(2)},${((line - Number(y)) * unit).toFixed(2)}`
   })
 }
 
-async function openFont(): Promise<Font> {
-  const file = await subsetFont(readFileSync(fontFile), '', { targetFormat: 'sfnt', keepAllGlyphs: true })
+async function openFont(source: string): Promise<Font> {
+  const file = await subsetFont(readFileSync(source), '', { targetFormat: 'sfnt', keepAllGlyphs: true })
   return new Font(new Face(new Blob(file)))
 }

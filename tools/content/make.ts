@@ -5,7 +5,7 @@ import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
 import { readAuthored } from './authored'
 import { buildCards } from './cards'
-import { buildFont } from './fonts'
+import { buildFonts } from './fonts'
 import { Output, type Problem } from './output'
 import { buildPictures, loadArt } from './pictures'
 import { checkPublished, publish } from './published'
@@ -35,7 +35,7 @@ async function build(): Promise<void> {
     buildPictures(art, output, problems, { keeping }),
     // Other threads draw while this one plays, so they get their work first.
     setImmediate().then(() => buildSounds(output)),
-    buildFont(output),
+    buildFonts(output),
     buildCards(),
   ])
 

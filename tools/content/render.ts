@@ -18,7 +18,7 @@ export interface Pixels {
 /** Shapes with filters have rough edges, so drawings are made larger by this and then scaled down. */
 const oversampling = 2
 /** The longest side that is still drawn in one go. */
-const longest = 2400
+const longest = 1600
 
 /** Draws it at its scale. Throws when it names an icon or a letter that doesn't exist. */
 export async function render(drawing: Drawing): Promise<Pixels> {

@@ -1,49 +1,50 @@
-import { emoji, type Gradient, type Pictures, panel, stack, svg } from '../../../tools/content/draw'
-import { paper, white, wood } from '../look'
-import { scene, shining } from '../scenery'
+import { type Drawing, down, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { speech } from '../../drawings/board'
+import { entry } from '../../drawings/entries'
+import { cloud } from '../../drawings/town/clouds'
+import { bush, pine, tree } from '../../drawings/town/nature'
+import { plates } from '../../drawings/ui'
+import { shining } from '../scenery'
 
 /** A bubble that points down at the place it belongs to. */
-function bubble(width: number, fill: Gradient, edge: string) {
-  const height = 84
-  const middle = width / 2
-  const tip = (lower: number, look: string) =>
-    `<path d="M${middle - 15} ${height - 6}L${middle} ${height + 12 + lower}L${middle + 15} ${height - 6}Z" stroke-linejoin="round" ${look}/>`
-  const board = panel({ width, height, radius: 38, fill, rim: [6, white], edge: [7, edge], shadow: 10 })
-  const tail = svg(width, height, tip(7, `fill="${edge}" stroke="${edge}" stroke-width="8"`))
-  const front = svg(width, height, tip(0, `fill="${fill[1]}" stroke="${white}" stroke-width="6"`))
-  const inner = svg(
-    width,
-    height,
-    `<rect x="${middle - 17}" y="${height - 14}" width="34" height="9" fill="${fill[1]}"/>`,
-  )
-  return stack(width, height, tail, board, front, inner)
+const bubble = (width: number, look: Parameters<typeof speech>[3] = {}) =>
+  svg(width, 84, drawn(speech(width, 84, width / 2, { ...look, radius: 36 })).svg).reaching(40)
+const over = (ground: Drawing, ...signs: Drawing[]) => stack(ground.width, 84, ground, ...signs)
+
+/** A quiet place by the sea, behind what will stand there. */
+const [wide, high] = [548, 264]
+const plant = (thing: Parameters<typeof drawn>[0], size: number, x: number, foot: number) => {
+  const grown = drawn(thing).within(size)
+  return grown.at(x - grown.width / 2, foot - grown.height).svg
 }
+const site = svg(
+  wide,
+  high,
+  `<rect width="${wide}" height="${high}" fill="${down('#8fd8f8', '#dff5ee')}"/>`,
+  `<rect y="132" width="${wide}" height="60" fill="${down('#7fd6ea', '#46b6dd')}"/>`,
+  plant(cloud(200, 90, 1), 150, 90, 70),
+  plant(cloud(200, 90, 2), 110, 440, 100),
+  `<path d="M0 176Q150 140 300 168T548 160V264H0Z" fill="${down('#c6ec92', '#8fce60')}"/>`,
+  plant(tree('fresh', 2), 150, 62, 214),
+  plant(pine('deep'), 130, 490, 206),
+  plant(bush('fresh', ['#ff7ba6', '#ffffff'], 3), 90, 410, 236),
+)
 
 /** What floats over the places where something can be built, and the buttons around the map. */
 export const pictures: Pictures = {
-  'map/star_price': stack(140, 84, bubble(140, paper, wood), emoji('star', 62).at(-34, -3).shaded(2)),
-  'map/star_build': stack(
-    104,
-    84,
-    bubble(104, ['#b5ee7e', '#6cc33f'], '#3c8a1f'),
+  'map/star_price': over(bubble(140), emoji('star', 62).at(-34, -3).shaded(2)),
+  'map/star_build': over(
+    bubble(104, { fill: ['#b5ee7e', '#6cc33f'], edge: '#3c8a1f' }),
     emoji('hammer', 58).at(0, -4).shaded(2),
   ),
-  'map/star_locked': stack(
-    176,
-    84,
-    bubble(176, ['#f4eee4', '#dccfb9'], '#a8926d'),
-    emoji('locked', 48).at(-56, -3).shaded(2),
+  'map/star_locked': over(
+    bubble(176, { fill: ['#f8f1e4', '#e2d3b8'], edge: '#a8926d' }),
+    drawn(plates.lock).within(54).at(-54, -3),
   ),
-  'map/site': scene(
-    548,
-    264,
-    ['deciduous-tree', 120, 70, 196],
-    ['evergreen-tree', 100, 486, 180],
-    ['evergreen-tree', 84, 430, 168],
-  ).detailed(1),
+  'map/site': site.detailed(1.2),
   'map/locked': shining('locked', 230),
 
-  'map/settings': emoji('gear', 76).shaded(2),
-  'map/tasks': emoji('clipboard', 92).shaded(2),
-  'map/toolbox': emoji('toolbox', 110).shaded(3),
+  'map/settings': drawn(entry('settings')),
+  'map/tasks': drawn(entry('tasks')),
+  'map/toolbox': drawn(entry('board')),
 }

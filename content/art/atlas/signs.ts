@@ -1,18 +1,13 @@
-import { emoji, type Gradient, type Pictures, panel, stack } from '../../../tools/content/draw'
+import { drawn, type Pictures, panel, stack } from '../../../tools/content/draw'
+import { qualityTones } from '../../drawings/events'
+import { paper, plates } from '../../drawings/ui'
 import { penned, white } from '../look'
 
 /** How rare something is, from the most common to the rarest. */
-const qualities: Record<string, Gradient> = {
-  frame_bai: ['#fffdf8', '#efe3cf'],
-  frame_lv: ['#d8f7b8', '#9ddc6c'],
-  frame_lan: ['#c9ecff', '#7cc4f2'],
-  frame_zi: ['#ecd6ff', '#bb8cf0'],
-  frame_jin: ['#fff0a8', '#f9bf3c'],
-  frame_hong: ['#ffd0c2', '#f57a5f'],
-}
-const frames = Object.entries(qualities).map(([name, fill]) => {
-  const frame = panel({ radius: 24, width: 110, height: 110, fill, rim: [5, white], shadow: 6 })
-  return [name, frame.stretching(24)] as const
+const qualities = ['bai', 'lv', 'lan', 'zi', 'jin', 'hong']
+const frames = qualityTones.map(([light, dark], quality) => {
+  const look = { fill: ['#fffdf6', light] as [string, string], rim: dark, edge: dark, depth: 5 }
+  return [`frame_${qualities[quality]}`, drawn(paper(24, { ...look, size: [110, 110] }))] as const
 })
 
 const film = stack(
@@ -31,7 +26,7 @@ const arrow = stack(
 export const pictures: Pictures = {
   ...Object.fromEntries(frames.map(([name, frame]) => [`qualityIcon/${name}`, frame])),
   ...Object.fromEntries(frames.map(([name, frame]) => [`ui/frame/${name}`, frame])),
-  'ui/common/img_dengji': emoji('glowing-star', 100).shaded(),
+  'ui/common/img_dengji': drawn(plates.experience).within(100),
   'common/adIcon': film,
   'main/adIcon': film,
   'common/share': arrow,

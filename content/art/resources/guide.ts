@@ -1,24 +1,30 @@
-import { type Drawing, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { type Drawing, drawn, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { fingertip, hand, ripple } from '../../drawings/board'
 import { white } from '../look'
 
 const size = 110
-/** Points to the upper right. */
-const hand = (width: number): Drawing => emoji('backhand-index-pointing-up-light', width).turned(28)
-const ripple = (radius: number, opacity: number) =>
-  `<circle cx="63" cy="13" r="${radius}" fill="none" stroke="${white}" stroke-width="5" opacity="${opacity}"/>`
+/** Where the finger touches in each of these pictures. */
+const tip = { x: 63, y: 13 }
+
+/** The drawing of the hand reaches out of the box, below and to the right. */
+function pointing(scale: number, ...below: Drawing[]): Drawing {
+  const whole = drawn(hand()).scaled(scale)
+  const [x, y] = [tip.x - fingertip.x * scale, tip.y - fingertip.y * scale]
+  return svg(size, size, ...below.map(part => part.svg), whole.at(x, y).svg).reaching(60)
+}
+const rings = drawn(ripple())
 
 /** The hand that shows new players where to tap. */
 export const pictures: Pictures = {
-  'guide/hand': stack(size, size, hand(100).shaded(4)),
-  'guide/hand_tap': stack(
-    size,
-    size,
-    svg(size, size, ripple(14, 0.95), ripple(24, 0.6)).reaching(20),
-    hand(92).shaded(1),
-  ),
-  'guide/ring': svg(
+  'guide/hand': pointing(0.8),
+  'guide/hand_tap': pointing(0.73, rings.at(tip.x - rings.width / 2, tip.y - rings.height / 2)),
+  'guide/ring': stack(
     80,
     80,
-    `<circle cx="40" cy="40" r="34" fill="none" stroke="${white}" stroke-width="6" opacity="0.95"/>`,
+    svg(
+      80,
+      80,
+      `<circle cx="40" cy="40" r="34" fill="none" stroke="${white}" stroke-width="6" opacity="0.95"/>`,
+    ),
   ),
 }

@@ -115,12 +115,14 @@ export class Sprite extends SizedWidget {
     const part = texture.trim ?? texture.orig
     const outsideX = part.width - width
     const outsideY = part.height - height
-    // Where there is no room for the edges, the whole picture is smaller.
-    const scale = Math.min(
-      this.node.width / (left + right - outsideX),
-      this.node.height / (top + bottom - outsideY),
-      1,
-    )
+    const room = this.node.width / (left + right - outsideX)
+    // What has no edges above and below stretches sideways only, and is as large as it is high.
+    const edgesAboveAndBelow = top + bottom - outsideY
+    const scale =
+      edgesAboveAndBelow < 0.01
+        ? Math.min(room, this.node.height / height)
+        : // Where there is no room for the edges, the whole picture is smaller.
+          Math.min(room, this.node.height / edgesAboveAndBelow, 1)
     view.texture = visiblePart
     Object.assign(view, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom })
     view.setSize(this.node.width / scale + outsideX, this.node.height / scale + outsideY)

@@ -69,8 +69,9 @@ const people = ['grandma', 'cook', 'farmer', 'sailor', 'girl', 'painter', 'grand
 export class MergeTaskItemCtrl extends Component {
   /** All that is seen of the card, which may be on its way to another place in the row. */
   body!: Node
-  /** Who asks. */
+  /** Who asks, and the hands on the edge of the card. */
   asker!: Sprite
+  hands: Sprite[] = []
   /** The frames of an open and of a complete order. */
   bgFrame!: Node
   content!: Node
@@ -127,7 +128,7 @@ export class MergeTaskItemCtrl extends Component {
     this.config = row
     this.itemList = pairsIn(row.itemList)
     for (const [id] of this.itemList) this.addNeed(id)
-    this.asker.frame = `atlas:merge/people/${row.who ?? people[this.taskId % people.length]}`
+    for (const hand of this.hands) hand.frame = this.portrait('_hand')
     this.ticket.active = this.type === TaskRowType.MergeOrder
     this.ticketNum.text = String(row.ticket ?? '')
     this.exp.active = this.type === TaskRowType.BuildByItems
@@ -146,6 +147,11 @@ export class MergeTaskItemCtrl extends Component {
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
     this.unRegisterTaskNeedItem()
+  }
+
+  private portrait(part: '' | '_hand' | '_glad' | '_laugh' = ''): string {
+    const who = this.config.who ?? people[this.taskId % people.length]
+    return `atlas:merge/people/${who}${part}`
   }
 
   private arrange(width: number): void {
@@ -239,6 +245,7 @@ export class MergeTaskItemCtrl extends Component {
       : met.some(Boolean)
         ? TaskProgress.Some
         : TaskProgress.Nothing
+    this.asker.frame = this.portrait(isComplete ? '_glad' : '')
     this.bgFrame.children[0]!.active = !isComplete
     this.bgFrame.children[1]!.active = isComplete
     this.showButton(isComplete)
@@ -368,6 +375,7 @@ export class MergeTaskItemCtrl extends Component {
     )
     stopTweens(button)
     tween(button).delay(arrivalSeconds).to(0.15, { scale: 0 }, ease.sineIn).start()
+    this.asker.frame = this.portrait('_laugh')
     this.hop(arrivalSeconds)
     tween(node)
       .delay(flightDelay)

@@ -17,6 +17,9 @@ const cardY = 9 + (cardHeight - height) / 2
 const row = -50
 const stripY = height / 2 + cardY + row
 
+/** The fingers lie on the upper edge of the card. */
+const handY = cardHeight / 2 - 5
+
 const outlined = { size: 20, color: 0xffffff, outline: ink, outlineWidth: 3 }
 
 const Claim = (props: { field: string; text: string; onClick: string }) => (
@@ -49,6 +52,8 @@ const Card = () => (
         <sprite name="open" frame="ui/common/card" height={cardHeight} />
         <sprite name="complete" frame={art('card_ready')} height={cardHeight} active={false} />
       </node>
+      <sprite ref="hands" x={-62} y={handY} />
+      <sprite ref="hands" x={62} y={handY} />
       <layout nodeRef="content" type="row" spacing={8} y={24} />
       <template ref="taskSubItemTemp">
         <node width={88} height={88}>

@@ -3,18 +3,19 @@ import { UIManager } from '../../framework/UIManager'
 import { MergeItemBase } from './MergeItemBase'
 import { nod } from './motions'
 
-/** From this state on in the opening board, a box looks different. */
-const otherLook = 3
+/** From this state on in the opening board, a box holds something free, and looks like a present. */
+const present = 3
 
 /** A closed box. It opens when something beside it is freed. */
 export class MergeBoxItem extends MergeItemBase {
-  /** The pictures of both looks. */
-  plainSp = ''
+  /** Those whose thing lies in a net stand in turn. */
+  plainSp: string[] = []
   otherSp = ''
 
   protected override draw(): void {
     const [row] = ConfigManager.Instance.getDataByField('defaultProp', 'index', this.index)
-    this.icon.frame = (row?.ItemState ?? 0) >= otherLook ? this.otherSp : this.plainSp
+    const isPresent = (row?.ItemState ?? 0) >= present
+    this.icon.frame = isPresent ? this.otherSp : this.plainSp[this.index % this.plainSp.length]!
   }
 
   override use(): void {

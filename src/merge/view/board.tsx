@@ -11,6 +11,8 @@ import { MergeFlowerpotItem } from './MergeFlowerpotItem'
 
 const art = (name: string) => `atlas:merge/board/${name}`
 
+const boxes = ['box_crate', 'box_barrel', 'box_dresser']
+
 /** Items keep some air around them in their cell. */
 const iconSize = 84
 
@@ -43,14 +45,15 @@ export const BoardParts = ({ y }: { y: number }) => (
     </node>
     <node ref="checkerboardView" component={Checkerboard}>
       <template ref="itme_box">
-        <node component={MergeBoxItem} with={{ plainSp: art('box'), otherSp: art('box_ribbon') }}>
+        <node component={MergeBoxItem} with={{ plainSp: boxes.map(art), otherSp: art('box_parcel') }}>
           <sprite ref="icon" />
         </node>
       </template>
       <template ref="item_cobweb">
         <node component={MergeCobwebItem}>
+          <sprite frame={art('netted')} />
           <sprite nodeRef="selectNode" frame={frames.selectSp} active={false} />
-          <sprite ref="icon" fit={iconSize} opacity={200} />
+          <sprite ref="icon" fit={iconSize} />
           <sprite name="web" frame={art('cobweb')} />
         </node>
       </template>

@@ -7,8 +7,8 @@ const narrow = /[ .,:;'’!|ilI()[\]]/
 
 /** The letters that all texts are written in, and how wide each of them is. */
 class Fonts {
-  /** The game's font, then those that step in for letters that it lacks. */
-  family = '"ZCOOL KuaiLe", "Noto Sans SC", sans-serif'
+  /** The game's fonts for Latin and for Chinese letters, then those that step in for what they lack. */
+  family = 'Fredoka, "ZCOOL KuaiLe", "Noto Sans SC", sans-serif'
   private readonly widths = new Map<string, number>()
   private readonly listeners = new Set<() => void>()
   private pen: ICanvasRenderingContext2D | null | undefined

@@ -1,0 +1,97 @@
+import { oval, ring, times } from './furniture-tools'
+import { at, Paints, stroke } from './kit'
+import type { Plate } from './ui'
+
+/** The helm stands for the level everywhere: large in the level's own windows, small in the top bar. */
+
+const wood = { depth: 5, dark: '#8a4a14', shade: 0.5, shine: 0.7 }
+const grips = 8
+const lamps = 24
+
+/** Around 0, 0. */
+function rim(paints: Paints, radius: number, thickness: number): string {
+  const grip = (turn: number) =>
+    at(
+      0,
+      0,
+      paints.piece(
+        `M-7 ${-radius + 8}L-6 ${-radius - 16}Q-14 ${-radius - 38} 0 ${-radius - 42}Q14 ${-radius - 38} 6 ${-radius - 16}L7 ${-radius + 8}Z`,
+        paints.across('#ffdc9a', '#eeb35e', '#d08f3f'),
+        { ...wood, depth: 3 },
+      ),
+      { turn },
+    )
+  return (
+    times(grips, index => grip((360 / grips) * (index + 0.5))).join('') +
+    paints.piece(ring(0, 0, radius, radius - thickness), paints.slant('#ffdf9e', '#f0b862', '#d6953f'), wood)
+  )
+}
+
+const lampsOn = (radius: number, colour: string) =>
+  times(lamps, index => {
+    const angle = ((index + 0.5) / lamps) * 2 * Math.PI
+    const [x, y] = [radius * Math.sin(angle), -radius * Math.cos(angle)]
+    return `<circle cx="${x.toFixed(1)}" cy="${y.toFixed(1)}" r="5" fill="${colour}"/>`
+  }).join('')
+
+/** The red heart of the wheel, on which the number stands. */
+function heart(paints: Paints, radius: number, border: number): string {
+  const light = `M${-radius * 0.62} ${-radius * 0.12}A${radius * 0.66} ${radius * 0.66} 0 0 1 ${-radius * 0.06} ${-radius * 0.66}`
+  return (
+    `<path d="${oval(0, 0, radius + border)}" fill="#ffffff"/>` +
+    `<path d="${oval(0, 0, radius)}" fill="${paints.ball('#ff9a74', '#f5673f', '#d94a2b')}"/>` +
+    `<g filter="${paints.blur(radius / 36)}">${stroke(light, '#ffffff', radius * 0.13, 0.55)}</g>`
+  )
+}
+
+/** For the windows of the level, 320 x 320: its lamps are out. */
+export function helm(): string {
+  const paints = new Paints()
+  const shadow = `<path d="${ring(0, 8, 122, 90)}" fill="#4a2410" opacity=".35" filter="${paints.blur(7)}"/>`
+  const body = shadow + rim(paints, 120, 32) + lampsOn(105, '#b97a35') + heart(paints, 80, 7)
+  return paints.svg(320, 320, body, '-160 -160 320 320')
+}
+
+/** Its lamps when they burn, to be shown as far as the next level has come. */
+export function helmLight(): string {
+  const paints = new Paints()
+  const glow = `<path d="${ring(0, 0, 119, 89)}" fill="${paints.down('#ffc64a', '#ff9322')}"/>`
+  const halo = `<g filter="${paints.blur(3)}">${lampsOn(105, '#fff2a8')}</g>`
+  return paints.svg(320, 320, glow + halo + lampsOn(105, '#ffffff'), '-160 -160 320 320')
+}
+
+/** For the top bar: experience runs around the level in a groove. */
+export function levelBadge(): Plate {
+  const paints = new Paints()
+  const body = [
+    `<path d="${oval(0, 6, 43)}" fill="#4a2410" opacity=".4" filter="${paints.blur(3)}"/>`,
+    `<path d="${oval(0, 4, 43)}" fill="#d9a45d"/>`,
+    `<path d="${oval(0, 0, 43)}" fill="#ffffff"/>`,
+    `<path d="${ring(0, 0, 39, 30)}" fill="${paints.down('#6b4528', '#8f6540')}"/>`,
+    heart(paints, 29, 2.5),
+  ]
+  const svg = paints.svg(108, 108, body.join(''), '-54 -54 108 108')
+  return { svg: svg.replace('<svg ', '<svg x="-10" y="-10" '), width: 88, height: 88, reach: 10 }
+}
+
+/** Lies on the badge, to be shown as far as the next level has come. */
+export function levelRing(): string {
+  const paints = new Paints()
+  const gold = paints.down('#ffe98a', '#ffb52e')
+  return paints.svg(88, 88, `<path d="${ring(0, 0, 39, 31)}" fill="${gold}"/>`, '-44 -44 88 88')
+}
+
+/** Turns while the player waits, 100 x 100. */
+export function turningHelm(): string {
+  const paints = new Paints()
+  const spokes = times(4, index =>
+    at(0, 0, stroke('M0 -100V100', '#d6953f', 15), { turn: 45 * index + 22.5 }),
+  )
+  const hub = paints.piece(oval(0, 0, 34), paints.ball('#ff9a74', '#f5673f', '#d94a2b'), { depth: 5 })
+  return paints.svg(
+    100,
+    100,
+    at(0, 0, spokes.join('') + rim(paints, 112, 34) + hub, { scale: 0.3 }),
+    '-50 -50 100 100',
+  )
+}
