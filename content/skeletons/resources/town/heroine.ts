@@ -1,122 +1,88 @@
-import type { Figure, Key } from '../../../../src/engine/skeleton/Figure'
+import type { Figure, SlotKeys } from '../../../../src/engine/skeleton/Figure'
+import { moves } from '../../../drawings/heroine-moves'
+import { between, heroineBones, heroineSlots, recorded } from '../../../rigs'
 
 const seconds = 7.5
+const breath = seconds / 2
+/** From when to when she waves. */
+const greeting = [4, 5.9] as const
+const raiseSeconds = 0.3
 
-/** Goes to a value and back with each breath. */
-const breathe = (rest: number, full: number): Key[] =>
-  [0, 1, 2, 3, 4, 5, 6].map(half => [(half * seconds) / 6, half % 2 ? full : rest])
+const ramp = (value: number) => Math.min(Math.max(value, 0), 1)
+/** How far the arm is up. */
+const raised = (second: number) => {
+  const share = ramp((second - greeting[0]) / raiseSeconds) * ramp((greeting[1] - second) / raiseSeconds)
+  return share * share * (3 - 2 * share)
+}
 
-/** Both arms go up, wave and come down again. */
-const raise = (side: 1 | -1): Key[] => [
-  [0, 0],
-  [0.2, 140 * side, 'backOut'],
-  [0.4, 112 * side],
-  [0.6, 140 * side],
-  [0.8, 112 * side],
-  [1.1, 0],
-]
-const stretch: Key[] = [
-  [0, 1],
-  [0.2, 1.4],
-  [0.8, 1.4],
-  [1.1, 1],
-]
+/** A raised arm comes before the head; it has places of its own there. */
+const arm = ['upperArmRight', 'lowerArmRight']
+const up = greeting[0] + raiseSeconds * 0.6
+const down = greeting[1] - raiseSeconds * 0.6
+const handOver = Object.fromEntries(
+  arm.flatMap((part): [string, SlotKeys][] => [
+    [
+      part,
+      {
+        picture: [
+          [0, part],
+          [up, null],
+          [down, part],
+        ],
+      },
+    ],
+    [
+      `${part}Up`,
+      {
+        picture: [
+          [0, null],
+          [up, part === 'lowerArmRight' ? 'openHand' : part],
+          [down, null],
+        ],
+      },
+    ],
+  ]),
+)
 
-/** The heroine: she breathes, blinks, and waves now and then. When something is built, she is glad. */
+const names = ['shadow', ...Object.keys(heroineSlots), 'openHand', 'faceShut', 'faceLaughing']
+
+/** The heroine: she breathes, blinks, and waves now and then. When something is built, she claps. */
 export const figure: Figure = {
-  bones: {
-    body: { y: -42 },
-    head: { parent: 'body', y: 0 },
-    hair: { parent: 'head', y: 20 },
-    arm: { parent: 'body', x: -13, y: -9 },
-    otherArm: { parent: 'body', x: 13, y: -9 },
-    ground: {},
-  },
+  bones: { ground: {}, ...heroineBones },
   slots: {
     shadow: { bone: 'ground', picture: 'shadow' },
-    backHair: { bone: 'hair', picture: 'backHair' },
-    legs: { bone: 'ground', picture: 'legs' },
-    arm: { bone: 'arm', picture: 'arm' },
-    otherArm: { bone: 'otherArm', picture: 'otherArm' },
-    body: { bone: 'body', picture: 'body' },
-    head: { bone: 'head', picture: 'head' },
-    eyes: { bone: 'head', picture: 'eyes' },
-    hair: { bone: 'head', picture: 'hair' },
+    ...heroineSlots,
+    ...Object.fromEntries(arm.map(part => [`${part}Up`, { bone: part }])),
   },
-  pictures: {
-    shadow: 'heroine/shadow',
-    backHair: 'heroine/back_hair',
-    legs: 'heroine/legs',
-    arm: 'heroine/arm',
-    otherArm: 'heroine/other_arm',
-    body: 'heroine/body',
-    head: 'heroine/head',
-    eyes: 'heroine/eyes',
-    eyesShut: 'heroine/eyes_shut',
-    hair: 'heroine/hair',
-  },
+  pictures: Object.fromEntries(names.map(name => [name, `heroine/${name}`])),
   animations: {
     cheer: {
-      seconds: 1.1,
-      bones: {
-        arm: { turn: raise(-1), scaleY: stretch },
-        otherArm: { turn: raise(1), scaleY: stretch },
-      },
+      ...recorded(1.2, second => moves.clap((second / 0.4) % 1), 20),
       slots: {
-        eyes: {
+        face: {
           picture: [
-            [0, 'eyesShut'],
-            [1, 'eyes'],
+            [0, 'faceLaughing'],
+            [1.15, 'face'],
           ],
         },
       },
     },
     idle: {
-      seconds,
-      bones: {
-        body: { scaleY: breathe(1, 1.025), scaleX: breathe(1, 0.99) },
-        arm: { turn: breathe(0, -5) },
-        hair: { turn: breathe(-1, 1.5) },
-        head: {
-          turn: [
-            [0, 0],
-            [1.8, 3],
-            [3.6, 0],
-            [4.2, -6],
-            [5.8, -6],
-            [6.6, 0],
-          ],
-        },
-        otherArm: {
-          turn: [
-            [0, 0],
-            [2, 5],
-            [3.7, 0],
-            [4.2, 132, 'backOut'],
-            [4.45, 106],
-            [4.7, 132],
-            [4.95, 106],
-            [5.2, 132],
-            [5.45, 112],
-            [6.1, 0],
-          ],
-          scaleY: [
-            [3.7, 1],
-            [4.2, 1.4],
-            [5.45, 1.4],
-            [6.1, 1],
-          ],
-        },
-      },
+      ...recorded(seconds, second => {
+        const greet = moves.greet(((second - greeting[0]) / 0.7) % 1)
+        return between(moves.idle((second / breath) % 1), greet, raised(second))
+      }),
       slots: {
-        eyes: {
+        ...handOver,
+        face: {
           picture: [
-            [1.3, 'eyesShut'],
-            [1.42, 'eyes'],
-            [3.4, 'eyesShut'],
-            [3.52, 'eyes'],
-            [4.5, 'eyesShut'],
-            [5.2, 'eyes'],
+            [0, 'face'],
+            [1.3, 'faceShut'],
+            [1.42, 'face'],
+            [3.4, 'faceShut'],
+            [3.52, 'face'],
+            [4.1, 'faceLaughing'],
+            [6, 'face'],
           ],
         },
       },
