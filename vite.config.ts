@@ -1,7 +1,9 @@
-import { defineConfig } from 'vite'
+import { defaultClientConditions, defineConfig } from 'vite'
 
 export default defineConfig({
   // Mini-game hosts and plain file servers put the game into a folder of their own.
   base: './',
+  // Decides which "#channel" the build gets, see package.json.
+  resolve: { conditions: [...defaultClientConditions, (process.env.VITE_CHANNEL ?? 'Web').toLowerCase()] },
   build: { target: 'es2022' },
 })

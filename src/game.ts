@@ -1,4 +1,5 @@
 import './parts'
+import '#channel'
 import type { LayoutLoader } from './engine/assets/assets'
 import { assets } from './engine/assets/assets'
 import { scenes } from './engine/scenes'

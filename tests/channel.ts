@@ -6,11 +6,14 @@ import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { forgetInstances } from '../src/host/instances'
 import { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
 import { SimulatedHost } from '../src/host/simulation/SimulatedHost'
-import type { Channal_Base } from '../src/platform/Channal_Base'
+import type { HostChannel } from '../src/platform/HostChannel'
+import '../src/platform/Channal_QQ'
+import '../src/platform/Channal_WeChat'
+import '../src/platform/Channal_Web'
 import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
 
 /** For tests: a channel as it starts inside its simulated host, on a device that may have been used before. */
-export function startChannel<Channel extends Channal_Base>(
+export function startChannel<Channel extends HostChannel>(
   name: 'Web' | 'WX' | 'QQ',
   { storage = new MemoryStorage(), now = Date.UTC(2026, 0, 5, 4), query = '' } = {},
 ) {

@@ -16,6 +16,8 @@ import { forgetInstances } from '../src/host/instances'
 import { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
 import { SimulatedHost } from '../src/host/simulation/SimulatedHost'
 import { loadAllLayouts } from '../src/layouts'
+import '../src/platform/Channal_QQ'
+import '../src/platform/Channal_WeChat'
 
 /** The whole game without a screen. Its time moves only when `run` moves it. */
 export class Game {

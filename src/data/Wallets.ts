@@ -3,7 +3,7 @@ import { ConfigManager } from '../framework/ConfigManager'
 import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import { CurrencyChangeChannel, CurrencyChangeType, guideEnd, TurboEventType } from '../framework/LevelUtils'
+import { CurrencyChangeChannel, CurrencyChangeType, guideEnd } from '../framework/LevelUtils'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/SectionStorage'
 import { SettingUtils } from '../framework/SettingUtils'
@@ -12,7 +12,6 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TAManager } from '../platform/TAManager'
-import { TurboManager } from '../platform/TurboManager'
 import { type Amount, numberOf, wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
@@ -278,7 +277,6 @@ export abstract class Wallets extends PlayerRecord {
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, level)
     this.addExperience(0)
     if (this.checkUpgrade()) this.hasNewLevel = true
-    if (level === 4) TurboManager.Instance.sendHandleEvent(TurboEventType.key_active)
     tell('reachLevel', 1, level)
     TAManager.Instance.track('level_change', { level_before: before, level_after: level })
     return true

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import '../platform/Channal_Web'
 import { assets, type LayoutLoader } from '../engine/assets/assets'
 import { engine } from '../engine/Engine'
 import { build } from '../engine/jsx/build'

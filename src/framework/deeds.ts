@@ -12,6 +12,8 @@ export interface Deeds {
   reachLevel: number
   /** To its end. */
   watchVideo: undefined
+  /** The main one. */
+  finishGuide: undefined
   /** Shared the game for a reward. */
   share: undefined
   /** Watched what the channel's reward box shows. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import './Channal_Web'
 import '../data/part'
 import { UserManager } from '../data/UserManager'
 import type { Sprite } from '../engine/widgets/Sprite'

@@ -1,5 +1,6 @@
 import { AppUtils } from '../framework/AppUtils'
 import type { AdVideoType } from '../framework/channels'
+import { ChannalID } from '../framework/channels'
 import { tell } from '../framework/deeds'
 import { log } from '../framework/log'
 import { SettingUtils } from '../framework/SettingUtils'
@@ -8,7 +9,8 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import type { PublisherExtension } from '../host/MiniGameRuntime'
-import { randomOf, type ShareCard } from './Channal_Base'
+import { randomOf, type ShareCard } from './HostChannel'
+import { defineChannel } from './PlatAdaptorManager'
 import { player } from './player'
 import { QQAds } from './QQAds'
 
@@ -231,3 +233,5 @@ export class Channal_QQ extends QQAds {
     })
   }
 }
+
+defineChannel(ChannalID.QQ, () => new Channal_QQ())

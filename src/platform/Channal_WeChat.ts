@@ -2,6 +2,7 @@ import { engine } from '../engine/Engine'
 import { AppUtils } from '../framework/AppUtils'
 import { AudioManager } from '../framework/AudioManager'
 import type { AdVideoType } from '../framework/channels'
+import { ChannalID } from '../framework/channels'
 import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
@@ -11,8 +12,9 @@ import { StringUtils } from '../framework/StringUtils'
 import { UIManager } from '../framework/UIManager'
 import { host } from '../host/Host'
 import type { CustomerServiceOptions, LaunchOptions, ModalOptions } from '../host/MiniGameRuntime'
-import { resourceUrl } from './Channal_Base'
 import type { PaymentCard } from './ChannelOperations'
+import { resourceUrl } from './HostChannel'
+import { defineChannel } from './PlatAdaptorManager'
 import { readShareLink, type ShareLinkQuery } from './ShareLink'
 import { TAManager } from './TAManager'
 import { TurboManager } from './TurboManager'
@@ -400,6 +402,8 @@ export class Channal_WeChat extends WeChatShares {
   /** This host's build shows no banners. */
   override showBannerAd(): void {}
 }
+
+defineChannel(ChannalID.WX, () => new Channal_WeChat())
 
 /** The server's time in ms, or 0 when it knows none. Whatever isn't a time counts as no answer. */
 async function askTime(): Promise<number> {

@@ -2,6 +2,7 @@ import type { Node } from '../engine/Node'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import type { AdInterstitialType, AdVideoType } from '../framework/channels'
+import { ChannalID } from '../framework/channels'
 import { tell } from '../framework/deeds'
 import { log } from '../framework/log'
 import { writeStorage } from '../framework/storage'
@@ -10,11 +11,13 @@ import { UIManager } from '../framework/UIManager'
 import type { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import { Channal_Base } from './Channal_Base'
+import { defineChannel } from './PlatAdaptorManager'
 
 /** The game in a browser: no host around it, no server behind it. */
 export class Channal_Web extends Channal_Base {
   /** Moves the game's clock, for testing. */
   offsetTime = 0
+  m_enableNativeAd = true
   private nativeShowing = false
 
   override init(): void {
@@ -62,12 +65,12 @@ export class Channal_Web extends Channal_Base {
   }
 
   /** There is nobody to share with, so every share counts. */
-  override shareAppMessage(_withReward: boolean, done: (ok: boolean) => void): void {
+  shareAppMessage(_withReward: boolean, done: (ok: boolean) => void): void {
     tell('share')
     done(true)
   }
 
-  override showVideoAd(_type: AdVideoType | undefined, done: (watched: boolean) => void): void {
+  showVideoAd(_type: AdVideoType | undefined, done: (watched: boolean) => void): void {
     const say = (text: string) => UIManager.Instance.ShowTips(text)
     if (!host.sdk.hasVideo) {
       done(false)
@@ -86,7 +89,7 @@ export class Channal_Web extends Channal_Base {
     })
   }
 
-  override showNativeAd(_node: Node | null, window: WindowID, _isIcon = false): void {
+  showNativeAd(_node: Node | null, window: WindowID, _isIcon = false): void {
     if (!this.m_enableNativeAd) return
     log.info('开始显示Native广告。。。')
     if (this.nativeShowing) this.hideNativeAd(window)
@@ -97,7 +100,7 @@ export class Channal_Web extends Channal_Base {
     this.nativeShowing = false
   }
 
-  override showInterstitialAd(type?: AdInterstitialType): void {
+  showInterstitialAd(type?: AdInterstitialType): void {
     log.info('showInterstitialAd', type)
   }
 
@@ -105,3 +108,5 @@ export class Channal_Web extends Channal_Base {
     log.info('showFullAd')
   }
 }
+
+defineChannel(ChannalID.Web, () => new Channal_Web())

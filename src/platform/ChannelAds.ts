@@ -1,6 +1,5 @@
 import type { Node } from '../engine/Node'
 import { AudioManager } from '../framework/AudioManager'
-import { ConfigManager } from '../framework/ConfigManager'
 import { AdBannerType, type AdVideoType } from '../framework/channels'
 import { tell } from '../framework/deeds'
 import { log } from '../framework/log'
@@ -9,18 +8,14 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import type { HostAd, MiniGameRuntime } from '../host/MiniGameRuntime'
+import { Channal_Base } from './Channal_Base'
 import { drawNativeAd, drawNativeIcon } from './nativeAds'
 import { TAManager } from './TAManager'
 
 type Done<T> = (result: T) => void
 
-interface AdData {
-  interstitialAdCnt: number
-  isFirstVideo: number
-}
-
 /** Ads as a host runtime offers them: rewarded videos, banners, interstitials and those that the game draws itself. */
-export class ChannelAds {
+export class ChannelAds extends Channal_Base {
   /** The host runtime around the game; none in a browser. */
   m_api: MiniGameRuntime | null = null
 
@@ -30,7 +25,6 @@ export class ChannelAds {
   m_closeCb: Done<boolean> | null = null
   /** Where the video in progress was offered. */
   adType: AdVideoType | undefined
-  m_isFirstVideo = 1
   /** Tells the requests for a video apart, since answers may come late. */
   private videoRequest = 0
   private isVideoShown = false
@@ -45,8 +39,6 @@ export class ChannelAds {
   m_interstitialUnitId = ''
   m_interstitialAd: HostAd | null = null
   readonly m_interstitialMaxCnt = 99_999
-  /** Interstitials shown today. */
-  m_interstitialCnt = 0
   /** In ms, between two of them and before the first one. */
   readonly m_interstitialCd = 30_000
   m_interstitialCdTick = host.now()
@@ -54,33 +46,9 @@ export class ChannelAds {
   m_enableNativeAd = true
   m_enableGridAd = true
 
-  // The record of the day
-
-  protected readData(): void {
-    const data = ConfigManager.Instance.getLocalStorage<AdData | null>('adData', null)
-    if (!data) return
-    this.m_interstitialCnt = data.interstitialAdCnt
-    this.m_isFirstVideo = data.isFirstVideo
-  }
-
-  serialize(): AdData {
-    return { interstitialAdCnt: this.m_interstitialCnt, isFirstVideo: this.m_isFirstVideo }
-  }
-
-  /** Begins a new day. */
-  resetData(): void {
-    this.m_interstitialCnt = 0
-    this.m_isFirstVideo = 1
-    this.saveData()
-  }
-
-  saveData(): void {
-    ConfigManager.Instance.setLocalStorage('adData', this.serialize())
-  }
-
   // Rewarded videos
 
-  IsVideoPlaying(): boolean {
+  override IsVideoPlaying(): boolean {
     return this.m_videoPlaying
   }
 
@@ -259,10 +227,6 @@ export class ChannelAds {
 
   showNativeBtnSee(): boolean {
     return false
-  }
-
-  clickBtnShowAd(_value: unknown, done: () => void): void {
-    done()
   }
 }
 

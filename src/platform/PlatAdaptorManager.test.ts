@@ -1,4 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import './Channal_QQ'
+import './Channal_WeChat'
+import './Channal_Web'
 import '../data/part'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'

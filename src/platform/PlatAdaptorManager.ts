@@ -10,14 +10,19 @@ import { log } from '../framework/log'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { commerceTypeOf, usualShares } from './AdapterUtils'
-import { Channal_QQ } from './Channal_QQ'
-import { Channal_Web } from './Channal_Web'
-import { Channal_WeChat } from './Channal_WeChat'
 import type { ChannelOperations, OperationName, PhotoRecord, ShareOptions } from './ChannelOperations'
 import { writeShareLink } from './ShareLink'
 
 /** For so long the game waits for a video to begin. */
 const videoGuardMs = 5000
+
+type Channel = Partial<ChannelOperations> & { init(): void }
+const channels = new Map<ChannalID, () => Channel>()
+
+/** Makes a channel known. A build holds only its own. */
+export function defineChannel(id: ChannalID, make: () => Channel): void {
+  channels.set(id, make)
+}
 
 interface Forwarding {
   /** What the game gets where the channel lacks the operation. */
@@ -140,7 +145,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
   /** Makes the channel, which sets the build's switches: before anything else is asked of it. */
   setAppPlatAdaptor(): void {
     this.platId = AppUtils.channalID
-    const channel = createChannel(this.platId)
+    const channel = channels.get(this.platId)?.()
     if (!channel) {
       log.error('未定义渠道，请检查代码！')
       return
@@ -291,13 +296,6 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
 useChannel(() => PlatAdaptorManager.Instance)
 useGameClock(() => PlatAdaptorManager.Instance.getDateNow())
-
-function createChannel(id: ChannalID) {
-  if (id === ChannalID.Web) return new Channal_Web()
-  if (id === ChannalID.QQ) return new Channal_QQ()
-  if (id === ChannalID.WX) return new Channal_WeChat()
-  return null
-}
 
 function maskScreen(isShow: boolean): void {
   EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'showVideo' })

@@ -9,8 +9,8 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import type { HostButton, HostCanvas, HostShare, HostUser, LaunchOptions } from '../host/MiniGameRuntime'
 import { AccountManager } from './AccountManager'
-import { Channal_Base, randomOf, resourceUrl, type ShareCard } from './Channal_Base'
 import type { PhotoRecord, ShareCallbacks, ShareOptions } from './ChannelOperations'
+import { HostChannel, randomOf, resourceUrl, type ShareCard } from './HostChannel'
 import { player } from './player'
 import { type ShareKind, writeShareLink } from './ShareLink'
 import { TAManager } from './TAManager'
@@ -48,7 +48,7 @@ const rewardPictures: Partial<Record<DropTpye, string>> = {
 const otherReward = 'merge/shop/icon_zuanshi'
 
 /** Shares and the player's profile at the WeChat host. */
-export abstract class WeChatShares extends Channal_Base {
+export abstract class WeChatShares extends HostChannel {
   /** The player's name at the host, once it is known. */
   playerName = ''
   avatarUrl = ''

@@ -1,5 +1,6 @@
 import { DataManager } from '../../src/data/DataManager'
 import '../../src/parts'
+import '../../src/platform/Channal_Web'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { JsonAsset } from '../../src/engine/assets/types'
 import { ConfigManager } from '../../src/framework/ConfigManager'

@@ -1,7 +1,8 @@
 import type { Node, Point } from '../../engine/Node'
+import { tell } from '../../framework/deeds'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { guideEnd, MergeItemStatus, TurboEventType } from '../../framework/LevelUtils'
+import { guideEnd, MergeItemStatus } from '../../framework/LevelUtils'
 import type { Moment } from '../../framework/moments'
 import { windowsAhead } from '../../framework/start'
 import type { UIBase } from '../../framework/UIBase'
@@ -12,7 +13,6 @@ import { MergeManager } from '../../merge/MergeManager'
 import type { UINewMergePathView } from '../../merge/screen/UINewMergePathView'
 import { pitch } from '../../merge/view/places'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { TurboManager } from '../../platform/TurboManager'
 import type { UITopView } from '../../shell/UITopView'
 import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
 import { GuideFinger } from '../GuideHand'
@@ -365,7 +365,7 @@ const firstSteps: Record<number, GuideStep> = {
 
 /** A full board ends the guide before its last step. */
 function endGuide(isEarly: boolean): void {
-  TurboManager.Instance.sendHandleEvent(TurboEventType.register)
+  tell('finishGuide')
   AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step: isEarly ? 99 : 34, type: 'comm' })
   if (!isEarly) UIManager.Instance.PreloadWindows(windowsAhead())
 }
