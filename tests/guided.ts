@@ -18,7 +18,7 @@ export const overlay = () => UIManager.Instance.FindWindow<UINewGuideView>(Windo
 function shown(view: UINewGuideView): Drawing {
   const { curGuideState, step: number } = GuideManager.Instance
   const { step } = findStep(curGuideState, number)!
-  return step.draw(step.target(view.node, {})!)
+  return step.draw(step.target(view.node, {})!, view.node)
 }
 
 /** Does what the finger shows, and nothing else. */

@@ -21,6 +21,9 @@ export type Moment =
   | 'itemTaken'
   /** An item has given its experience to an activity. */
   | 'experienceTaken'
+  /** The level of an activity, with one to be claimed or not. */
+  | 'actLevelShown'
+  | 'actLevelTaken'
   // Under the board
   | 'infoTapped'
   | 'waitShown'

@@ -7,15 +7,17 @@ import { UINewGuideView } from './UINewGuideView'
 const night = 0x2b1a10
 
 export default () => (
-  <node component={UINewGuideView}>
+  <node component={UINewGuideView} with={{ frameBg: ['ui/common/card', 'ui/common/editbox'] }}>
     <node ref="mask" component={mask_circle} width={760} height={1760} color={night} opacity={165} />
     <node nodeRef="clickView">
       <blocker width={760} height={1750} />
     </node>
     <node nodeRef="content" width={600} height={150}>
-      <sprite name="frame" frame="ui/common/card" width={600} height={138} />
+      <sprite ref="frame" frame="ui/common/card" width={600} height={138} />
       <node nodeRef="head" x={-222} y={14} width={150} height={150}>
-        <sprite name="mama" frame="atlas:merge/people/teacher" width={150} />
+        {['mama', 'normal', 'doubt', 'maomi', 'yule', 'guchangfeng'].map(name => (
+          <sprite name={name} frame={`guide/${name}`} width={150} />
+        ))}
       </node>
       <richtext ref="label" x={66} size={30} maxWidth={420} color={ink} />
     </node>

@@ -1,6 +1,7 @@
 import type { Node, Point } from '../engine/Node'
 import { screen } from '../engine/screen'
 import type { RichText } from '../engine/widgets/RichText'
+import type { Sprite } from '../engine/widgets/Sprite'
 import { TouchBlocker } from '../engine/widgets/TouchBlocker'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
@@ -22,6 +23,7 @@ import { openWindow } from './targets'
 const moveSeconds = 0.5
 const corner = 10
 const softEdge = 12
+const festive = ['activity', 'christmasActivity']
 /** Higher than any screen. */
 const blockerHeight = 1750
 /** So long a step waits for what it is about, and for that to rest. The screen can't be touched meanwhile. */
@@ -40,6 +42,9 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   /** What is said. */
   content!: Node
   head!: Node
+  frame!: Sprite
+  /** The papers of the usual guides, and of those of some activities. */
+  frameBg: string[] = []
   label!: RichText
   skipGuideNode!: Node
   private entry?: Entry
@@ -120,11 +125,11 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     }
     const { step, run } = entry
 
-    const drawing = step.draw(place)
+    const drawing = step.draw(place, this.node)
     this.openViewArr = []
     this.isNonMandatory = !!step.isFree
     this.mask.node.active = !!drawing.hole
-    this.skipGuideNode.active = !!run.isHint
+    this.skipGuideNode.active = !!(run.isHint || run.canSkip)
     this.moveHole(drawing, () => {
       if (this.isOpen && this.entry === entry) this.point(drawing, step)
     })
@@ -147,7 +152,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   private onTapAnywhere(): void {
     const { entry } = this
-    const tap = entry?.step.tap
+    const { tap } = entry?.step ?? {}
+    if (tap?.when?.({}) === false) return
     if (!this.isDrawn || !entry || !(tap || entry.run.isHint)) return
     this.isDrawn = false
     if (tap) answerTap(entry, tap)
@@ -198,6 +204,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     // Whole on every screen.
     const [sideways, upwards] = [screen.width - content.width - 20, screen.height - content.height - 20]
     content.setPosition(within(place.x, sideways / 2), within(place.y, upwards / 2))
+    this.frame.frame = this.frameBg[festive.includes(GuideManager.Instance.curGuideState) ? 1 : 0] ?? null
     for (const portrait of head.children) portrait.active = portrait.name === speaker
     head.active = head.children.some(portrait => portrait.active)
     label.text = text

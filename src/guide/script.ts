@@ -107,7 +107,7 @@ export function answerTap({ guide, run }: Entry, tap: Answer): void {
 
 /** The player doesn't want to hear the rest, or can't follow it. */
 export function skip({ run }: Entry): void {
-  advance(run, run.end, true)
+  advance(run, run.skipTo ?? run.end, true)
 }
 
 // What the boards ask

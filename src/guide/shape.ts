@@ -58,7 +58,7 @@ export interface GuideStep {
   who?: string
   /** The middle of what the step is about; none while it isn't on the screen. */
   target(overlay: Node, param: GuideStepParam): Point | undefined
-  draw(target: Point): Drawing
+  draw(target: Point, overlay: Node): Drawing
   /** The saved progress during this step, where it isn't the step's number. */
   progress?: number
   /** What brings it on, besides the step before it. */
@@ -85,13 +85,17 @@ export interface GuideStep {
 /** Steps that share a progress. */
 export interface Run {
   progress: Progress
-  /** The progress after the last step, also for those who skip it. */
+  /** The progress after the last step, usually also for those who skip it. */
   end: number
   steps: Record<number, GuideStep>
   /** What happens without a step of its own. */
   also?: readonly Cue[]
-  /** A tap beside what is lit ends the run, and so does a button. */
+  /** A button ends the run. */
+  canSkip?: boolean
+  /** So does a tap beside what is lit. */
   isHint?: boolean
+  /** The progress of those who skip it, where that isn't the end. */
+  skipTo?: number
   /** Below this progress, merges bring no bubbles. */
   calmUntil?: number
   /** Producers that wait until the guide has come to them. */

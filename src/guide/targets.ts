@@ -6,9 +6,10 @@ import { WindowID } from '../framework/WindowID'
 import type { MergePropDes } from '../merge/screen/MergePropDes'
 import type { MergeTaskCtrl } from '../merge/screen/MergeTaskCtrl'
 import type { MergeBase } from '../merge/view/MergeBase'
+import type { GuideStepParam } from './GuideManager'
 
 /** Finds what a step is about, in the space of the guide's window; nothing while it isn't on the screen. */
-export type Target = (overlay: Node) => Point | undefined
+export type Target = (overlay: Node, param: GuideStepParam) => Point | undefined
 
 /** A screen with a board, its orders and its info bar. */
 export type BoardScreen = MergeBase & { propDes: MergePropDes; mergeTaskCtrl: MergeTaskCtrl }
@@ -64,3 +65,26 @@ export const orders = node(() => board()?.mergeTaskCtrl.node)
 
 /** A window's paper. */
 export const dialog = (id: WindowID): Target => node(() => openWindow(id)?.node.child('uiNode'))
+
+/** The cell that the guide was told of. */
+export const toldCell: Target = (overlay, param) => cell(param.index ?? -1)(overlay, param)
+
+/** So far to the right and up of something. */
+export const off =
+  (target: Target, right: number, up: number): Target =>
+  (overlay, param) => {
+    const place = target(overlay, param)
+    return place && { x: place.x + right, y: place.y + up }
+  }
+
+/** Where the board of an activity shows its level, as large as it is, with the button that claims the next one. */
+interface LevelPanel {
+  node: Node
+  receiveBtn: Node
+}
+const panel = () => (board() as (BoardScreen & { packView?: LevelPanel }) | undefined)?.packView
+export const levelPanel = {
+  middle: node(() => panel()?.node),
+  button: node(() => panel()?.receiveBtn),
+  size: (): [width: number, height: number] => [panel()?.node.width ?? 0, panel()?.node.height ?? 0],
+}

@@ -1,5 +1,4 @@
 import { ActivityManager } from '../activity/ActivityManager'
-import { UserManager } from '../data/UserManager'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
 import { tell } from '../framework/deeds'
@@ -19,10 +18,6 @@ import type { ConsumeInfo, MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */
 type ActReward = (number | string)[]
-
-/** The activity whose guide ends when its board is left half-way, and the step at which it is over. */
-const guidedActivity = 101
-const boardGuideEnd = 10
 
 /** The boards of activities. One of them is in use while its screen is open. */
 export class ActivityMergeManager extends MergeBoard {
@@ -105,7 +100,6 @@ export class ActivityMergeManager extends MergeBoard {
       this.initFixedItem()
       this.saveData()
     })
-    if (this.curActId === guidedActivity) endGuide()
   }
 
   /** Leaves the board. From then on nothing happens to it. */
@@ -339,13 +333,4 @@ function boughtItems(actId: RowId): RowId[] {
         return Array(times).fill(items.split(',').filter(Boolean)).flat()
       })
   })
-}
-
-/** Whoever comes back to a board whose guide has begun is let off the rest of it. */
-function endGuide(): void {
-  const user = UserManager.Instance
-  const step = Number(user.getActivityGuidStepID())
-  if (!step || step === boardGuideEnd) return
-  AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step, type: 'act' })
-  user.setActivityGuidStepID(boardGuideEnd)
 }

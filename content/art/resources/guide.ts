@@ -1,5 +1,8 @@
-import { type Drawing, drawn, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { fingertip, hand, ripple } from '../../drawings/board'
+import { headshot } from '../../drawings/people'
+import { peopleA } from '../../drawings/people-a'
+import { peopleB } from '../../drawings/people-b'
 import { white } from '../look'
 
 const size = 110
@@ -14,8 +17,19 @@ function pointing(scale: number, ...below: Drawing[]): Drawing {
 }
 const rings = drawn(ripple())
 
+/** Who speaks in the guides, by the names that their steps use. */
+const speakers = {
+  mama: headshot(peopleA.grandma, 'glad'),
+  normal: headshot(peopleA.heroine, 'glad'),
+  doubt: headshot(peopleA.heroine, 'surprised'),
+  yule: headshot(peopleB.singer, 'glad'),
+  guchangfeng: headshot(peopleA.sailor, 'glad'),
+}
+
 /** The hand that shows new players where to tap. */
 export const pictures: Pictures = {
+  ...Object.fromEntries(Object.entries(speakers).map(([name, head]) => [`guide/${name}`, drawn(head)])),
+  'guide/maomi': emoji('cat-face', 130).shaded(3),
   'guide/hand': pointing(0.8),
   'guide/hand_tap': pointing(0.73, rings.at(tip.x - rings.width / 2, tip.y - rings.height / 2)),
   'guide/ring': stack(

@@ -84,8 +84,8 @@ const tapItem = (
 const claim = (text: string, x: number, bubbleX: number): GuideStep => ({
   ...talks,
   text,
-  target: overlay => {
-    const strip = orders(overlay)
+  target: (overlay, param) => {
+    const strip = orders(overlay, param)
     return strip && { x, y: strip.y }
   },
   draw: place => ({
@@ -98,9 +98,9 @@ const claim = (text: string, x: number, bubbleX: number): GuideStep => ({
 
 const star =
   (task: number): Target =>
-  overlay => {
+  (overlay, param) => {
     const map = openWindow<UIBase & { starCache: Record<number, Node> }>(WindowID.UIMapView)
-    const place = node(() => map?.starCache?.[task])(overlay)
+    const place = node(() => map?.starCache?.[task])(overlay, param)
     return place && at(place, 0, 40)
   }
 const tapStar = (text: string, task: number, bubbleX: number): GuideStep => ({

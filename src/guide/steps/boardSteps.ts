@@ -1,0 +1,92 @@
+import type { Node, Point } from '../../engine/Node'
+import { GuideFinger } from '../GuideHand'
+import type { Area, Drawing, GuideStep } from '../shape'
+import type { Target } from '../targets'
+import { area, at, tap, wholeBoard } from './drawing'
+
+// What nearly all steps on the boards of activities are made of
+
+type Bubble = (target: Point) => Drawing['bubble']
+type Finger = (target: Point, overlay: Node) => Drawing['finger']
+
+export const nowhere: Target = () => ({ x: 0, y: 0 })
+
+// Where the words stand
+
+export const fixed =
+  (x: number, y: number, isMirrored = false): Bubble =>
+  () => ({ x, y, isMirrored })
+export const beside =
+  (right: number, up: number, isMirrored = false): Bubble =>
+  place => ({ ...at(place, right, up), isMirrored })
+/** Left of the middle, so far above the target. */
+export const above =
+  (up: number): Bubble =>
+  ({ y }) => ({ x: -50, y: y + up })
+/** Below what stands high, and above what stands low. */
+export const flip =
+  (down: number): Bubble =>
+  ({ y }) => ({ x: -50, y: y > 0 ? y - down : y + 200 })
+
+// What the finger does
+
+export const press =
+  (right = 0, up = 0, kind = GuideFinger.Click3): Finger =>
+  place =>
+    tap(at(place, right, up), kind)
+/** From the target so far to the right and up. */
+export const drag =
+  (right: number, up: number, isMirrored = true, from: Point = { x: 0, y: 20 }): Finger =>
+  place => ({ kind: GuideFinger.Drag, at: at(place, from.x, from.y), end: at(place, right, up), isMirrored })
+/** Onto something else. */
+export const dragTo =
+  (other: Target, up = 20, isMirrored = true): Finger =>
+  (place, overlay) => {
+    const end = other(overlay, {}) ?? place
+    return { kind: GuideFinger.Drag, at: at(place, 0, 20), end: at(end, 0, up), isMirrored }
+  }
+
+interface Look {
+  who?: string
+  /** What stays bright: a box around the target, or any other area. */
+  lit?: [width: number, height: number] | 'board' | ((target: Point) => Area)
+  finger?: Finger
+  bubble: Bubble
+  /** What can be touched; usually a cell around the target where the finger points. */
+  touch?: (target: Point) => Area | undefined
+  blocker?: Drawing['blocker']
+}
+
+/** The board's guides leave the upper edge of high screens free. */
+const boardBlocker = { y: -52, height: 1700 }
+
+export function say(
+  text: string,
+  target: Target,
+  { who = 'normal', lit = [100, 100], finger, bubble, touch, blocker }: Look,
+  rest: Partial<GuideStep> = {},
+): GuideStep {
+  const cell = (place: Point) => (finger || rest.next ? area(place, 100, 100) : undefined)
+  return {
+    who,
+    text,
+    target,
+    draw: (place, overlay) => ({
+      hole: lit === 'board' ? wholeBoard : typeof lit === 'function' ? lit(place) : area(place, ...lit),
+      finger: finger?.(place, overlay),
+      bubble: bubble(place),
+      touch: (touch ?? cell)(place),
+      blocker: blocker ?? (touch ? undefined : boardBlocker),
+    }),
+    ...rest,
+  }
+}
+
+/** The item that waits beside the board. */
+export const takeOut = (text: string, target: Target, who: string, rest: Partial<GuideStep>): GuideStep =>
+  say(
+    text,
+    target,
+    { who, finger: press(30, 0), bubble: beside(100, 200), touch: place => area(place, 100, 100) },
+    rest,
+  )

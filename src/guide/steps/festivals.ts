@@ -1,0 +1,321 @@
+import { MergeItemStatus } from '../../framework/LevelUtils'
+import { boardStep, finished, mark } from '../progress'
+import type { Guide, GuideStep } from '../shape'
+import { cell, holdingArea, infoBar, item, off, orders, type Target, wishes } from '../targets'
+import { above, beside, drag, dragTo, fixed, flip, nowhere, press, say, takeOut } from './boardSteps'
+import { area } from './drawing'
+
+// The boards of festivals. Not all runs have something yet that brings them on.
+
+const container = (id: number) => item(id, MergeItemStatus.Activity)
+
+/** The first order, and the button on it. */
+const handIn = (
+  text: string,
+  x: number,
+  who: string,
+  bubble: Parameters<typeof say>[2]['bubble'],
+  rest: Partial<GuideStep>,
+) => {
+  const first: Target = (overlay, param) => {
+    const strip = orders(overlay, param)
+    return strip && { x, y: strip.y }
+  }
+  return say(
+    text,
+    first,
+    { who, lit: [188, 111], finger: press(60, -30), bubble, touch: place => area(place, 188, 111) },
+    rest,
+  )
+}
+
+// Christmas
+
+const captain = 'guchangfeng'
+const gift = (text: string, next: GuideStep['next']) => takeOut(text, holdingArea, captain, { next })
+const listOf = (text: string, show: number) =>
+  say(text, off(wishes, -40, 0), { who: captain, lit: [160, 80], bubble: fixed(-50, 0) }, { tap: { show } })
+const closing = (text: string, save: number) =>
+  say(text, nowhere, { who: captain, lit: 'board', bubble: fixed(-50, 0) }, { isFree: true, tap: { save } })
+
+export const christmas: Guide = {
+  system: 'christmasActivity',
+  board: 201,
+  runs: [
+    {
+      progress: boardStep,
+      end: 5,
+      canSkip: true,
+      steps: {
+        1: say(
+          '雪人会生产毛线、圣诞树、糖果等道具。',
+          cell(3),
+          { who: captain, finger: press(), bubble: fixed(-50, 130) },
+          { isFree: true },
+        ),
+        2: say(
+          '2个一样的道具，可以合成更高级的道具。',
+          cell(10),
+          { who: captain, finger: drag(-102, 20, false), bubble: fixed(-50, 0) },
+          { isFree: true, refuses: to => to === 2 },
+        ),
+        3: say(
+          '2个一样的道具，可以合成更高级的道具。',
+          cell(9),
+          { who: captain, finger: drag(204, 20, false), bubble: fixed(-50, 0) },
+          { isFree: true },
+        ),
+        4: handIn('合成出来任务所需的道具，可以交任务获得积分。', -45, captain, beside(50, -300, true), {
+          isFree: true,
+          next: { orderPaid: { of: 211301, save: 5 } },
+        }),
+      },
+    },
+    {
+      progress: boardStep,
+      end: 9,
+      canSkip: true,
+      steps: {
+        5: gift('点击可以取出暂存区内的道具。', { itemTaken: { of: 32401, save: 6, show: 6 } }),
+        6: say(
+          '圣诞袜需要投入道具才能装满',
+          container(32401),
+          { who: captain, finger: press(), bubble: fixed(-50, 0) },
+          { next: { itemChosen: 7 } },
+        ),
+        7: listOf('嗯。圣诞袜需要投入圣诞帽lv6和圣诞树lv4.', 8),
+        8: closing('合成圣诞袜需要的道具，投进去看看吧。', 9),
+      },
+    },
+    {
+      progress: boardStep,
+      end: 13,
+      canSkip: true,
+      steps: {
+        9: gift('点击可以取出暂存区内的道具。', { itemTaken: { of: 32501, save: 10, show: 10 } }),
+        10: say(
+          '礼物盒需要投入道具才能装满',
+          container(32501),
+          { who: captain, bubble: fixed(-50, 0) },
+          { next: { itemChosen: 11 } },
+        ),
+        11: listOf('嗯。礼物盒需要投入糖果lv5和圣诞树lv4', 12),
+        12: closing('合成礼物盒需要的道具，投进去看看吧。', 13),
+      },
+    },
+  ],
+}
+
+// New Year
+
+const mother = 'mama'
+const newYearRun = (progress: ReturnType<typeof finished>, steps: Record<number, GuideStep>) => ({
+  progress,
+  end: 1,
+  canSkip: true,
+  steps: Object.fromEntries(Object.entries(steps).map(([step, row]) => [step, { progress: 0, ...row }])),
+})
+
+export const newYear: Guide = {
+  system: 'newYearActivity',
+  board: 202,
+  runs: [
+    newYearRun(finished(0), {
+      0: say('宝贝女儿要准备年夜饭啦~点击这里取出食材吧~', item(33401), {
+        who: mother,
+        finger: press(),
+        bubble: fixed(0, 100),
+      }),
+    }),
+    newYearRun(finished(1), {
+      1: handIn('提交物品完成任务，可以获得元宝~', -45, mother, beside(50, -300, true), {
+        isFree: true,
+        opens: [{ at: 'orderShown', of: 214011, isReady: true }],
+        next: { orderPaid: { of: 214011, save: 1 } },
+      }),
+    }),
+    newYearRun(finished(2), {
+      2: takeOut('年夜饭要包饺子，妈妈把家里切菜的砧板传承给你~', holdingArea, mother, {
+        next: { itemTaken: { of: 33805, save: 1 } },
+      }),
+    }),
+    newYearRun(finished(3, 4), {
+      3: say('面团发酵好啦，这面团要包成什么馅的饺子呢？', container(33506), {
+        who: mother,
+        finger: press(),
+        bubble: flip(200),
+      }),
+      4: say(
+        '需要一个韭菜鸡蛋馅！记得用妈妈给的砧板剁菜和肉噢~',
+        wishes,
+        { who: mother, lit: [80, 80], bubble: fixed(0, 200) },
+        { opens: [{ at: 'itemUsed', of: 33506 }], tap: { save: 1 } },
+      ),
+    }),
+    newYearRun(finished(5), {
+      5: takeOut('财神送福到！宝贝真棒，加油完成任务吧，奖励在积分商城等你哟~~', holdingArea, mother, {
+        next: { itemTaken: { of: 34401, save: 1 } },
+      }),
+    }),
+  ],
+}
+
+// Valentine's day
+
+/** What a container wants, which ends the run. */
+const explain = (text: string, save: number, opens?: GuideStep['opens']) =>
+  say(text, wishes, { lit: [80, 80], bubble: fixed(0, 200) }, { opens, tap: { save } })
+const choose = (text: string, target: Target, up = -200) =>
+  say(text, target, { finger: press(), bubble: above(up) })
+
+export const valentine: Guide = {
+  system: 'valentineActivity',
+  board: 203,
+  runs: [
+    {
+      progress: mark(203, 1),
+      end: 7,
+      canSkip: true,
+      steps: {
+        1: choose('情人节要到了，做点什么好呢？', item(35601)),
+        2: say('先去采购一点原料~', item(35701), {
+          lit: 'board',
+          finger: drag(0, 84),
+          bubble: fixed(-50, 230),
+        }),
+        3: say('先去采购一点原料~', item(35702), {
+          lit: 'board',
+          finger: drag(0, 100),
+          bubble: fixed(-50, 250),
+        }),
+        4: say('先去采购一点原料~', item(35703), {
+          lit: 'board',
+          finger: drag(104, 0, true, { x: 0, y: 0 }),
+          bubble: fixed(-50, -50),
+        }),
+        5: say('先去采购一点原料~', item(35704), {
+          lit: 'board',
+          finger: drag(0, 84, true, { x: 0, y: 0 }),
+          bubble: fixed(-50, -50),
+        }),
+        6: choose('取出新鲜水果！', item(35705)),
+      },
+    },
+    {
+      progress: mark(203, 2),
+      end: 1,
+      canSkip: true,
+      steps: {
+        7: choose('做什么味道的甜品呢？', container(36801)),
+        8: explain('把草莓放进烤箱吧~', 1),
+      },
+    },
+    {
+      progress: mark(203, 3),
+      end: 1,
+      canSkip: true,
+      steps: {
+        9: choose('一个精致的玻璃盏~放点什么东西好呢？', container(36201), 200),
+        10: explain('将玫瑰种进去吧！', 1, [{ at: 'itemUsed', of: 36201 }]),
+      },
+    },
+  ],
+}
+
+// Spring
+
+const barEnd = off(infoBar, 280, 0)
+/** A thing that is taken out, looked at and filled. */
+const springRun = (
+  key: number,
+  first: number,
+  id: number,
+  [take, look, fill]: [string, string, string],
+  down = 200,
+) => ({
+  progress: mark(204, key),
+  end: 3,
+  canSkip: true,
+  steps: {
+    [first]: takeOut(take, holdingArea, 'normal', {}),
+    [first + 1]: say(
+      look,
+      container(id),
+      { who: 'doubt', finger: press(), bubble: flip(down) },
+      { opens: [{ at: 'itemTaken' as const, of: id, save: 1 }] },
+    ),
+    [first + 2]: say(fill, barEnd, { lit: [140, 80], bubble: fixed(0, 200) }, { tap: { save: 3 } }),
+  },
+})
+
+export const springSong: Guide = {
+  system: 'springSong',
+  board: 204,
+  runs: [
+    {
+      progress: mark(204, 1),
+      end: 4,
+      canSkip: true,
+      steps: {
+        0: choose('春日小店营业啦！！', item(37201)),
+        1: say('合成可以得到高等级的果核', cell(10), { finger: drag(-102, 20), bubble: above(-200) }),
+        2: say('合成可以得到高等级的果核', cell(9), { finger: drag(0, 122), bubble: above(-200) }),
+        3: handIn('提交任务可以获得花苞币，可以用来兑换皮肤哦！', -40, 'normal', fixed(0, 150, true), {
+          next: { orderPaid: { of: 218001, save: 4 } },
+        }),
+      },
+    },
+    springRun(2, 4, 37901, ['点击这里取出盆栽吧~', '看看种植盆栽需要什么？', '放入种子和露水吧！']),
+    springRun(3, 7, 38901, ['点击这里取出野餐垫吧~', '看看野餐需要带什么？', '放入果汁和零食吧！'], 250),
+    springRun(4, 10, 39101, ['点击这里取出时光胶囊吧~', '看看时光胶囊需要带什么？', '放入昆虫和蜂蜜吧！']),
+  ],
+}
+
+// Summer
+
+const look = (text: string, target: Target, who = 'doubt') =>
+  say(text, target, { who, finger: press(), bubble: flip(200) })
+
+export const summer: Guide = {
+  system: 'smallCitySummer',
+  board: 205,
+  runs: [
+    {
+      progress: mark(205, 1),
+      end: 2,
+      canSkip: true,
+      steps: {
+        1: look('夏天要来啦！看看储物柜里有什么？', item(40601)),
+        2: say('零件可以合成冰箱哦！', item(40701), { finger: drag(0, 124, false), bubble: fixed(0, 200) }),
+      },
+    },
+    {
+      progress: mark(205, 2),
+      end: 3,
+      canSkip: true,
+      steps: {
+        3: look('看看需要什么材料？', container(42101)),
+        4: say(
+          '把冰块放入刨冰机里！',
+          item(40905),
+          { finger: dragTo(container(42101), 0, false), bubble: fixed(0, -350) },
+          { progress: 2, next: { filled: { of: 40905, save: 3 } } },
+        ),
+      },
+    },
+    {
+      progress: mark(205, 3),
+      end: 2,
+      canSkip: true,
+      steps: {
+        5: look('点击空空的花盆', container(41501), 'normal'),
+        6: say(
+          '投入发芽的种子，可以种向日葵哦！',
+          off(barEnd, -52, 0),
+          { lit: [80, 80], bubble: fixed(0, 200) },
+          { opens: [{ at: 'itemUsed', of: 41501 }], tap: { save: 2 } },
+        ),
+      },
+    },
+  ],
+}

@@ -1,0 +1,151 @@
+import { MergeItemStatus } from '../../framework/LevelUtils'
+import { mark } from '../progress'
+import type { Guide } from '../shape'
+import { board, holdingArea, infoBar, item, node, off } from '../targets'
+import { beside, fixed, flip, nowhere, press, say, takeOut } from './boardSteps'
+import { area, at, wholeBoard } from './drawing'
+
+// Season passes, which play on the main board
+
+/** Nobody of that name is known: the words stand alone. */
+const milkTea = 'naichamei'
+const toggleOf = (key: number) => mark(107, key)
+
+export const mainLineAct107: Guide = {
+  system: 'mainLineAct107',
+  board: 0,
+  runs: [
+    {
+      progress: toggleOf(2),
+      end: 1,
+      canSkip: true,
+      steps: {
+        2: takeOut('快点击暂存区，取出道具~', holdingArea, milkTea, {
+          opens: [{ at: 'orderPaid', of: 303123, save: 1 }],
+          next: { itemTaken: { of: 35001 } },
+        }),
+      },
+    },
+    {
+      progress: toggleOf(3),
+      end: 1,
+      canSkip: true,
+      steps: {
+        3: say('哇，做出了好可爱的花灯！', item(35202, MergeItemStatus.Activity), {
+          who: milkTea,
+          finger: press(),
+          bubble: ({ y }) => ({ x: -50, y: y > 0 ? y - 200 : y + 200 }),
+        }),
+        4: say(
+          '花灯上有灯谜？嗯，谜底是什么呢？',
+          off(infoBar, 230, 0),
+          { who: milkTea, lit: [80, 80], bubble: fixed(-50, 200) },
+          { tap: { save: 1 } },
+        ),
+      },
+    },
+  ],
+}
+
+const dreamMark = (key: number) => mark(110, key)
+const flowerpot = 39301
+/** A flowerpot needs two cells, one above the other. */
+const hasRoom = () => (board()?.getPotEmptyIndex() ?? -1) >= 0
+
+/** From the left end of the orders to the edge of the screen. */
+const strip = () => board()?.mergeTaskCtrl.mainScrollView.node
+const stripWidth = () => 575 - ((strip()?.x ?? 0) + 295.65) + 20
+const aboutOrders = (text: string, tap: { save: number } | { show: number }) =>
+  say(
+    text,
+    node(strip),
+    {
+      lit: ({ x, y }) => ({ x: x + stripWidth() / 2, y, width: stripWidth(), height: strip()?.height ?? 0 }),
+      bubble: fixed(0, 200, true),
+    },
+    { tap },
+  )
+const aboutBar = (text: string, place: typeof infoBar, lit: [number, number], y: number) =>
+  say(text, place, { lit, bubble: fixed(0, y) }, { tap: { save: 3 } })
+
+/** The journey into dreams. */
+export const dream: Guide = {
+  system: 'dream',
+  board: 0,
+  runs: [
+    {
+      progress: dreamMark(1),
+      end: 1,
+      canSkip: true,
+      steps: {
+        1: aboutOrders('在梦境旅游活动期间，会出现很多活动任务。', { show: 2 }),
+        2: aboutOrders('完成活动任务，可以赚取梦境币哦', { show: 3 }),
+        3: aboutOrders('部分活动任务还可以掉落主线建造星星！', { save: 1 }),
+      },
+    },
+    {
+      progress: dreamMark(2),
+      end: 3,
+      canSkip: true,
+      steps: {
+        4: say(
+          '从暂存区拿出合成花盆！',
+          holdingArea,
+          {
+            finger: press(30, 0),
+            bubble: beside(100, 200),
+            touch: place => (hasRoom() ? area(place, 100, 100) : undefined),
+          },
+          { tap: { when: () => !hasRoom(), show: 12 } },
+        ),
+        5: say(
+          '将玫瑰花、荷花、藤蔓、树、蘑菇拖入花盆，可以产生奇妙的变化哦！',
+          off(item(flowerpot, MergeItemStatus.Flowerpot), 0, -52),
+          {
+            lit: [110, 214],
+            bubble: place => ({ ...at(place, 0, place.y < -370 ? 220 : -220), isMirrored: true }),
+            touch: place => area(at(place, 0, place.y < -370 ? 220 : -220), 100, 100),
+            blocker: { y: -52, height: 1010 },
+          },
+          { opens: [{ at: 'itemShown', of: flowerpot }], tap: { save: 3 } },
+        ),
+        12: say(
+          '位置不够，请空出2个竖着的格子，取出合成花盆！',
+          nowhere,
+          { lit: () => wholeBoard, bubble: fixed(0, 200, true) },
+          { tap: { save: 3 } },
+        ),
+      },
+    },
+    {
+      progress: dreamMark(3),
+      end: 3,
+      canSkip: true,
+      steps: {
+        6: takeOut('从暂存区拿兔子容器！', holdingArea, 'normal', {}),
+        7: say(
+          '点击兔子容器',
+          item(40201, MergeItemStatus.Activity),
+          { finger: press(), bubble: flip(200) },
+          { opens: [{ at: 'itemTaken', of: 40201, save: 1 }] },
+        ),
+        8: aboutBar('拖动投入兔子需要的道具哦！', off(infoBar, 320, 0), [80, 80], 200),
+      },
+    },
+    {
+      progress: dreamMark(4),
+      end: 3,
+      canSkip: true,
+      steps: {
+        9: takeOut('从暂存区拿炼药锅！', holdingArea, 'normal', {}),
+        10: say(
+          '点击炼药锅',
+          item(40401, MergeItemStatus.TrashCan),
+          { finger: press(), bubble: flip(200) },
+          { opens: [{ at: 'itemTaken', of: 40401, save: 1 }] },
+        ),
+        11: aboutBar('投入不要的道具。进度条满后可生产！', infoBar, [452, 80], 159),
+      },
+    },
+  ],
+}

@@ -1,0 +1,204 @@
+import { GameEvent } from '../../framework/GameEvent'
+import { MergeItemStatus } from '../../framework/LevelUtils'
+import type { Step } from '../../framework/Script'
+import type { UIBase } from '../../framework/UIBase'
+import { WindowID } from '../../framework/WindowID'
+import { mark } from '../progress'
+import type { Guide, Run } from '../shape'
+import { talk } from '../story/talk'
+import { holdingArea, infoBar, item, type Target } from '../targets'
+import { above, drag, dragTo, fixed, flip, press, say, takeOut } from './boardSteps'
+
+// The sushi shop, whose chains are explained one by one as the board first shows them
+
+const key = (number: number) => mark(206, number)
+const [fishing, seafood, rice, seaweed, roll, puzzle] = [key(1), key(2), key(3), key(4), key(5), key(6)]
+const isFished = () => fishing.get() >= 4
+
+const rod = 42301
+const [catch1, catch2] = [42401, 42402]
+const fish = 42501
+const riceBowl = 42701
+const onigiri = 42704
+const nori = 42801
+const halfRoll = 42901
+const piece = 43201
+
+const trapped = (id: number): Target => item(id, MergeItemStatus.Trap)
+const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, n) => from + n)
+
+/** Until the player has looked at the rewards. */
+const rewardsSeen: Step = {
+  event: GameEvent.CloseUI,
+  accepts: (window: UIBase) => window.WindowID === WindowID.UINewGetAwardView,
+  free: true,
+}
+
+/** A story that an item tells once. */
+const story = (number: number, items: number[], talkId: number): Run => ({
+  progress: key(number),
+  end: 1,
+  steps: {},
+  also: [{ at: 'itemShown', of: items, save: 1, play: talk(talkId) }],
+})
+
+const aboutBar = (text: string, save: number, y = 150) =>
+  say(
+    text,
+    infoBar,
+    { lit: bar => ({ x: 22, y: bar.y - 5, width: 480, height: 80 }), bubble: fixed(-50, y) },
+    { tap: { save } },
+  )
+
+export const sushi: Guide = {
+  system: 'sushiActs',
+  board: 206,
+  runs: [
+    {
+      progress: fishing,
+      end: 4,
+      canSkip: true,
+      holdsBack: id => (id === catch1 || id === catch2) && !isFished(),
+      steps: {
+        1: say(
+          '快来游艇上钓鱼吧',
+          item(rod),
+          { who: 'guchangfeng', finger: press(), bubble: above(-200) },
+          {
+            opens: [
+              { at: 'boardShown', first: talk(6001), save: 1 },
+              { at: 'boardShown', from: 1 },
+            ],
+            next: { produced: 2 },
+          },
+        ),
+        2: say(
+          '上钩啦，咋是个海藻，合成看看',
+          item(catch1),
+          { finger: drag(20, -102, true, { x: 20, y: 20 }), bubble: ({ y }) => ({ x: -100, y: y - 250 }) },
+          { opens: [{ at: 'boardShown', from: 2 }], next: { merged: 3 } },
+        ),
+        3: say(
+          '怎么合成了海胆，还不错，再合成看看',
+          item(catch2),
+          { finger: drag(0, 204), bubble: above(-200) },
+          { opens: [{ at: 'boardShown', from: 3 }], next: { merged: { save: 4 } } },
+        ),
+      },
+    },
+    {
+      progress: seafood,
+      end: 2,
+      canSkip: true,
+      steps: {
+        4: say(
+          '点击海藻，开始处理海鲜咯',
+          item(catch1),
+          { finger: press(0, 20), bubble: above(-200) },
+          {
+            progress: 0,
+            opens: [{ at: 'itemShown', of: catch1, when: isFished }],
+            next: { produced: { of: catch1, save: 1, show: 5 } },
+          },
+        ),
+        5: say(
+          '合成高等级的海鲜再进行处理会更节约体力噢',
+          item(fish),
+          { finger: dragTo(trapped(fish)), bubble: above(-200) },
+          {
+            progress: 1,
+            opens: [{ at: 'itemShown', of: fish, from: 1 }],
+            next: { merged: { save: 2 } },
+          },
+        ),
+      },
+    },
+    {
+      progress: rice,
+      end: 1,
+      canSkip: true,
+      steps: {
+        6: say(
+          '获得米饭了，一起捏寿司吧',
+          item(riceBowl),
+          { bubble: flip(200) },
+          { opens: [{ at: 'itemShown', of: riceBowl }], tap: { save: 1 } },
+        ),
+      },
+    },
+    {
+      progress: seaweed,
+      end: 1,
+      canSkip: true,
+      steps: {
+        10: say(
+          '点击紫菜，查看详情',
+          item(nori),
+          { finger: press(0, 20), bubble: above(-200) },
+          {
+            progress: 0,
+            opens: [{ at: 'itemShown', of: nori }],
+            next: { itemChosen: { of: nori, show: 7 } },
+          },
+        ),
+        7: aboutBar('获得了紫菜，可以和米饭做手卷啦，快试试吧', 1),
+      },
+    },
+    {
+      progress: roll,
+      end: 2,
+      canSkip: true,
+      steps: {
+        11: say(
+          '米饭可以和紫菜合成，试试看做个手卷',
+          item(onigiri),
+          { finger: dragTo(trapped(nori)), bubble: above(-200) },
+          {
+            progress: 0,
+            opens: [{ at: 'itemShown', of: onigiri }],
+            next: { combined: { of: onigiri, save: 1, show: 13 } },
+          },
+        ),
+        13: say(
+          '点击半成品手卷，查看详情',
+          item(halfRoll),
+          { finger: press(0, 20), bubble: above(-250) },
+          {
+            progress: 1,
+            opens: [{ at: 'itemShown', of: halfRoll, from: 1 }],
+            next: {
+              itemChosen: { of: halfRoll, show: 8 },
+              itemUsed: { of: halfRoll, show: 8 },
+            },
+          },
+        ),
+        8: aboutBar('手卷和食材合成，就是超好吃的寿司手卷', 2),
+      },
+    },
+    {
+      progress: puzzle,
+      end: 2,
+      // The last step waits for the next piece.
+      skipTo: 1,
+      canSkip: true,
+      steps: {
+        9: takeOut('点击可以取出暂存区内的道具。', holdingArea, 'normal', {
+          progress: 0,
+          opens: [{ at: 'itemWaits', of: piece, play: rewardsSeen }],
+          next: { itemTaken: { of: piece, save: 1, show: 12 } },
+        }),
+        12: say(
+          '合成5级的拼图碎片，可以在相册中兑换部分照片噢',
+          item(piece),
+          { bubble: flip(200) },
+          { progress: 1, opens: [{ at: 'itemShown', of: piece, from: 1 }], tap: { save: 2 } },
+        ),
+      },
+    },
+    story(7, [42404], 6101),
+    story(8, [42408], 6201),
+    story(9, [43107], 6301),
+    story(10, range(43101, 43108), 8201),
+    story(11, range(43001, 43008), 8401),
+  ],
+}

@@ -1,0 +1,175 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import { Node } from '../src/engine/Node'
+import { guideEnd, MergeType } from '../src/framework/LevelUtils'
+import { happened, type Moment } from '../src/framework/moments'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { GuideManager } from '../src/guide/GuideManager'
+import { isHeldBack } from '../src/guide/script'
+import type { Answer, Guide, GuideStep, Run } from '../src/guide/shape'
+import { guides } from '../src/guide/steps'
+import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
+import { AnalyticsManager } from '../src/platform/AnalyticsManager'
+import { BoardPlayer } from './board'
+import { overlay } from './guided'
+import { Game } from './play'
+
+let game: Game
+const guide = () => GuideManager.Instance
+const shown = () => (guide().isRunning ? guide().step : undefined)
+
+const closable = [WindowID.UINewShopPanelView, WindowID.UIMergeDepotView]
+
+/** All steps but those of the main guide, which a player goes through elsewhere. */
+const runs = guides.flatMap(one => one.runs.map(run => ({ one, run })))
+const others = runs.filter(({ one, run }) => one.system !== 'new' && Object.keys(run.steps).length > 0)
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  Object.assign(UserManager.Instance.getData(), { lastGuidStepID: guideEnd, activityGuidStep: {} })
+  const { view } = await BoardPlayer.open(game)
+  // Whatever a step speaks of lies somewhere on the board.
+  const place = view.checkerboardView.getAppointidPosByIndex(30)!
+  vi.spyOn(view, 'getAppointidGetPos').mockReturnValue(place)
+  vi.spyOn(view, 'getAppointidPosByIndex').mockReturnValue(place)
+  Object.assign(view, { packView: { node: view.propDes.node, receiveBtn: view.shopBtn.node } })
+  // Windows that some steps close.
+  const paper = new Node('window')
+  paper.addChild(new Node('uiNode'))
+  paper.children[0]!.addChild(new Node('btnClose'))
+  view.node.addChild(paper)
+  const ui = UIManager.Instance
+  const real = ui.FindWindow.bind(ui)
+  vi.spyOn(ui, 'FindWindow').mockImplementation((id: WindowID) =>
+    closable.includes(id) ? ({ node: paper } as never) : real(id),
+  )
+})
+
+/** The board that a guide belongs to. */
+function enter({ board = 101 }: Guide): number {
+  UserManager.Instance.setEnterMergeType(board ? MergeType.Activity : MergeType.Common)
+  vi.spyOn(ActivityMergeManager.Instance, 'actId', 'get').mockReturnValue(board || null)
+  return board
+}
+
+async function show({ system }: Guide, step: number): Promise<boolean> {
+  guide().show({ step, system: system === 'new' ? undefined : system, index: 30 })
+  return game.until(() => {
+    const view = overlay()
+    return !guide().isRunning || (!!view?.isOpen && view.content.active)
+  }, 5)
+}
+
+/** Does what the step waits for. Steps that wait for nothing can only be skipped. */
+async function goOn({ board = 101 }: Guide, run: Run, number: number, step: GuideStep): Promise<void> {
+  const [way] = Object.entries(step.next ?? {}) as [Moment, number | Answer][]
+  if (step.tap && step.tap.when?.({}) !== false) game.tap(overlay()!.clickView.children[0]!)
+  else if (way) {
+    const [moment, answer] = way
+    const { of, from, isReady } = typeof answer === 'number' ? ({} as Answer) : answer
+    const progress = [from ?? step.progress ?? number].flat()[0]!
+    if (run.progress.get() !== progress) run.progress.set(progress)
+    happened(moment, { id: [of ?? 0].flat()[0], board, isReady })
+  } else overlay()!.skipGuideBtnClicked()
+  await game.run(0.1)
+}
+
+test('every step of every guide is drawn, and leads on when the player does what it says', async () => {
+  for (const { one, run } of others) {
+    enter(one)
+    for (const [key, step] of Object.entries(run.steps)) {
+      const number = Number(key)
+      const name = `${one.system} ${number}`
+      expect([name, await show(one, number), shown()]).toEqual([name, true, number])
+      const { label, head } = overlay()!
+      expect([name, label.text]).toEqual([name, step.text])
+      if (step.who !== 'naichamei') expect([name, head.active]).toEqual([name, true])
+      await goOn(one, run, number, step)
+      expect([name, shown() === number]).toEqual([name, false])
+      guide().hide()
+      await game.run(0.1)
+    }
+  }
+})
+
+test('skipping ends a run for good, and the player is free again', async () => {
+  for (const { one, run } of others) {
+    enter(one)
+    for (const key of Object.keys(run.steps)) {
+      await show(one, Number(key))
+      overlay()!.skipGuideBtnClicked()
+      await game.run(0.1)
+      expect([one.system, key, run.progress.get(), overlay(), guide().isRunning]).toEqual([
+        one.system,
+        key,
+        run.skipTo ?? run.end,
+        null,
+        false,
+      ])
+    }
+  }
+})
+
+const find = (system: string) => guides.find(one => one.system === system)!
+
+/** Lets a conversation come to its end, and tells which one it was. */
+async function listen(): Promise<number> {
+  await game.until(() => game.isOpen(WindowID.UINewDialogPanel))
+  const panel = UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)!
+  const { dialogId } = panel
+  panel.OnClickBtnSkip()
+  await game.until(() => !panel.isValid)
+  await game.run(0.5)
+  return dialogId
+}
+
+test('the sushi shop begins with a conversation, and its guide goes on where it was left', async () => {
+  const sushi = find('sushiActs')
+  const board = enter(sushi)
+  const { progress } = sushi.runs[0]!
+  happened('boardShown', { board })
+  expect([shown(), progress.get()]).toEqual([undefined, 0])
+  expect(await listen()).toBe(6001)
+  expect([shown(), progress.get()]).toEqual([1, 1])
+  expect([42401, 42501].map(id => isHeldBack(board, id))).toEqual([true, false])
+  happened('produced', { board, id: 42301 })
+  expect([shown(), progress.get()]).toEqual([2, 2])
+  guide().hide()
+  happened('boardShown', { board })
+  await game.run(0.1)
+  expect(shown()).toBe(2)
+  for (const _ of [3, 4]) happened('merged', { board, id: 42401 })
+  await game.run(0.1)
+  expect([shown(), progress.get(), isHeldBack(board, 42401)]).toEqual([undefined, 4, false])
+})
+
+test('two stories of one item are told one after the other, and only once', async () => {
+  const board = enter(find('sushiActs'))
+  for (let times = 0; times < 2; times++) happened('itemShown', { board, id: 43107 })
+  expect([await listen(), await listen()]).toEqual([6301, 8201])
+  await game.run(1)
+  expect(game.isOpen(WindowID.UINewDialogPanel)).toBe(false)
+})
+
+test('whoever comes back to the skewer stall is let off the rest of its guide', async () => {
+  const stall = find('activity')
+  const board = enter(stall)
+  const { progress } = stall.runs[0]!
+  happened('boardShown', { board })
+  await game.run(0.1)
+  expect(shown()).toBe(0)
+  const event = vi.spyOn(AnalyticsManager.Instance, 'sendEvent')
+  guide().hide()
+  progress.set(4)
+  happened('boardShown', { board })
+  await game.run(0.1)
+  expect([shown(), progress.get(), event.mock.calls]).toEqual([
+    undefined,
+    10,
+    [['activity_guideEnd', { step: 4, type: 'act' }]],
+  ])
+})
