@@ -65,9 +65,19 @@ async function colourAt(page: Page, x: number, y: number): Promise<number[]> {
 test('a player reaches the main screen without a failed request or an error, and finds it again', async () => {
   const { context, page, complaints } = await open()
   await reachMain(page)
-  await page.waitForTimeout(500)
-  const [red, green, blue] = await colourAt(page, 0.95, 0.97)
-  expect(blue, 'the sea at the bottom of the town').toBeGreaterThan(Math.max(red! + 40, green!))
+  const seesSea = async () => {
+    const [red, green, blue] = await colourAt(page, 0.95, 0.97)
+    return blue! > Math.max(red! + 40, green!)
+  }
+  await expect.poll(seesSea).toBe(true)
+  // Phones take the graphics card away from a page that sleeps.
+  await page.evaluate(() => {
+    const card = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
+    card.loseContext()
+    setTimeout(() => card.restoreContext(), 500)
+  })
+  await expect.poll(seesSea).toBe(false)
+  await expect.poll(seesSea, { timeout: 60_000 }).toBe(true)
   await page.touchscreen.tap(200, 400)
 
   const saved = () => page.evaluate(() => JSON.parse(localStorage.getItem('vemo_userData')!).registerDate)

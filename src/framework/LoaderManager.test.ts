@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { assets } from '../engine/assets/assets'
+import { Sheet } from '../engine/assets/Sheet'
 import { JsonAsset } from '../engine/assets/types'
 import { engine } from '../engine/Engine'
 import { type Host, useHost } from '../host/Host'
@@ -51,7 +52,7 @@ beforeEach(async () => {
       return /^[ab]\.json$/.test(file) ? `content of ${file}` : manifest
     },
     data: async () => new ArrayBuffer(0),
-    texture: () => Promise.reject(new Error('no pictures here')),
+    sheet: () => new Sheet(),
   })
   await assets.loadBundle('data')
   loader = LoaderManager.Instance

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import '../platform/Channal_Web'
 import { assets, type LayoutLoader } from '../engine/assets/assets'
+import { Sheet } from '../engine/assets/Sheet'
 import { engine } from '../engine/Engine'
 import { build } from '../engine/jsx/build'
 import type { Element } from '../engine/jsx/runtime'
@@ -55,7 +56,7 @@ async function load(bundle: string): Promise<void> {
   assets.use({
     json: async file => ({ name: file, sheets: [], frames: {}, json: {}, clips: {}, skeletons: {}, ids: {} }),
     data: async () => new ArrayBuffer(0),
-    texture: () => Promise.reject(new Error('no pictures here')),
+    sheet: () => new Sheet(),
   })
   await assets.loadBundle(bundle)
 }

@@ -197,21 +197,21 @@ export abstract class WeChatShares extends HostChannel {
     const pictures = await Promise.all(entries.slice(0, slots.length).map(([key]) => pictureOf(key)))
     Object.assign(canvas, card)
     pen.clearRect(0, 0, card.width, card.height)
-    const draw = (picture: SpriteFrame, x: number, y: number, width?: number, height?: number) => {
+    const draw = async (picture: SpriteFrame, x: number, y: number, width?: number, height?: number) => {
       const { frame, source } = picture.texture
       const { resolution } = source
       const [w, h] = [width ?? frame.width, height ?? frame.height]
       const part = [frame.x, frame.y, frame.width, frame.height].map(side => side * resolution)
       const [left, top, partWidth, partHeight] = part as [number, number, number, number]
       const place = [x - w / 2, y - h / 2, w, h] as const
-      pen.drawImage(source.resource as CanvasImageSource, left, top, partWidth, partHeight, ...place)
+      pen.drawImage(await picture.image(), left, top, partWidth, partHeight, ...place)
     }
-    draw(shareBg, card.width / 2, card.height / 2, card.width, card.height)
+    await draw(shareBg, card.width / 2, card.height / 2, card.width, card.height)
     for (const [index, picture] of pictures.entries()) {
       const isOpen = entries[index]![1] === 1
       const [x, y] = slots[index]!
-      if (isOpen) draw(picture, x, y)
-      else draw(shareSelect, x, y, markSize, markSize)
+      if (isOpen) await draw(picture, x, y)
+      else await draw(shareSelect, x, y, markSize, markSize)
     }
     UIManager.Instance.HideLoading()
     canvas.toTempFilePath({

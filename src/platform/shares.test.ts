@@ -167,7 +167,10 @@ test('the gift card shows what is free, and a mark where friends were faster', a
   const { channel, screen, host } = start('WX')
   const frame = { x: 10, y: 20, width: 80, height: 60 }
   const picture = (resource: string) =>
-    ({ texture: { frame, source: { resource, resolution: 2 } } }) as unknown as SpriteFrame
+    ({
+      texture: { frame, source: { resolution: 2 } },
+      image: async () => resource,
+    }) as unknown as SpriteFrame
   vi.spyOn(LoaderManager.Instance, 'loadAsset').mockImplementation((_bundle, path, _type, done) =>
     done(picture(path) as never),
   )

@@ -55,7 +55,7 @@ const depot = (depotNum: number) => () => {
  * A board without a free cell: 27 pairs that can merge, the two side by side, and a last column with an effect over
  * every cell.
  */
-const fullBoard = () => {
+const fillBoard = () => {
   const now = host.now()
   Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
   MergeManager.Instance.init(null)
@@ -73,12 +73,16 @@ const fullBoard = () => {
   })
   MergeManager.Instance.init(data)
   UIManager.Instance.ShowWindow(WindowID.UITopView)
-  UIManager.Instance.ShowWindow(WindowID.UIMergeView)
 }
 
 /** The info bar in all its states. */
 export const selected = {
-  UIMergeView_full: fullBoard,
+  UIMergeView_full: () => {
+    fillBoard()
+    UIManager.Instance.ShowWindow(WindowID.UIMergeView)
+  },
+  /** The town, with that board behind its button. */
+  UIMapView_full: fillBoard,
   UIMergeDepotView: depot(5),
   UIMergeDepotView_all: depot(30),
   UIMergeView_item: select(1104),

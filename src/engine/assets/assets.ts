@@ -1,17 +1,19 @@
-import { Rectangle, Texture, type TextureSource } from 'pixi.js'
+import { Rectangle, Texture } from 'pixi.js'
 import { valuesIn } from '../jsx/build'
 import type { Element } from '../jsx/runtime'
 import { type Figure, pathsIn } from '../skeleton/Figure'
 import { splitAddress } from './address'
 import { again } from './again'
-import type { BundleManifest, FrameEntry, SheetEntry } from './manifest'
+import type { BundleManifest, SheetEntry } from './manifest'
+import type { Sheet } from './Sheet'
 import { type Asset, type AssetType, AudioClip, JsonAsset, Prefab, SkeletonData, SpriteFrame } from './types'
 
 /** How the files of the bundles reach the game. Paths are below the folder of all assets. */
 export interface AssetFiles {
   json(file: string): Promise<unknown>
   data(file: string): Promise<ArrayBuffer>
-  texture(file: string, sheet: SheetEntry): Promise<TextureSource>
+  /** A file of packed pictures, whose pixels come later. */
+  sheet(file: string, entry: SheetEntry): Sheet
 }
 
 /** A layout module, loaded when its window is first wanted. */
@@ -23,28 +25,59 @@ type Progress = (finished: number, total: number) => void
 export class Bundle {
   private readonly cache = new Map<string, Asset>()
   private readonly loading = new Map<string, Promise<Asset>>()
-  private readonly sheets = new Map<number, Promise<TextureSource>>()
+  private readonly sheets: Sheet[]
 
   constructor(
     readonly manifest: BundleManifest,
     private readonly files: AssetFiles,
     private readonly layouts: ReadonlyMap<string, LayoutLoader>,
-  ) {}
+  ) {
+    this.sheets = manifest.sheets.map(entry => files.sheet(entry.file, entry))
+  }
 
   get name(): string {
     return this.manifest.name
   }
 
-  /** The asset if it has been loaded. */
+  /** The asset if it has been loaded. A picture whose pixels have gone meanwhile must be loaded again. */
   get<T extends Asset>(path: string, type: AssetType<T>): T | null {
-    return (this.cache.get(keyOf(path, type)) as T | undefined) ?? null
+    const asset = this.cache.get(keyOf(path, type))
+    if (asset instanceof SpriteFrame && !asset.isReady) return null
+    return (asset as T | undefined) ?? null
+  }
+
+  /**
+   * A picture at once, whose pixels come when it is first drawn, and go when nobody has seen them for long: for
+   * things that stand far apart. Null when there is none at this path.
+   */
+  picture(path: string): SpriteFrame | null {
+    const key = keyOf(path, SpriteFrame)
+    const known = this.cache.get(key)
+    if (known) return known as SpriteFrame
+    const entry = this.manifest.frames[clean(path)]
+    if (!entry) return null
+    const { scale } = this.manifest.sheets[entry.sheet]!
+    const texture = new Texture({
+      source: this.sheets[entry.sheet],
+      frame: new Rectangle(entry.x / scale, entry.y / scale, entry.w / scale, entry.h / scale),
+      orig: new Rectangle(0, 0, entry.width, entry.height),
+      trim: new Rectangle(
+        (entry.left ?? 0) / scale,
+        (entry.top ?? 0) / scale,
+        entry.w / scale,
+        entry.h / scale,
+      ),
+    })
+    const picture = new SpriteFrame(nameOf(path), texture, entry.width, entry.height, entry.border ?? null)
+    this.cache.set(key, picture)
+    return picture
   }
 
   /** Loads an asset; rejects when it is missing or can't be fetched. */
   load<T extends Asset>(path: string, type: AssetType<T>): Promise<T> {
     const key = keyOf(path, type)
-    const cached = this.cache.get(key)
-    if (cached) return Promise.resolve(cached as T)
+    const cached = this.get(path, type)
+    if (cached) return Promise.resolve(cached)
     const running = this.loading.get(key)
     if (running) return running as Promise<T>
     const loading = this.create(clean(path), type)
@@ -96,13 +129,14 @@ export class Bundle {
   }
 
   private async create(path: string, type: AssetType): Promise<Asset> {
-    const name = path.slice(path.lastIndexOf('/') + 1)
+    const name = nameOf(path)
     if (type === Prefab) {
       const layout = this.layouts.get(path)
       if (layout) return this.prefab(name, layout)
     } else if (type === SpriteFrame) {
-      const entry = this.manifest.frames[path]
-      if (entry) return this.frame(name, entry)
+      const picture = this.picture(path)
+      await picture?.load()
+      if (picture) return picture
     } else if (type === AudioClip) {
       const entry = this.manifest.clips[path]
       if (entry) return new AudioClip(name, entry.duration, await this.files.data(entry.file), entry.offset)
@@ -123,35 +157,6 @@ export class Bundle {
       ...valuesIn(content, 'data', 'skeleton').map(figure => assets.bringFigure(figure)),
     ])
     return new Prefab(name, layout)
-  }
-
-  private async frame(name: string, entry: FrameEntry): Promise<SpriteFrame> {
-    const sheet = this.manifest.sheets[entry.sheet]!
-    const source = await this.sheet(entry.sheet, sheet)
-    const { scale } = sheet
-    const texture = new Texture({
-      source,
-      frame: new Rectangle(entry.x / scale, entry.y / scale, entry.w / scale, entry.h / scale),
-      orig: new Rectangle(0, 0, entry.width, entry.height),
-      trim: new Rectangle(
-        (entry.left ?? 0) / scale,
-        (entry.top ?? 0) / scale,
-        entry.w / scale,
-        entry.h / scale,
-      ),
-    })
-    return new SpriteFrame(name, texture, entry.width, entry.height, entry.border ?? null)
-  }
-
-  private sheet(index: number, sheet: SheetEntry): Promise<TextureSource> {
-    let source = this.sheets.get(index)
-    if (!source) {
-      source = this.files.texture(sheet.file, sheet)
-      this.sheets.set(index, source)
-      // A sheet that failed is asked for anew by the next picture of it.
-      source.catch(() => this.sheets.delete(index))
-    }
-    return source
   }
 }
 
@@ -182,6 +187,12 @@ class Assets {
   loaded<T extends Asset>(address: string, type: AssetType<T>): T | null {
     const [bundle, path] = splitAddress(address)
     return this.bundles.get(bundle)?.get(path, type) ?? null
+  }
+
+  /** A picture at once, by the address that layouts use: see `Bundle.picture`. Null without its bundle, too. */
+  picture(address: string): SpriteFrame | null {
+    const [bundle, path] = splitAddress(address)
+    return this.bundles.get(bundle)?.picture(path) ?? null
   }
 
   loadBundle(name: string): Promise<Bundle> {
@@ -241,6 +252,10 @@ export const assets = new Assets()
 /** Callers build some paths from pieces and double a slash on the way. */
 function clean(path: string): string {
   return path.replace(/\/{2,}/g, '/').replace(/^\/|\/$/g, '')
+}
+
+function nameOf(path: string): string {
+  return path.slice(path.lastIndexOf('/') + 1)
 }
 
 function keyOf(path: string, type: AssetType): string {

@@ -1,5 +1,6 @@
 import { BufferImageSource, Texture } from 'pixi.js'
 import { Prefab } from '../jsx/build'
+import { Sheet } from './Sheet'
 
 export { Prefab }
 
@@ -16,6 +17,24 @@ export class SpriteFrame {
     /** Edges that keep their size when the picture is stretched: left, top, right, bottom. */
     readonly border: readonly [number, number, number, number] | null = null,
   ) {}
+
+  /** Whether the pixels are there. Those of a packed picture may come later, and go again. */
+  get isReady(): boolean {
+    const { source } = this.texture
+    return !(source instanceof Sheet) || source.isReady
+  }
+
+  /** Has the pixels ready; rejects when they can't be fetched. */
+  async load(): Promise<void> {
+    const { source } = this.texture
+    if (source instanceof Sheet) await source.load()
+  }
+
+  /** The pixels of the texture's whole source, to be drawn on a canvas. */
+  async image(): Promise<CanvasImageSource> {
+    const { source } = this.texture
+    return source instanceof Sheet ? source.image() : source.resource
+  }
 
   /** The part of the picture that isn't transparent, by itself: what the border belongs to. */
   get visiblePart(): Texture {

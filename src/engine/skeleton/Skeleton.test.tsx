@@ -1,7 +1,8 @@
-import { type Sprite as Picture, TextureSource } from 'pixi.js'
+import type { Sprite as Picture } from 'pixi.js'
 import { beforeEach, expect, test } from 'vitest'
 import { assets } from '../assets/assets'
 import type { BundleManifest } from '../assets/manifest'
+import { Sheet } from '../assets/Sheet'
 import { SkeletonData } from '../assets/types'
 import { engine } from '../Engine'
 import { build } from '../jsx/build'
@@ -59,7 +60,7 @@ beforeEach(async () => {
   assets.use({
     json: async file => (file === 'man.json' ? man : manifest),
     data: async () => new ArrayBuffer(0),
-    texture: async () => new TextureSource({ width: 10, height: 10 }),
+    sheet: () => new Sheet({ width: 10, height: 10 }),
   })
   await assets.loadBundle('resources')
   await assets.bringFigure('man')

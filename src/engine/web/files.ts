@@ -1,13 +1,10 @@
-import { ImageSource } from 'pixi.js'
 import { fetchGameFile } from '../../host/gameFiles'
 import type { AssetFiles } from '../assets/assets'
+import { WebSheet } from './sheets'
 
 /** The files of the bundles as a page gets them: from beside it. */
 export const webFiles: AssetFiles = {
   json: async file => JSON.parse(await (await fetchGameFile(file)).text()),
   data: async file => (await fetchGameFile(file)).arrayBuffer(),
-  texture: async (file, { scale }) => {
-    const resource = await createImageBitmap(await fetchGameFile(file))
-    return new ImageSource({ resource, resolution: scale, alphaMode: 'premultiply-alpha-on-upload' })
-  },
+  sheet: (file, entry) => new WebSheet(file, entry),
 }

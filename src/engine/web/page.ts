@@ -6,6 +6,7 @@ import { screen } from '../screen'
 import { ScrollView } from '../widgets/ScrollView'
 import { webFiles } from './files'
 import { loadFonts } from './fonts'
+import { drawSheetsWith } from './sheets'
 import { soundOnTouch } from './speaker'
 
 /** More pixels than this for one of the page cost much and show little. */
@@ -16,6 +17,7 @@ export async function startPage(): Promise<void> {
   assets.use(webFiles)
   soundOnTouch()
   const [renderer] = await Promise.all([createRenderer(), loadFonts()])
+  drawSheetsWith(renderer)
   engine.drawer = new PageDrawer(renderer)
   const { canvas } = renderer
   document.body.append(canvas)

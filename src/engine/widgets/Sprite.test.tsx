@@ -2,6 +2,7 @@ import { Rectangle, Texture, TextureSource } from 'pixi.js'
 import { beforeEach, expect, test } from 'vitest'
 import { assets } from '../assets/assets'
 import type { BundleManifest } from '../assets/manifest'
+import { Sheet } from '../assets/Sheet'
 import { plainFrame, SpriteFrame } from '../assets/types'
 import { clone } from '../clone'
 import { engine } from '../Engine'
@@ -25,13 +26,19 @@ let deliver: () => void
 beforeEach(async () => {
   engine.reset()
   assets.clear()
-  const arrival = new Promise<TextureSource>(resolve => {
-    deliver = () => resolve(new TextureSource({ width: 100, height: 50 }))
+  const sheet = new Sheet({ width: 100, height: 50 })
+  sheet.isReady = false
+  const arrival = new Promise<void>(resolve => {
+    deliver = () => {
+      sheet.isReady = true
+      resolve()
+    }
   })
+  sheet.load = () => arrival
   assets.use({
     json: async () => manifest,
     data: async () => new ArrayBuffer(0),
-    texture: () => arrival,
+    sheet: () => sheet,
   })
   await assets.loadBundle('resources')
 })

@@ -1,0 +1,18 @@
+import { TextureSource } from 'pixi.js'
+
+/**
+ * The pixels of many pictures, from one file. They may go when nobody has seen them for long, and come again when
+ * they are drawn; the pictures themselves stay. Without a screen there are no pixels, and a sheet is always ready.
+ */
+export class Sheet extends TextureSource {
+  /** Whether its pictures can be seen at once. */
+  isReady = true
+
+  /** Has the pixels ready; rejects when they can't be fetched. */
+  async load(): Promise<void> {}
+
+  /** The pixels for others than the screen, such as a card that is drawn for a friend. */
+  async image(): Promise<CanvasImageSource> {
+    throw new Error('Without a screen there are no pixels')
+  }
+}

@@ -1,0 +1,154 @@
+import {
+  ExtensionType,
+  extensions,
+  type GLTextureUploader,
+  type GlRenderingContext,
+  type WebGLRenderer,
+} from 'pixi.js'
+import { fetchGameFile } from '../../host/gameFiles'
+import { host } from '../../host/Host'
+import { keepTrying } from '../../host/keepTrying'
+import type { SheetEntry } from '../assets/manifest'
+import { Sheet } from '../assets/Sheet'
+
+/**
+ * Pixels go to the graphics card in steps, so that no frame has to wait long for them. A step takes about so many ms,
+ * or this share of the time since the last one: between the frames of a slow device only one may find room.
+ */
+const stepMs = 8
+const stepShare = 0.25
+const pixelsAtOnce = 2 ** 19
+/** Above so many pixels on the graphics card, sheets go that have not been drawn for so many ms. */
+const mostPixels = 40 * 2 ** 20
+const longestUnseen = 10_000
+
+/** What has come and waits for its turn. */
+const waiting = new Map<WebSheet, Arrival>()
+/** Sheets on the graphics card. */
+const kept = new Set<WebSheet>()
+
+interface Arrival {
+  pixels: ImageBitmap
+  /** Rows that the graphics card has already. */
+  rows: number
+  done: () => void
+}
+
+/** A sheet on the graphics card. Through the page's own memory its pixels only pass. */
+export class WebSheet extends Sheet {
+  override isReady = false
+  override uploadMethodId = 'sheet'
+  private loading: Promise<void> | null = null
+
+  constructor(
+    private readonly file: string,
+    { width, height, scale }: SheetEntry,
+  ) {
+    super({ resolution: scale })
+    this.resize(width / scale, height / scale)
+  }
+
+  override load(): Promise<void> {
+    if (this.isReady) return Promise.resolve()
+    this.loading ??= this.bring().finally(() => {
+      this.loading = null
+    })
+    return this.loading
+  }
+
+  private async bring(): Promise<void> {
+    const pixels = await this.image()
+    await new Promise<void>(done => {
+      if (waiting.size === 0) uploadLater()
+      waiting.set(this, { pixels, rows: 0, done })
+    })
+  }
+
+  override async image(): Promise<ImageBitmap> {
+    return createImageBitmap(await fetchGameFile(this.file))
+  }
+}
+
+const uploader: GLTextureUploader = {
+  id: 'sheet',
+  upload(source, place, gl) {
+    const sheet = source as WebSheet
+    const arrival = waiting.get(sheet)
+    if (place.width > 0) {
+      if (arrival) uploadRows(gl, arrival)
+      return
+    }
+    // It comes, or is drawn before it has come, or the graphics card has lost it: the place for it is empty at first.
+    const { target, internalFormat, format, type } = place
+    place.width = sheet.pixelWidth
+    gl.texImage2D(target, 0, internalFormat, sheet.pixelWidth, sheet.pixelHeight, 0, format, type, null)
+    kept.add(sheet)
+    sheet.isReady = false
+    if (arrival) arrival.rows = 0
+    else keepTrying(() => sheet.load(), 'Pictures have not come:')
+  },
+}
+extensions.add({ type: ExtensionType.TextureUploaderWebGL, name: uploader.id, ref: uploader })
+
+let renderer: WebGLRenderer
+
+/** Tells who draws the sheets. */
+export function drawSheetsWith(one: WebGLRenderer): void {
+  renderer = one
+}
+
+function uploadLater(): void {
+  const asked = performance.now()
+  host.after(0, () => {
+    uploadSome(Math.max((performance.now() - asked) * stepShare, stepMs))
+  })
+}
+
+/** Hands some of what has come to the graphics card, and goes on a moment later until all is there. */
+function uploadSome(ms: number): void {
+  const end = performance.now() + ms
+  for (const [sheet, arrival] of waiting) {
+    renderer.texture.initSource(sheet)
+    while (arrival.rows < arrival.pixels.height) {
+      if (performance.now() > end) {
+        uploadLater()
+        return
+      }
+      sheet.update()
+    }
+    waiting.delete(sheet)
+    arrival.pixels.close()
+    sheet.isReady = true
+    arrival.done()
+  }
+  releaseSheets(renderer.gc.now - longestUnseen)
+}
+
+function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {
+  const { TEXTURE_2D, RGBA, UNSIGNED_BYTE, UNPACK_SKIP_ROWS } = gl
+  const { pixels, rows } = arrival
+  if (UNPACK_SKIP_ROWS === undefined) {
+    // The older WebGL takes nothing but whole pictures.
+    gl.texSubImage2D(TEXTURE_2D, 0, 0, 0, RGBA, UNSIGNED_BYTE, pixels)
+    arrival.rows = pixels.height
+    return
+  }
+  const count = Math.min(Math.ceil(pixelsAtOnce / pixels.width), pixels.height - rows)
+  gl.pixelStorei(UNPACK_SKIP_ROWS, rows)
+  gl.texSubImage2D(TEXTURE_2D, 0, 0, rows, pixels.width, count, RGBA, UNSIGNED_BYTE, pixels)
+  gl.pixelStorei(UNPACK_SKIP_ROWS, 0)
+  arrival.rows += count
+}
+
+/** Makes room on the graphics card: those go first that were drawn the longest ago. */
+function releaseSheets(before: number): void {
+  let pixels = 0
+  for (const { pixelWidth, pixelHeight } of kept) pixels += pixelWidth * pixelHeight
+  for (const sheet of [...kept].sort((a, b) => a._gcLastUsed - b._gcLastUsed)) {
+    if (pixels <= mostPixels || sheet._gcLastUsed > before) return
+    pixels -= sheet.pixelWidth * sheet.pixelHeight
+    kept.delete(sheet)
+    sheet.isReady = false
+    sheet.unload()
+  }
+}
