@@ -3,12 +3,14 @@ import { chains } from '../items'
 import { dropsOf, goodChange, oneOf, smallChange } from '../items/chain'
 import { levelRewards } from '../items/levelRewards'
 import { emptyPot } from '../items/skewers'
+import { drop as offers } from '../shop/offers'
 import { socialDrops } from '../social/rewards'
 
 export const rows: Tables['drop'] = {
   ...dropsOf(chains),
   ...levelRewards,
   ...socialDrops,
+  ...offers,
   [smallChange]: oneOf({ 5201: 1 }),
   [goodChange]: oneOf({ 5202: 1 }),
   [emptyPot]: oneOf({ 30401: 1 }),

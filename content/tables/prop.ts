@@ -1,5 +1,8 @@
 import type { Tables } from '../../src/framework/config/Tables'
 import { chains } from '../items'
 import { itemsOf } from '../items/chain'
+import { itemPrices } from '../shop/shops'
 
-export const rows: Tables['prop'] = itemsOf(chains)
+export const rows: Tables['prop'] = Object.fromEntries(
+  Object.entries(itemsOf(chains)).map(([id, row]) => [id, { ...row, ...itemPrices[id] }]),
+)

@@ -1,6 +1,4 @@
 import type { Tables } from '../../src/framework/config/Tables'
-import { rows as shopFree } from './shopFree'
+import { shop } from '../shop/shops'
 
-export const rows: Tables['shop'] = {
-  6: shopFree[6]!,
-}
+export const rows: Tables['shop'] = shop

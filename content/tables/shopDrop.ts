@@ -1,8 +1,6 @@
 import type { Tables } from '../../src/framework/config/Tables'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { shopDrop as offers } from '../shop/offers'
+import { shopDrop as shops } from '../shop/shops'
 
-/** What is in the goods of the shops. */
-export const rows: Tables['shopDrop'] = {
-  601: { type: DropTpye.Strength, propId: 0, num: 50 },
-  602: { type: DropTpye.Strength, propId: 0, num: 40 },
-}
+/** What is in the goods of the shops and offers. */
+export const rows: Tables['shopDrop'] = { ...shops, ...offers }

@@ -1,4 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { system as offers } from '../shop/offers'
 
 /** The player's level from which each part of the game is open. */
 export const rows: Tables['system'] = {
@@ -10,4 +11,5 @@ export const rows: Tables['system'] = {
   sevenDayHappy: { openLevel: 5 },
   showLB: { openLevel: 6 },
   activity: { openLevel: 10 },
+  ...offers,
 }

@@ -1,0 +1,6 @@
+import type { Tables } from '../../src/framework/config/Tables'
+import { pay as offers } from '../shop/offers'
+import { pay as shops } from '../shop/shops'
+
+/** What is sold for money. */
+export const rows: Tables['pay'] = { ...shops, ...offers }
