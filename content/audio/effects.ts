@@ -3,12 +3,38 @@ import type { Score } from '../../tools/content/score'
 /** Five tones to the octave, of which any sound well together, and over the music. */
 const scale = ['C5', 'D5', 'F5', 'G5', 'A5', 'C6', 'D6', 'F6', 'G6', 'A6']
 
+/** How high the people of the town speak: two syllables each. */
+const voices: Record<string, [string, string]> = {
+  heroine: ['F5', 'G5'],
+  sailor: ['G3', 'Bb3'],
+  grandma: ['C5', 'D5'],
+  grandpa: ['F3', 'G3'],
+  boy: ['A5', 'C6'],
+  girl: ['Bb5', 'D6'],
+  mechanic: ['Eb5', 'F5'],
+  gardener: ['E5', 'F5'],
+  builder: ['C4', 'D4'],
+  teacher: ['D5', 'F5'],
+  baker: ['A3', 'C4'],
+  farmer: ['Bb4', 'C5'],
+  cook: ['Bb3', 'D4'],
+  painter: ['G5', 'A5'],
+  singer: ['E4', 'A4'],
+  doctor: ['Db5', 'Eb5'],
+  landlordsSon: ['F4', 'G4'],
+}
+const syllables = Object.entries(voices).flatMap(([who, notes]) =>
+  notes.map((note, n) => [`talk/${who}${n + 1}`, sound(0.09, { hum: note }, -9)]),
+)
+
 /** Every sound effect by the path that the game plays it under. */
 export const effects: Record<string, Score> = {
   'comm/sound_click': sound(0.1, { click: 'A5' }, -2),
   'comm/crossing': sound(0.6, { wind: 'X', marimba: '. . c5 f5 a5 c6' }, -2),
 
   ...Object.fromEntries([1, 2, 3, 4, 5, 6, 7].map(level => [`merge/merge${level}`, merge(level)])),
+
+  ...Object.fromEntries(syllables),
 
   'board/lift': sound(0.06, { pop: 'A4', breath: 'x' }, -3),
   'board/put': sound(0.08, { marimba: 'C5', pop: 'F4' }, -3),

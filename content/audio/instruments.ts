@@ -106,6 +106,19 @@ export const instruments: Record<string, Instrument> = {
       [3, 0.12, 0.12],
     ],
   },
+  /** A syllable, hummed. */
+  hum: {
+    volume: 0.35,
+    room: 0.03,
+    attack: 0.012,
+    slide: [1.08, 0.05],
+    tones: [
+      [1, 1, 0.09],
+      [2, 0.55, 0.07],
+      [3, 0.3, 0.05],
+      [4, 0.1, 0.03],
+    ],
+  },
   clap: { volume: 0.6, room: 0.15, noise: { volume: 1, ring: 0.07, from: 1500, width: 0.8 } },
   breath: { volume: 0.5, attack: 0.05, noise: { volume: 1, ring: 0.22, from: 900, to: 2600, width: 0.8 } },
   wind: {

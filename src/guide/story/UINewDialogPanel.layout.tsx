@@ -108,7 +108,7 @@ export default () => (
                 <sprite x={58} y={-12} width={500} height={112} />
               </node>
               <node name="head" x={-262} y={16} width={94} height={94} component={Clip} with={{ round: 26 }}>
-                <sprite y={-52} width={150} />
+                <sprite y={-12} width={130} />
               </node>
               <label
                 name="name"

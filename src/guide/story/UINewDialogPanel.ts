@@ -2,6 +2,7 @@ import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
+import { AudioManager } from '../../framework/AudioManager'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import type { TalkRow } from '../../framework/config/Tables'
 import { EventMonitor } from '../../framework/EventMonitor'
@@ -24,6 +25,7 @@ enum TalkKind {
 }
 
 const barSeconds = 0.5
+const lettersPerSyllable = 3
 /** A finger that went no further has tapped. */
 const tapDistance = 12
 /** How dark it is behind those who talk. */
@@ -31,6 +33,8 @@ const backdropOpacity = 100
 
 const talkOf = (id: RowId | undefined) =>
   Number(id) ? ConfigManager.Instance.getDataByID('talk', id) : undefined
+/** Portraits are named after the person and the mood. */
+const speakerOf = (head = '') => head.split('_')[0]!
 const nextOf = ({ nextId }: TalkRow) =>
   String(nextId ?? '')
     .split('|')
@@ -73,6 +77,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   override onLoad(): void {
     this.UIType = UIType.Dialog + 100
     this.chat.typing = this.typing
+    this.typing.onLetter = count => this.murmur(count)
     this.btnNextNode.on('touchend', this.OnClickBtnNext, this)
     this.btnNextNode2.on('touchend', this.OnClickBtnNext, this)
     this.maskNode.on('touchend', this.StopTextShow, this)
@@ -132,6 +137,12 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.typing.update(dt)
   }
 
+  /** Everybody has a voice of their own. */
+  private murmur(count: number): void {
+    if (!this.speaker || count % lettersPerSyllable !== 1) return
+    AudioManager.Instance.playSoundEffectByName(`talk/${this.speaker}${1 + (count % 2)}`)
+  }
+
   // The people themselves
 
   private showPortrait(row: TalkRow): void {
@@ -166,7 +177,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     npc2.node.opacity = before ? 255 : 0
     npc.frame = head ? `atlas:headImg/${head}` : null
     npc.node.opacity = head ? 255 : 0
-    const speaker = head?.split('_')[0] ?? ''
+    const speaker = speakerOf(head)
     const isOther = speaker !== this.speaker
     this.speaker = speaker
     if (!head) return
@@ -200,6 +211,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
       return
     }
     this.recordAnswer = next[0] ?? ''
+    this.speaker = speakerOf(row.headImg)
     chat.add({
       id: this.dialogId,
       isFlipX: Number(row.direction) === 1,

@@ -1,0 +1,12 @@
+import { drawn, emoji, type Pictures, stack } from '../../../tools/content/draw'
+import { type EntryName, entry } from '../../drawings/entries'
+
+const sized = (name: EntryName) => drawn(entry(name)).scaled(2.4)
+
+/** Parts of the game, as they are announced. */
+export const pictures: Pictures = {
+  'notice/shop': sized('shop'),
+  'notice/depot': stack(264, 264, emoji('package', 220).shaded(8)),
+  'notice/club': sized('club'),
+  'notice/book': sized('book'),
+}

@@ -1,0 +1,23 @@
+import { expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import type { UIOpenSysView } from './UIOpenSysView'
+
+test('each part of the game is announced with its picture, and whoever asked hears that it was read', async () => {
+  const game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  const seen: unknown[] = []
+  const closeCb = vi.fn()
+  for (const type of ['shop', 'depot', 'palyerClub', 'atlas', 'unknown']) {
+    UIManager.Instance.ShowWindow(WindowID.UIOpenSysView, { type, closeCb })
+    await game.until(() => game.isOpen(WindowID.UIOpenSysView))
+    const window = UIManager.Instance.FindWindow<UIOpenSysView>(WindowID.UIOpenSysView)!
+    seen.push(window.img.frame)
+    window.onCloseBtnClick()
+    await game.run(0.5)
+  }
+  const [shop, depot, club, book] = ['shop', 'depot', 'club', 'book'].map(name => `prefabs:notice/${name}`)
+  expect(seen).toEqual([shop, depot, club, book, shop])
+  expect(closeCb).toHaveBeenCalledTimes(5)
+})
