@@ -25,15 +25,13 @@ type Progress = (finished: number, total: number) => void
 export class Bundle {
   private readonly cache = new Map<string, Asset>()
   private readonly loading = new Map<string, Promise<Asset>>()
-  private readonly sheets: Sheet[]
+  private readonly sheets = new Map<string, Sheet>()
 
   constructor(
     readonly manifest: BundleManifest,
     private readonly files: AssetFiles,
     private readonly layouts: ReadonlyMap<string, LayoutLoader>,
-  ) {
-    this.sheets = manifest.sheets.map(entry => files.sheet(entry.file, entry))
-  }
+  ) {}
 
   get name(): string {
     return this.manifest.name
@@ -47,30 +45,35 @@ export class Bundle {
   }
 
   /**
-   * A picture at once, whose pixels come when it is first drawn, and go when nobody has seen them for long: for
-   * things that stand far apart. Null when there is none at this path.
+   * A picture at once. Its pixels come when it is first drawn or when `load` is called, and their memory is free
+   * again when nobody has seen them for a while: so all things of a large map can have theirs. With `isSmall` it has
+   * half as many pixels, for a look from afar. Null when there is no picture at this path.
    */
-  picture(path: string): SpriteFrame | null {
-    const key = keyOf(path, SpriteFrame)
+  picture(path: string, isSmall = false): SpriteFrame | null {
+    const key = `${isSmall ? 'small ' : ''}${keyOf(path, SpriteFrame)}`
     const known = this.cache.get(key)
     if (known) return known as SpriteFrame
     const entry = this.manifest.frames[clean(path)]
     if (!entry) return null
-    const { scale } = this.manifest.sheets[entry.sheet]!
+    const sheet = this.manifest.sheets[entry.sheet]!
     const texture = new Texture({
-      source: this.sheets[entry.sheet],
-      frame: new Rectangle(entry.x / scale, entry.y / scale, entry.w / scale, entry.h / scale),
+      source: this.sheet(sheet, isSmall),
+      frame: unitsOf(sheet, entry.x, entry.y, entry.w, entry.h),
       orig: new Rectangle(0, 0, entry.width, entry.height),
-      trim: new Rectangle(
-        (entry.left ?? 0) / scale,
-        (entry.top ?? 0) / scale,
-        entry.w / scale,
-        entry.h / scale,
-      ),
+      trim: unitsOf(sheet, entry.left ?? 0, entry.top ?? 0, entry.w, entry.h),
     })
     const picture = new SpriteFrame(nameOf(path), texture, entry.width, entry.height, entry.border ?? null)
     this.cache.set(key, picture)
     return picture
+  }
+
+  private sheet(entry: SheetEntry, isSmall: boolean): Sheet {
+    const { small, file, width, height, scale } = entry
+    const half = { ...entry, width: Math.ceil(width / 2), height: Math.ceil(height / 2), scale: scale / 2 }
+    const [name, size] = isSmall && small ? [small, half] : [file, entry]
+    const sheet = this.sheets.get(name) ?? this.files.sheet(name, size)
+    this.sheets.set(name, sheet)
+    return sheet
   }
 
   /** Loads an asset; rejects when it is missing or can't be fetched. */
@@ -190,9 +193,9 @@ class Assets {
   }
 
   /** A picture at once, by the address that layouts use: see `Bundle.picture`. Null without its bundle, too. */
-  picture(address: string): SpriteFrame | null {
+  picture(address: string, isSmall = false): SpriteFrame | null {
     const [bundle, path] = splitAddress(address)
-    return this.bundles.get(bundle)?.picture(path) ?? null
+    return this.bundles.get(bundle)?.picture(path, isSmall) ?? null
   }
 
   loadBundle(name: string): Promise<Bundle> {
@@ -252,6 +255,11 @@ export const assets = new Assets()
 /** Callers build some paths from pieces and double a slash on the way. */
 function clean(path: string): string {
   return path.replace(/\/{2,}/g, '/').replace(/^\/|\/$/g, '')
+}
+
+/** A rectangle of a sheet's pixels in design units. */
+function unitsOf({ scale }: SheetEntry, x: number, y: number, width: number, height: number): Rectangle {
+  return new Rectangle(x / scale, y / scale, width / scale, height / scale)
 }
 
 function nameOf(path: string): string {

@@ -20,6 +20,8 @@ export interface BundleManifest {
 
 export interface SheetEntry {
   file: string
+  /** The same in half its size, for what is also seen from afar. */
+  small?: string
   width: number
   height: number
   /** Pixels of the sheet for one design unit. */

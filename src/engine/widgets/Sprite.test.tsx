@@ -62,6 +62,22 @@ test('a late picture goes only to a sprite that still wants it', async () => {
   expect(changed.spriteFrame?.name).toBe('wide')
 })
 
+test('a picture stands in its place before its pixels have come, and after they have gone', async () => {
+  const picture = assets.picture('wide')!
+  const { node } = build(<sprite />).getComponent(Sprite)!
+  node.getComponent(Sprite)!.frame = picture
+  expect([sizeOf(node), assets.loaded('wide', SpriteFrame), assets.picture('none')]).toEqual([
+    [100, 50],
+    null,
+    null,
+  ])
+  deliver()
+  await assets.bringPicture('wide')
+  expect(assets.loaded('wide', SpriteFrame)).toBe(picture)
+  ;(picture.texture.source as Sheet).isReady = false
+  expect(assets.loaded('wide', SpriteFrame)).toBeNull()
+})
+
 test('a sprite takes the size of its picture where the game sets none', async () => {
   const nodes = [
     <sprite frame="wide" />,
