@@ -1,21 +1,19 @@
-import { emoji, type Pictures, stack, svg } from '../tools/content/draw'
+import { drawn, emoji, type Pictures, stack, svg } from '../tools/content/draw'
 import { ink, penned } from './art/look'
-import { meadow, scene, shining, written } from './art/scenery'
+import { headOf, type PersonName, people } from './art/portraits'
+import { meadow, shining, written } from './art/scenery'
+import { logo } from './drawings/title'
+import { titleScene } from './drawings/title-scene'
 
 const [width, height] = [500, 400]
 
-const town = scene(
+/** The harbour with its people, and the game's name above them. */
+const townCard = svg(
   width,
   height,
-  ['deciduous-tree', 120, 60, 300],
-  ['house-with-garden', 210, 190, 330],
-  ['fountain', 110, 350, 330],
-  ['evergreen-tree', 100, 450, 290],
-  ['tulip', 54, 300, 372],
-  ['sunflower', 62, 60, 376],
-  ['rabbit', 62, 410, 384],
+  `<svg width="${width}" height="${height}" viewBox="60 760 700 560">${titleScene()}</svg>`,
+  drawn(logo()).within(230).at(8, 4).svg,
 )
-const townCard = svg(width, height, town.svg, written('澜屿', 92, '#f5673f').shaded(4).at(158, 8).svg)
 
 /** Two seedlings become a flower. */
 const merging = stack(
@@ -39,9 +37,10 @@ const payment = stack(
   written('点我充值', 56, ink).at(0, -140),
 )
 
+/** What players choose as their picture: an animal, or somebody. */
 const faces = [
-  ...['cat-face', 'girl-light', 'old-man-light', 'fox', 'woman-curly-hair-light'],
-  ...['panda', 'boy-light', 'rabbit-face', 'man-beard-light', 'octopus'],
+  ...['cat-face', 'girl', 'grandpa', 'fox', 'singer'],
+  ...['panda', 'boy', 'rabbit-face', 'sailor', 'octopus'],
 ]
 
 /** Pictures that are seen outside of the game, by the names of their files on the resource server. */
@@ -51,10 +50,11 @@ export const cards: Pictures = {
   'share/share02.jpg': merging,
   'share/csc.jpg': payment,
   // The simulated host's player, and those who play beside
-  'share/avatar.jpg': portrait('woman-light'),
+  'share/avatar.jpg': portrait('painter'),
   ...Object.fromEntries(faces.map((face, index) => [`share/neighbour${index}.jpg`, portrait(face)])),
 }
 
 function portrait(face: string) {
-  return stack(132, 132, meadow(132, 132), emoji(face, 116).at(0, 10))
+  const head = face in people ? headOf(face as PersonName, 'glad', 132) : emoji(face, 116)
+  return stack(132, 132, meadow(132, 132), head.at(0, 10))
 }

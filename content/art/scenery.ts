@@ -1,5 +1,5 @@
 import { type Drawing, down, emoji, glow, letter, stack, svg } from '../../tools/content/draw'
-import { standing, white } from './look'
+import { white } from './look'
 
 /** Soft hills under a light sky, as behind everything that friends get to see. */
 export function meadow(width: number, height: number): Drawing {
@@ -22,16 +22,6 @@ export function written(text: string, size: number, colour: string, edge = white
   const letters = [...text].map((char, index) => letter(char, size).at(index * size, 0).svg)
   const pen = `stroke="${edge}" stroke-width="${size / 6}" stroke-linejoin="round" paint-order="stroke"`
   return svg(letters.length * size, size, `<g fill="${colour}" ${pen}>${letters.join('')}</g>`)
-}
-
-/** Things that stand on a meadow, each with its size and the middle of its foot. */
-export function scene(
-  width: number,
-  height: number,
-  ...things: [icon: string, size: number, x: number, y: number][]
-): Drawing {
-  const placed = things.map(([icon, size, x, y]) => standing(icon, size, 0.7).at(x - size / 2, y - size))
-  return svg(width, height, meadow(width, height).svg, ...placed.map(thing => thing.svg))
 }
 
 /** An icon on a round patch of light. */

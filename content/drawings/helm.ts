@@ -1,6 +1,6 @@
 import { oval, ring, times } from './furniture-tools'
 import { at, Paints, stroke } from './kit'
-import type { Plate } from './ui'
+import { type Plate, plate } from './ui'
 
 /** The helm stands for the level everywhere: large in the level's own windows, small in the top bar. */
 
@@ -70,8 +70,7 @@ export function levelBadge(): Plate {
     `<path d="${ring(0, 0, 39, 30)}" fill="${paints.down('#6b4528', '#8f6540')}"/>`,
     heart(paints, 29, 2.5),
   ]
-  const svg = paints.svg(108, 108, body.join(''), '-54 -54 108 108')
-  return { svg: svg.replace('<svg ', '<svg x="-10" y="-10" '), width: 88, height: 88, reach: 10 }
+  return plate(paints, 88, 88, at(44, 44, body.join('')), 10)
 }
 
 /** Lies on the badge, to be shown as far as the next level has come. */

@@ -1,5 +1,7 @@
-import { emoji, type Gradient, type Pictures, panel, stack } from '../../../tools/content/draw'
-import { white } from '../look'
+import { drawn, emoji, type Gradient, type Pictures } from '../../../tools/content/draw'
+import { shelf } from '../../drawings/cabinet'
+import { entry } from '../../drawings/entries'
+import { paper } from '../../drawings/ui'
 
 /** Cards of orders that belong to a season pass or an activity. */
 const cards: Record<string, [fill: Gradient, edge: string]> = {
@@ -11,8 +13,7 @@ const cards: Record<string, [fill: Gradient, edge: string]> = {
   merge_kuang_hd_xn: [['#ffe6e0', '#ffbfb2'], '#d06a58'],
   merge_kuang_hd_ssqy: [['#e8fbf1', '#c5f0da'], '#6fba97'],
 }
-const card = ([fill, edge]: [Gradient, string]) =>
-  panel({ radius: 26, fill, rim: [5, white], edge: [6, edge], shadow: 8 })
+const card = ([fill, edge]: [Gradient, string]) => drawn(paper(28, { depth: 6, fill, edge }))
 
 /** What passes and activities pay with. */
 const coins: Record<string, string> = {
@@ -26,7 +27,9 @@ const coins: Record<string, string> = {
   'IntegralXp/206': 'sushi',
 }
 
-const slot = (fill: Gradient) => panel({ width: 110, height: 110, radius: 22, fill, light: '#e0bf86' })
+/** A place in the warehouse, which stands on a shelf of dark wood. */
+const slot = (fill: Gradient, edge = '#8a5426') =>
+  drawn(paper(20, { depth: 4, size: [110, 110], fill, edge }))
 
 export const pictures: Pictures = {
   ...Object.fromEntries(
@@ -35,16 +38,9 @@ export const pictures: Pictures = {
   ...Object.fromEntries(
     Object.entries(coins).map(([path, icon]) => [`ui/mergeItem/${path}`, emoji(icon, 60).shaded(2)]),
   ),
-  'ui/common/img_ck_gezi': slot(['#fff8e6', '#fdebc8']),
-  'ui/common/img_ck_gezi_gift': slot(['#effbdc', '#d5f0ae']),
-  'ui/common/img_ck_gezi_time_up': slot(['#efe9df', '#d9cdbb']),
-  'merge/board/plank': panel({
-    width: 560,
-    height: 24,
-    radius: 10,
-    fill: ['#e9b87a', '#cf9450'],
-    edge: [4, '#a96f34'],
-    shadow: 5,
-  }),
-  'showLB/icon/gift': stack(80, 80, emoji('wrapped-gift', 72)).shaded(2),
+  'ui/common/img_ck_gezi': slot(['#fffbf2', '#fdebcb']),
+  'ui/common/img_ck_gezi_gift': slot(['#f4ffd9', '#c9efa0'], '#5f8f36'),
+  'ui/common/img_ck_gezi_time_up': slot(['#f3ece0', '#dccfb9'], '#8a7454'),
+  'merge/board/plank': drawn(shelf(560)),
+  'showLB/icon/gift': drawn(entry('gift')).within(88),
 }

@@ -1,4 +1,5 @@
-import { type Drawing, emoji, type Pictures, panel, stack, svg } from '../../../tools/content/draw'
+import { type Drawing, drawn, type Pictures, panel, stack, svg } from '../../../tools/content/draw'
+import { entry } from '../../drawings/entries'
 import { ink, paper, penned, white, wood } from '../look'
 import { meadow, written } from '../scenery'
 
@@ -38,7 +39,7 @@ export const pictures: Pictures = {
     400,
     board.svg,
     title.at(70, 22).svg,
-    emoji('wrapped-gift', 96).at(columns[0] - 48, rows[0] - 48).svg,
+    drawn(entry('gift')).at(columns[0]! - 55, rows[0]! - 55).svg,
   ).detailed(1),
   'platform/share/shareSelect': taken.detailed(1),
 }

@@ -27,12 +27,6 @@ const neighbour = (name: PersonName, x: number) => headOf(name, 'glad', 170).at(
 export const pictures: Pictures = {
   'dialogs/switch_on': drawn(toggle(true)),
   'dialogs/switch_off': drawn(toggle(false)),
-  'dialogs/music': emoji('musical-notes', 72).shaded(2),
-  'dialogs/sound': emoji('bell', 72).shaded(2),
-  'dialogs/reset': emoji('broom', 84).shaded(2),
-  'dialogs/redeem': drawn(entry('gift')).within(92),
-  'dialogs/service': drawn(entry('club')).within(92),
-  'dialogs/feedback': drawn(entry('mail')).within(92),
   'dialogs/letter': drawn(entry('mail')).within(92),
   'dialogs/gift': drawn(entry('gift')).within(56),
   'dialogs/taken': drawn(plates.tick),

@@ -1,17 +1,13 @@
-import {
-  type Drawing,
-  down,
-  emoji,
-  glow,
-  letter,
-  type Pictures,
-  stack,
-  svg,
-} from '../../../tools/content/draw'
-import { white } from '../look'
+import { type Drawing, drawn, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { qualityTones } from '../../drawings/events'
+import { medal } from '../../drawings/medal'
+import { headline } from '../headline'
 
 /** Light by the quality of what stands in it: none, green, blue, purple, orange, red. */
 const lights = ['#ffd98a', '#a6ee6a', '#7fd0ff', '#cf9bff', '#ffb238', '#ff8a76']
+
+/** The first is for what has no quality. */
+const medals = [['#fff3b0', '#ffc43a'] as const, ...qualityTones.slice(1)]
 
 /** Beams around the middle, which grow wider and fade towards their ends. */
 function beams(size: number, count: number, colour: string): Drawing {
@@ -31,40 +27,15 @@ function beams(size: number, count: number, colour: string): Drawing {
 const shine = (size: number, colour: string) =>
   svg(size, size, `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${glow(colour)}"/>`)
 
-const [titleWidth, titleHeight] = [640, 200]
-const letters = stack(
-  titleWidth,
-  titleHeight,
-  letter('获', 112).at(-168, -4).turned(-7),
-  letter('得', 112).at(-56, -16).turned(-2),
-  letter('奖', 112).at(56, -16).turned(2),
-  letter('励', 112).at(168, -4).turned(7),
-)
-const edge = (colour: string, width: number) =>
-  svg(
-    titleWidth,
-    titleHeight,
-    `<g fill="${colour}" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round">${letters.svg}</g>`,
-  )
-const popper = emoji('party-popper', 104)
-const title = stack(
-  titleWidth,
-  titleHeight,
-  popper.mirrored().at(-262, -38),
-  popper.at(262, -38),
-  edge('#a83a12', 26).at(0, 8),
-  edge('#f26a2e', 26),
-  svg(titleWidth, titleHeight, `<g fill="${down(white, white, '#ffe9a8')}">${letters.svg}</g>`),
-).shaded(8, '#2b1030', 0.4)
-
 /** The joy of being given something. */
 export const pictures: Pictures = {
-  'ui/award/title': title,
+  'ui/award/title': headline('获得奖励'),
   'ui/award/rays': stack(1400, 1400, shine(1100, '#ffb347'), beams(1400, 14, '#ffe2a0').faded(0.75)).detailed(
     0.35,
   ),
   ...Object.fromEntries(
     lights.flatMap((colour, quality) => [
+      [`ui/award/medal_${quality}`, drawn(medal(medals[quality]!))],
       // Soft light needs few pixels.
       [`ui/award/light_${quality}`, shine(130, colour).detailed(0.7)],
       [`ui/award/star_${quality}`, beams(130, 10, colour).detailed(1.2)],

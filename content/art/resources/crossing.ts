@@ -1,4 +1,7 @@
-import { ball, down, emoji, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { ball, down, drawn, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { farIsland } from '../../drawings/flight'
+import { houses } from '../../drawings/town/houses'
+import { things } from '../../drawings/town/things'
 import { white } from '../look'
 
 const [width, height] = [1080, 870]
@@ -36,27 +39,20 @@ const cloud = stack(
   ),
 )
 
+/** Two things that stand by the same water. */
+const [wide, high] = [300, 190]
 const sea = svg(
-  300,
-  190,
+  wide,
+  high,
   `<ellipse cx="150" cy="150" rx="142" ry="34" fill="${down('#8fe0f0', '#46b6dd')}"/>`,
   `<path d="M58 156h34M208 150h40M120 172h30" stroke="${white}" stroke-opacity="0.8" stroke-width="5" stroke-linecap="round"/>`,
 )
+const lighthouse = drawn(houses.lighthouse().front.after).within(160)
+const sailboat = drawn(things.sailboat().after).within(110)
 
 /** What slides over the screen while the next one is got ready. */
 export const pictures: Pictures = {
   'crossing/cloud': cloud.detailed(0.8),
-  'crossing/winter': stack(
-    300,
-    190,
-    emoji('snow-capped-mountain', 150).at(-70, -6),
-    emoji('snowman', 130).at(60, 18),
-  ),
-  'crossing/island': stack(
-    300,
-    190,
-    sea,
-    emoji('desert-island', 150).at(-48, -20),
-    emoji('sailboat', 92).at(84, 14),
-  ),
+  'crossing/winter': drawn(farIsland()).within(wide, high),
+  'crossing/island': stack(wide, high, sea, lighthouse.at(-56, -16), sailboat.at(70, 4)),
 }

@@ -1,0 +1,9 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { porthole, twinkle } from '../../drawings/porthole'
+
+/** Before and after, in the window of a building task. */
+export const pictures: Pictures = {
+  'building/before': drawn(porthole(236, true)),
+  'building/after': drawn(porthole(364, false)),
+  'building/twinkle': drawn(twinkle()),
+}

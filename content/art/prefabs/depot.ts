@@ -1,0 +1,11 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { cabinet } from '../../drawings/cabinet'
+import { paper } from '../../drawings/ui'
+
+/** What stands behind the slots of the warehouse, and in place of those that are still shut. */
+export const pictures: Pictures = {
+  'depot/cabinet': drawn(cabinet()),
+  'depot/slot_shut': drawn(
+    paper(20, { depth: 4, size: [110, 110], fill: ['#dcb681', '#d1a56c'], rim: '#e9cda0', edge: '#8a5426' }),
+  ),
+}

@@ -1,0 +1,12 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { entry } from '../../drawings/entries'
+import { envelope, letterPaper, postmark, stamp } from '../../drawings/post'
+
+/** A letter that is open, and the present that came with it. */
+export const pictures: Pictures = {
+  'letters/paper': drawn(letterPaper()).detailed(1.2),
+  'letters/envelope': drawn(envelope()).detailed(1.2),
+  'letters/stamp': drawn(stamp()).turned(5).reaching(8),
+  'letters/postmark': drawn(postmark()),
+  'letters/present': drawn(entry('gift')).within(230),
+}
