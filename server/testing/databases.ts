@@ -10,7 +10,7 @@ const nobody = 65534
 /** The databases that the server must work with, each empty and for one test file. */
 export const databases: { name: string; isMissing?: boolean; open(): Promise<Database> }[] = [
   { name: 'the embedded database', open: () => openDatabase() },
-  { name: 'a PostgreSQL', isMissing: !programs(), open: openPostgres },
+  { name: 'a PostgreSQL', isMissing: !programs(), open: () => openPostgres('fsync=off') },
 ]
 
 /** The folder with PostgreSQL's programs, if this machine has them. */
@@ -21,7 +21,9 @@ function programs(): string | undefined {
   return folders.find(folder => ['initdb', 'postgres'].every(name => existsSync(join(folder, name))))
 }
 
-async function openPostgres(): Promise<Database> {
+/** Starts a PostgreSQL that is gone when it is closed. */
+export async function openPostgres(...given: string[]): Promise<Database> {
+  if (!programs()) throw new Error('There is no PostgreSQL on this machine')
   const folder = mkdtempSync(join(tmpdir(), 'pg-'))
   const isRoot = process.getuid?.() === 0
   if (isRoot) chownSync(folder, nobody, nobody)
@@ -29,7 +31,7 @@ async function openPostgres(): Promise<Database> {
   const data = join(folder, 'data')
   const made = spawnSync(join(programs()!, 'initdb'), ['-D', data, '-U', 'game', '-A', 'trust', '-N'], user)
   if (made.status !== 0) throw new Error(`initdb has failed: ${made.stderr}`)
-  const settings = ['listen_addresses=', 'fsync=off'].flatMap(setting => ['-c', setting])
+  const settings = ['listen_addresses=', ...given].flatMap(setting => ['-c', setting])
   const server = spawn(join(programs()!, 'postgres'), ['-D', data, '-k', folder, ...settings], user)
   const ended = new Promise(resolve => server.once('exit', resolve))
 
