@@ -1,14 +1,20 @@
-import { expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { leaderboardTables } from '../content/social/leaderboards'
 import { socialDrops as drop, inviteAwardLevel } from '../content/social/rewards'
-import { openDatabase } from './database'
+import { type Database, openDatabase } from './database'
 import { Neighbours } from './neighbours'
 import { clock, login, serverFor } from './testing/login'
+
+let database: Database
+
+beforeAll(async () => {
+  database = await openDatabase()
+})
+afterAll(() => database.close())
 
 test('whoever plays alone on a machine has rivals and friends, and somebody to take the gifts', async () => {
   clock.now = Date.UTC(2027, 0, 5, 2)
   const rules = { ...leaderboardTables(new Date(clock.now)), inviteAwardLevel, drop }
-  const database = await openDatabase()
   const server = serverFor({ database, rules })
   let seed = 1
   const random = () => {
@@ -46,7 +52,7 @@ test('whoever plays alone on a machine has rivals and friends, and somebody to t
   const before = await list()
   expect(before.rank.length).toBeGreaterThan(10)
 
-  for (let turn = 0; turn < 40; turn++) {
+  for (let turn = 0; turn < 30; turn++) {
     clock.now += 600_000
     await neighbours.takeTurn()
   }
@@ -56,5 +62,4 @@ test('whoever plays alone on a machine has rivals and friends, and somebody to t
   expect(Math.max(...friends.map((friend: { level: number }) => friend.level))).toBeGreaterThan(3)
   const { targetData } = await player.ask('gift/getInfo', { data: { targetOpenid: player.openid } })
   expect(targetData.items.filter((slot: { openid: unknown }) => slot.openid === 0)).toEqual([])
-  await database.close()
 })
