@@ -4,7 +4,7 @@ import { mask_circle } from './mask_circle'
 import { Hand, Hands } from './UIFingerShow.layout'
 import { UINewGuideView } from './UINewGuideView'
 
-const night = 0x2b1a10
+const night = 0x2a1a3a
 
 export default () => (
   <node component={UINewGuideView} with={{ frameBg: ['ui/common/card', 'ui/common/editbox'] }}>
@@ -12,6 +12,9 @@ export default () => (
     <node nodeRef="clickView">
       <blocker width={760} height={1750} />
     </node>
+    {[0, 1].map(() => (
+      <sprite nodeRef="lights" frame="atlas:merge/board/partner" width={116} active={false} />
+    ))}
     <node nodeRef="content" width={600} height={150}>
       <sprite ref="frame" frame="ui/common/card" width={600} height={138} />
       <node nodeRef="head" x={-222} y={14} width={150} height={150}>

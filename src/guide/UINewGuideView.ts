@@ -1,5 +1,6 @@
 import type { Node, Point } from '../engine/Node'
 import { screen } from '../engine/screen'
+import { stopTweens, tween } from '../engine/Tween'
 import type { RichText } from '../engine/widgets/RichText'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { TouchBlocker } from '../engine/widgets/TouchBlocker'
@@ -12,17 +13,21 @@ import { UIManager } from '../framework/UIManager'
 import type { UIMaskView } from '../framework/UIMaskView'
 import { WindowID } from '../framework/WindowID'
 import { MergeManager } from '../merge/MergeManager'
+import { pitch } from '../merge/view/places'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { GuideFinger, type GuideHand } from './GuideHand'
 import { GuideManager, type GuideStepParam } from './GuideManager'
 import type { mask_circle } from './mask_circle'
 import { answerTap, type Entry, findStep, skip } from './script'
 import type { Area, Drawing, GuideStep } from './shape'
+import { at } from './steps/drawing'
 import { openWindow } from './targets'
 
 const moveSeconds = 0.5
 const corner = 10
 const softEdge = 12
+/** How large the touch window over a cell is. */
+const cellSize = 100
 const festive = ['activity', 'christmasActivity']
 /** Higher than any screen. */
 const blockerHeight = 1750
@@ -39,6 +44,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   /** Where touches go through. Its first child takes all others. */
   clickView!: Node
   finger!: GuideHand
+  /** Frames around the thing that is to be touched, and around the one that it goes to. */
+  lights: Node[] = []
   /** What is said. */
   content!: Node
   head!: Node
@@ -87,6 +94,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     Object.assign(guide, { curGuideState: system, step })
     this.skipGuideNode.active = false
     this.content.active = false
+    for (const light of this.lights) light.active = false
     // Nothing can be touched until the step has been drawn.
     this.setClickViewPos()
     this.entry = findStep(system, step)
@@ -141,13 +149,25 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     else this.mask.rectTo(moveSeconds, hole, hole.width, hole.height, corner, softEdge, done)
   }
 
-  private point({ finger, bubble, touch, blocker }: Drawing, { text, who = '', missed }: GuideStep): void {
+  private point(drawing: Drawing, { text, who = '', missed }: GuideStep): void {
+    const { finger, bubble, touch, blocker } = drawing
+    this.showLights(drawing)
     if (finger) this.finger.setFinger(finger.kind, finger.at, finger.end, finger.isMirrored)
     this.setContent(bubble, who, bubble?.isMirrored ?? false, text)
     this.setClickViewPos(touch, blocker)
     this.isDrawn = true
     const moment = missed?.()
     if (moment) happened(moment)
+  }
+
+  /** Of a whole board, only these cells matter. */
+  private showLights({ hole, finger, touch }: Drawing): void {
+    const isCell = touch?.width === cellSize && touch.height === cellSize
+    if (!isCell || !finger || (hole && !('width' in hole && hole.width > pitch))) return
+    const [from, to] = this.lights as [Node, Node]
+    const cells = (distance: number) => pitch * Math.round(distance / pitch)
+    light(from, touch)
+    if (finger.end) light(to, at(touch, cells(finger.end.x - touch.x), cells(finger.end.y - touch.y)))
   }
 
   private onTapAnywhere(): void {
@@ -234,6 +254,14 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
 /** Something goes on that the player must not disturb. */
 const isMasked = () => !!openWindow<UIMaskView>(WindowID.UIMaskView)?.mask.active
+function light(frame: Node, { x, y }: Point): void {
+  frame.active = true
+  frame.setPosition(x, y)
+  stopTweens(frame)
+  frame.opacity = 255
+  tween(frame).to(0.6, { opacity: 120 }).to(0.6, { opacity: 255 }).repeat().start()
+}
+
 const isSame = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y) < 0.01
 
 const within = (value: number, most: number) => Math.min(Math.max(value, -most), most)
