@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
+import { MergeItemStatus } from '../src/framework/LevelUtils'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
@@ -50,6 +51,20 @@ test('the guide ends with a tap anywhere, or with a board that is full', async (
   const free = MergeManager.Instance.getData().mergeMain.flatMap((item, cell) => (item ? [] : [cell]))
   await at(15, Object.fromEntries(free.map(cell => [cell, 1104])))
   expect([step(), overlay()]).toEqual([35, null])
+})
+
+test('the step about the speed-up waits for the chest, unless that is open already', async () => {
+  const { game } = await at(30)
+  const { mergeMain } = MergeManager.Instance.getData()
+  const steps: number[] = []
+  mergeMain[30] = null
+  for (const state of [MergeItemStatus.Lock, MergeItemStatus.Normal]) {
+    mergeMain[24] = { id: 4801, state, timeStamp: 0 }
+    GuideManager.Instance.show({ step: 30 })
+    await game.run(2)
+    steps.push(step())
+  }
+  expect(steps).toEqual([30, 31])
 })
 
 test('a step whose target is missing leaves the player free', async () => {

@@ -20,7 +20,7 @@ function waysFrom(id: string, seen: string[] = []): string[][] {
 
 test('every conversation comes to its end in less than a minute, whatever the player answers', () => {
   const starts = conversations.map(({ id }) => String(id))
-  const later = new Set(conversations.flatMap(({ goesOnAt }) => goesOnAt ?? []).map(String))
+  const later = new Set(conversations.flatMap(({ scene, goesOnAt }) => (scene && goesOnAt) || []).map(String))
   const shown = new Set<string>()
   for (const start of starts) {
     for (const way of waysFrom(start)) {

@@ -16,7 +16,7 @@ export interface Conversation {
   isChat?: boolean
   /** What is played on the map after the last line. */
   scene?: number
-  /** What comes after that. */
+  /** The conversation that comes right after. */
   goesOnAt?: number
   lines: Line[]
 }
@@ -721,6 +721,7 @@ export const conversations: Conversation[] = [
     id: 7201,
     title: '现在有了',
     after: 'portal',
+    goesOnAt: 7301,
     lines: [
       '< boy sad: 星星都亮了，门怎么不开？',
       '> grandpa calm: 缺把锁。我刚装上。',

@@ -56,6 +56,8 @@ function rowsOf(conversation: Conversation): Row[] {
   const { id, lines, level, scene: played, goesOnAt } = conversation
   const rows: Row[] = []
   const nextId = () => id + rows.length
+  /** What follows the last line; a scene comes before it. */
+  const end = played ? 0 : (goesOnAt ?? 0)
   // Whoever skips the rest still sees what happens then.
   const sceneId = played && id + 90
   const add = (row: TalkRow) => rows.push([nextId(), { ...row, ...(sceneId ? { tiggerId: sceneId } : {}) }])
@@ -65,14 +67,14 @@ function rowsOf(conversation: Conversation): Row[] {
     const isLast = n === lines.length - 1
     if (isSaid(line)) {
       const answers = lines[n + 1]
-      add({ ...spoken(conversation, line), nextId: isLast ? 0 : nextId() + 1 })
+      add({ ...spoken(conversation, line), nextId: isLast ? end : nextId() + 1 })
       if (!answers || isSaid(answers)) continue
       const question = rows.at(-1)![1]
       question.nextId = answers.map((_, index) => nextId() + index).join('|')
       question.option = answers.map(([answer, share]) => `${answer}|${share * 100}`).join()
       continue
     }
-    const after = isLast ? 0 : nextId() + line.length
+    const after = isLast ? end : nextId() + line.length
     for (const [, , reply] of line) add({ ...spoken(conversation, reply), nextId: after })
   }
   if (level) rows[0]![1].lv = level
