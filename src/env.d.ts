@@ -20,6 +20,8 @@ interface ImportMetaEnv {
   readonly VITE_WX_APP_ID?: string
   /** The unit of rewarded videos at the WeChat host. */
   readonly VITE_WX_VIDEO_UNIT?: string
+  /** The number under which the WeChat host sells its own money for this game, which its players pay with. */
+  readonly VITE_WX_OFFER_ID?: string
   /** The publisher's settings of the QQ build, as JSON: see `QQSettings`. */
   readonly VITE_QQ_SETTINGS?: string
   /** Key of the service that traces installs to ads. */

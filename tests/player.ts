@@ -9,6 +9,8 @@ import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import type { HttpAnswer } from '../src/host/Host'
 import { type HeadlessHost, MemoryStorage } from '../src/host/headless'
+import type { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
+import type { SimulatedHost } from '../src/host/simulation/SimulatedHost'
 import { answersArrive, startChannel } from './channel'
 
 /** What becomes of a request: it passes, it never arrives, its answer gets lost, or something else answers. */
@@ -51,6 +53,9 @@ export class Player {
   private constructor(
     readonly host: HeadlessHost,
     readonly storage: MemoryStorage,
+    /** The mini-game host, and what the player does there. */
+    readonly simulated: SimulatedHost,
+    readonly screen: ScriptedScreen,
     private readonly server?: WebServer,
   ) {}
 
@@ -64,9 +69,9 @@ export class Player {
       fate,
     }: { server?: WebServer; now?: number; query?: string; fate?: Player['fate'] } = {},
   ): Promise<Player> {
-    const { host } = startChannel(server ? 'WX' : 'Web', { storage, now, query })
+    const { host, simulated, screen } = startChannel(server ? 'WX' : 'Web', { storage, now, query })
     Object.assign(AppUtils, { HttpServerUrl: 'game.test/vemo2', CfgServerUrl: 'game.test/config/vemo' })
-    const player = new Player(host, storage, server)
+    const player = new Player(host, storage, simulated, screen, server)
     if (fate) player.fate = fate
     player.watch()
     assets.use(diskFiles())

@@ -79,6 +79,8 @@ export class AppUtils {
   static TimeServerUrl = import.meta.env.VITE_TIME_SERVER ?? ''
   /** The unit of rewarded videos at the WeChat host. */
   static wxVideoUnitId = import.meta.env.VITE_WX_VIDEO_UNIT ?? ''
+  /** The number under which the WeChat host sells its own money for this game. */
+  static wxOfferId = import.meta.env.VITE_WX_OFFER_ID ?? ''
   /** The publisher's keys and addresses for the QQ build. */
   static qq: QQSettings = { ...noQQSettings, ...JSON.parse(import.meta.env.VITE_QQ_SETTINGS || '{}') }
   /** Key and address of the service that traces installs to ads. */

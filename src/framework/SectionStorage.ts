@@ -65,6 +65,11 @@ export class SectionStorage {
     }
   }
 
+  /** Whether the changes under way have touched any section yet. */
+  get hasChanges(): boolean {
+    return this.changed.size > 0
+  }
+
   private writeChanged(): void {
     const changed = [...this.changed]
     this.changed.clear()

@@ -31,6 +31,10 @@ export interface Deeds {
   speedUp: 'chest' | 'producer'
   useCard: 'charge' | 'split' | 'accelerate' | 'copy'
   buyDepotSlot: undefined
+  /** Goes to pay real money, perhaps outside of the game. */
+  startPayment: undefined
+  /** Has what was paid for. Counts in yuan. */
+  payMoney: undefined
   /** About the order. */
   finishOrder: RowId
 

@@ -48,6 +48,24 @@ export interface HostShare {
   query?: string
 }
 
+/** Buys the host's own money, of which a yuan brings ten. */
+export interface CurrencyPurchase extends Answers {
+  mode: 'game'
+  offerId: string
+  buyQuantity: number
+  zoneId: number
+  env: number
+  currencyType: 'CNY'
+  platform: 'android'
+}
+
+export interface MiniProgramOptions extends Answers {
+  appId: string
+  path?: string
+  /** What the other program gets to know. */
+  extraData?: object
+}
+
 export interface HostUser {
   nickName: string
   avatarUrl: string
@@ -181,6 +199,7 @@ export interface MiniGameRuntime {
 
   // The device
   getSystemInfoSync?(): SystemInfo
+  getSystemInfo?(options: Answers<SystemInfo>): void
   setPreferredFramesPerSecond?(fps: number): void
   setKeepScreenOn?(options: Answers & { keepScreenOn: boolean }): void
   onMemoryWarning?(heard: () => void): void
@@ -188,6 +207,10 @@ export interface MiniGameRuntime {
   getClipboardData?(options: Answers<{ data: string }>): void
   saveImageToPhotosAlbum?(options: Answers & { filePath: string }): void
   request?(options: HttpOptions): void
+
+  // Money
+  requestMidasPayment?(options: CurrencyPurchase): void
+  navigateToMiniProgram?(options: MiniProgramOptions): void
 
   // On the screen
   showToast?(options: Answers & { title: string; icon?: string; duration?: number }): void

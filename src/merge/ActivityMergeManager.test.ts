@@ -102,7 +102,15 @@ test('a new board gives back what was paid for it, up to the limits of the shop'
     [7, Delivered],
   ] as const
   for (const [n, [goodid, state]] of orders.entries()) {
-    PayManager.Instance.getData()[n] = { goodid, state, price: 6, ts: 0 }
+    PayManager.Instance.getData()[n] = {
+      goodid,
+      orderid: String(n),
+      state,
+      price: 6,
+      ts: 0,
+      type: '',
+      extra: {},
+    }
   }
   acts.enter(203)
   expect(acts.getMergeCache()).toEqual([1101, 1102, 1104])

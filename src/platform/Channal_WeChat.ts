@@ -312,7 +312,8 @@ export class Channal_WeChat extends WeChatShares {
 
   /** Opens the conversation in which the player pays with a card. */
   openCustomerServiceConversation({ amount, orderTitle, orderDesc, game_order_id }: PaymentCard): void {
-    const order = `amount=${amount}&orderTitle=${orderTitle}&orderDesc=${orderDesc}`
+    const [title, desc] = [orderTitle, orderDesc].map(encodeURIComponent)
+    const order = `amount=${amount}&orderTitle=${title}&orderDesc=${desc}`
     this.m_api?.openCustomerServiceConversation?.({
       sessionFrom: 'pay',
       showMessageCard: true,

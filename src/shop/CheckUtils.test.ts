@@ -13,7 +13,15 @@ beforeEach(() => {
 
 test('what was paid counts delivered orders only; a late one without a price makes the sum unknown', async () => {
   await Player.start()
-  const order = (state: number, price: number, ts: number) => ({ goodid: 1, state, price, ts })
+  const order = (state: number, price: number, ts: number) => ({
+    goodid: 1,
+    orderid: String(ts),
+    type: '',
+    extra: {},
+    state,
+    price,
+    ts,
+  })
   Object.assign(PayManager.Instance.getData(), {
     a: order(2, 6, 10),
     b: order(2, 30, 20),

@@ -1,5 +1,26 @@
+import { CousumeManager } from '../data/CousumeManager'
+import { DataManager } from '../data/DataManager'
+import { askServer } from '../data/gameServer'
 import { SavedSection } from '../data/SavedSection'
+import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { tell } from '../framework/deeds'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
+import { TurboEventType } from '../framework/LevelUtils'
+import { log } from '../framework/log'
+import { SectionStorage } from '../framework/SectionStorage'
+import { TimeUtils } from '../framework/TimeUtils'
+import { UIManager } from '../framework/UIManager'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { TAManager } from '../platform/TAManager'
+import { TurboManager } from '../platform/TurboManager'
+import { deliver } from '../rewards/purchase'
+import { fenOf, networkError, reqOrderGive, reqOrderid } from './payment/requests'
+import { balance, initiatePayment, isIos, type PayMethod, program } from './payment/roads'
 
 export enum PayOrderState {
   Unpaid = 1,
@@ -7,30 +28,243 @@ export enum PayOrderState {
   Abandoned = 3,
 }
 
-interface PayOrder {
-  goodid: number
+export interface PayOrder {
+  /** The product, a row of the table `pay`. */
+  goodid: RowId
+  orderid: string
   state: PayOrderState
   /** In yuan. */
   price: number
+  /** Names the sale that hands out the goods. */
+  type: string
+  /** What that sale must know: plain data, since the payment may come after a restart. */
+  extra: object
   ts: number
+  /** When it was delivered, by the clock of the device. */
+  awardTs?: string
 }
 
-/** Real-money orders. Nothing is sold for money yet. */
+/** So long an order may stay unpaid. */
+const patienceMs = 10_800_000
+const pollMs = 3000
+const pollsInARow = 4
+
+/**
+ * Real-money orders. Each is kept until the server knows how its payment went, and then delivered once: what it
+ * brings, its mark and the payer's record are saved together.
+ */
 export class PayManager extends SavedSection<Record<string, PayOrder>> {
   static get Instance(): PayManager {
     return instanceOf(PayManager)
   }
 
   protected readonly key = 'payData'
+  private isListening = false
+  private waitsForOrderid = false
+  /** How often the orders that are being asked for have been asked for in a row. */
+  private readonly polls = new Map<string, number>()
+  /** Whoever wants to know that an order has come to nothing, for now. */
+  private readonly hopes = new Map<string, () => void>()
 
   protected fresh(): Record<string, PayOrder> {
     return {}
   }
 
+  override init(stored: Record<string, PayOrder> | null | undefined): void {
+    super.init(stored)
+    this.polls.clear()
+    if (this.isListening) return
+    this.isListening = true
+    EventMonitor.Instance.on(GameEvent.LoadingFinish, this.checkOrder, this)
+    EventMonitor.Instance.on(GameEvent.AppEnterForeground, this.checkOrder, this)
+  }
+
+  // Buying
+
+  /**
+   * Has the player pay for a product. Once that is sure, perhaps after a restart, the sale named `type` hands out the
+   * goods. `failed` hears when nothing was paid, as far as this run of the game can know.
+   */
+  pay(goodid: RowId, type: string, extra: object, failed?: () => void): void {
+    if (this.waitsForOrderid) {
+      failed?.()
+      return
+    }
+    this.waitsForOrderid = true
+    UIManager.Instance.ShowLoading()
+    tell('startPayment')
+    reqOrderid(goodid, (error, orderid) => {
+      this.waitsForOrderid = false
+      const row = this.priceOf(goodid)
+      if (orderid && row) {
+        if (failed) this.hopes.set(orderid, failed)
+        this.startOrder({ goodid, orderid, type, extra }, row)
+        return
+      }
+      log.warn('Nothing can be bought:', error ?? `pay表不存在id为${goodid}`)
+      UIManager.Instance.HideLoading()
+      UIManager.Instance.ShowTips(networkError)
+      failed?.()
+    })
+  }
+
+  /** What is paid: the product's own price, or in tests that of the test goods. */
+  private priceOf(goodid: RowId): RowOf<'pay'> | undefined {
+    const id = AppUtils.devHooks && AppUtils.RMBtest ? (isIos() ? 2 : 1) : goodid
+    const row = ConfigManager.Instance.getDataByID('pay', id)
+    return Number(row?.price) > 0 ? row : undefined
+  }
+
+  private startOrder(
+    order: Pick<PayOrder, 'goodid' | 'orderid' | 'type' | 'extra'>,
+    row: RowOf<'pay'>,
+  ): void {
+    const { goodid, orderid } = order
+    const price = Number(row.price)
+    // What the seller does to its goods afterwards must not change what was ordered.
+    const extra = JSON.parse(JSON.stringify(order.extra))
+    this.data[orderid] = { ...order, extra, price, state: PayOrderState.Unpaid, ts: gameNow() }
+    this.saveData()
+    this.track('submit_order', orderid, row)
+    const { title, desc } = row
+    initiatePayment(
+      { orderid, price, title, desc },
+      {
+        paid: () => this.award(orderid),
+        failed: (reason, method) => {
+          this.track('pay_fail', orderid, row, { pay_method: method, fail_reason: reason })
+          this.giveUpHope(orderid)
+        },
+        unclear: () => this.reqPollingResult(orderid),
+      },
+    )
+    log.info('An order was made', goodid, orderid)
+  }
+
+  private giveUpHope(orderid: string): void {
+    const failed = this.hopes.get(orderid)
+    this.hopes.delete(orderid)
+    failed?.()
+  }
+
+  // Asking how payments went
+
+  /** Asks for every order that may have been paid meanwhile. */
+  checkOrder(): void {
+    for (const [orderid, { state }] of Object.entries(this.data)) {
+      if (state === PayOrderState.Unpaid) this.reqPollingResult(orderid)
+    }
+  }
+
+  /** Asks for an order, and again while there is no answer that settles it. */
+  reqPollingResult(orderid: string): void {
+    if (!AppUtils.isEnableRemoteSave || this.polls.has(orderid)) return
+    this.polls.set(orderid, 1)
+    this.poll(orderid)
+  }
+
+  private poll(orderid: string): void {
+    askServer('/pay/pollingResult', { data: { orderid } }, answer => {
+      const order = this.data[orderid]
+      if (order?.state !== PayOrderState.Unpaid) return
+      // Below 0 the server has not looked for the order at all, since the question was not good enough.
+      const code = answer && answer.code >= 0 ? answer.code : null
+      if (code === 0) this.award(orderid)
+      else if (code === null || (code === 1 && gameNow() - order.ts <= patienceMs)) this.pollLater(orderid)
+      else this.abandon(order)
+    })
+  }
+
+  private pollLater(orderid: string): void {
+    const polls = this.polls.get(orderid) ?? pollsInARow
+    if (polls >= pollsInARow) {
+      this.polls.delete(orderid)
+      this.giveUpHope(orderid)
+      return
+    }
+    this.polls.set(orderid, polls + 1)
+    host.after(pollMs, () => this.poll(orderid))
+  }
+
+  private abandon(order: PayOrder): void {
+    log.info('无订单', order.orderid)
+    order.state = PayOrderState.Abandoned
+    this.saveData()
+    this.giveUpHope(order.orderid)
+  }
+
+  // Delivery
+
+  /** Hands out what was paid for, once. What nobody delivers yet stays open, for a version of the game that does. */
+  award(orderid: string): void {
+    const order = this.data[orderid]
+    if (!order?.extra || order.state !== PayOrderState.Unpaid) return
+    const isFirst = this.judgeIsFirst(order.goodid)
+    const isDelivered = SectionStorage.Instance.inOneSave(() => {
+      const { type, extra, price } = order
+      const isGiven = deliver({ gives: { sale: type, about: { ...extra, price } }, reason: type })
+      // A sale that stumbles behind its gifts has given them all the same.
+      if (!isGiven && !SectionStorage.Instance.hasChanges) return false
+      this.close(order)
+      return true
+    })
+    if (isDelivered) this.report(order, isFirst)
+    else log.error('This was paid, but can not be delivered:', order)
+  }
+
+  private close(order: PayOrder): void {
+    order.state = PayOrderState.Delivered
+    order.awardTs = TimeUtils.moment(new Date(host.now()))
+    this.hopes.delete(order.orderid)
+    this.saveData()
+    CousumeManager.Instance.recordConsume('pay', order.price)
+    if (!UserManager.Instance.checkIsPay()) UserManager.Instance.setIsPay()
+  }
+
+  private report({ orderid, goodid }: PayOrder, isFirst: boolean): void {
+    reqOrderGive(orderid)
+    const row = ConfigManager.Instance.getDataByID('pay', goodid)
+    if (row) {
+      this.track('pay_success', orderid, row, { is_first: isFirst })
+      const amount = fenOf(Number(row.price))
+      TurboManager.Instance.sendHandleEvent(TurboEventType.pay, { amount, real_amount: amount })
+      tell('payMoney', Number(row.price))
+    }
+    DataManager.Instance.uploadRemoteData(true)
+  }
+
+  private track(
+    event: 'submit_order' | 'pay_success' | 'pay_fail',
+    orderid: string,
+    { price, title }: RowOf<'pay'>,
+    more: { pay_method?: PayMethod; fail_reason?: string; is_first?: boolean } = {},
+  ): void {
+    const { goodid } = this.data[orderid]!
+    TAManager.Instance.track(event, {
+      order_id: orderid,
+      currency_type: 'CNY',
+      pay_amount: Number(price),
+      payment_name: title,
+      payment_id: Number(goodid),
+      pay_method: isIos() ? program : balance,
+      is_first: this.judgeIsFirst(goodid),
+      ...more,
+    })
+  }
+
+  // What was bought
+
   /** What the player has paid in all, in yuan. */
   getTotalPayAmount(): number {
-    return Object.values(this.data)
-      .filter(order => order.state === PayOrderState.Delivered)
-      .reduce((sum, order) => sum + order.price, 0)
+    return this.delivered.reduce((sum, order) => sum + order.price, 0)
+  }
+
+  /** Whether the player has never bought this product. */
+  judgeIsFirst(goodid: RowId): boolean {
+    return this.delivered.every(order => String(order.goodid) !== String(goodid))
+  }
+
+  private get delivered(): PayOrder[] {
+    return Object.values(this.data).filter(({ state }) => state === PayOrderState.Delivered)
   }
 }

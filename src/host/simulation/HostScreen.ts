@@ -7,6 +7,8 @@ export interface Excursion {
   picture?: string
   /** The query of the launch that the card leads to. */
   query?: string
+  /** What the player goes there for, if not to send something. */
+  action?: string
 }
 
 /** Something of the host's that lies over the game. */

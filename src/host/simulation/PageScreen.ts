@@ -42,14 +42,17 @@ export class PageScreen implements HostScreen {
   }
 
   /** Stands in for a chat, in which the card can be sent, or tapped as a friend would. */
-  leave({ title, text, picture, query }: Excursion, answer: (isDone: boolean) => void): void {
+  leave(
+    { title, text, picture, query, action = '发送' }: Excursion,
+    answer: (isDone: boolean) => void,
+  ): void {
     const content = [
       element('p', {}, title),
       text ? element('small', {}, text) : undefined,
       picture ? element('img', { src: picture, alt: '' }) : undefined,
       query ? element('a', { href: `?${query}`, target: '_blank' }, '像朋友那样打开') : undefined,
     ]
-    this.open(content, ['返回游戏', '发送'], answer)
+    this.open(content, ['返回游戏', action], answer)
   }
 
   private open(

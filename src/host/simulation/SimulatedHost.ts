@@ -24,8 +24,23 @@ const usualCourse = {
   isPlayerUnknown: false,
   isUpdateReady: false,
   isIos: false,
+  payment: 'pay' as PaymentCourse,
 }
 export type Course = typeof usualCourse
+
+/** Whether the player's money arrives, and how often and how soon the game hears of it. */
+export const paymentCourses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
+export type PaymentCourse = (typeof paymentCourses)[number]
+
+/** The money's side is on the game's own server, where it is played, too. */
+const cashier = `${import.meta.env.VITE_URL_HEAD || 'https://'}${import.meta.env.VITE_GAME_SERVER || 'localhost'}/cashier`
+
+/** For an order, or for the host's own money. */
+interface Payment {
+  /** In fen. */
+  amount: number
+  game_order_id?: unknown
+}
 
 /** So long a late answer to a share takes. */
 const lateMs = 5000
@@ -36,6 +51,11 @@ const courseKey = 'simulatedHost'
 /** Scenes of a launch: from the list of games, or from a card in a chat. */
 const usualScene = 1001
 const cardScene = 1007
+
+/** Tells the game that the player didn't want to pay. */
+const cancelled = -2
+/** Of the host's own money one costs so many fen. */
+const fenOfCurrency = 10
 
 /**
  * Plays the part of a mini-game host, in the form in which the real ones meet a game. It remembers its player and
@@ -113,6 +133,7 @@ export class SimulatedHost {
         else succeed(options, { code: `${this.player}.${randomWord()}` })
       },
       getSystemInfoSync: () => this.systemInfo,
+      getSystemInfo: options => succeed(options, this.systemInfo),
       getLaunchOptionsSync: () => launch(this.query),
       onShow: heard => void this.shown.push(heard),
       onHide: heard => void this.hidden.push(heard),
@@ -161,6 +182,39 @@ export class SimulatedHost {
     return ad
   }
 
+  // Money
+
+  /** The host shows what it costs, and the player pays or goes back. */
+  private payFor(title: string, payment: Payment, answers: Answers = {}): void {
+    this.hide('payment')
+    this.screen.leave({ title, text: `${payment.amount / 100} 元`, action: '支付' }, async isAgreed => {
+      if (isAgreed) await this.pay(payment, answers).catch(error => refuse(answers, `fail ${error}`))
+      else refuse(answers, 'fail cancel', 0, cancelled)
+      this.show('payment')
+    })
+  }
+
+  /** Pays at the cashier, who says how often and how soon the game hears of it. */
+  private async pay(payment: Payment, answers: Answers): Promise<void> {
+    const tell = async (what: string, body: object) => {
+      const address = `${cashier}/WX/${encodeURIComponent(this.player)}/${what}`
+      const headers = { 'Content-Type': 'application/json' }
+      const { status, text } = await host.request(address, {
+        method: 'POST',
+        headers,
+        body: JSON.stringify(body),
+      })
+      if (status !== 200) throw new Error(text)
+      return JSON.parse(text) as { isPaid: boolean; answers: number[] }
+    }
+    await tell('course', { course: this.course.payment })
+    const { isPaid, answers: times } = await tell(payment.game_order_id ? 'pay' : 'buy', payment)
+    for (const ms of times) {
+      if (isPaid) succeed(answers, {}, ms)
+      else refuse(answers, 'fail refused', ms)
+    }
+  }
+
   // WeChat
 
   private ofWeChat(): MiniGameRuntime {
@@ -184,7 +238,18 @@ export class SimulatedHost {
         const { sendMessageTitle, sendMessagePath, sendMessageImg, showMessageCard } = options
         const card = showMessageCard ? { picture: sendMessageImg, query: sendMessagePath?.slice(1) } : {}
         const title = (showMessageCard && sendMessageTitle) || '客服会话'
-        this.leave({ title, text: '您好，请问有什么可以帮您？', ...card }, () => succeed(options, {}))
+        const { type, amount, game_order_id } = launch(card.query ?? '').query!
+        succeed(options, {})
+        // To the card of an order the customer service answers with a link, on which it is paid.
+        if (type === 'pay') this.payFor(title, { amount: Number(amount), game_order_id })
+        else this.leave({ title, text: '您好，请问有什么可以帮您？', ...card })
+      },
+      requestMidasPayment: ({ buyQuantity, ...answers }) =>
+        this.payFor('购买游戏币', { amount: fenOfCurrency * buyQuantity }, answers),
+      navigateToMiniProgram: ({ extraData, ...answers }) => {
+        const payment = extraData as Payment & { orderTitle: string }
+        succeed(answers, {})
+        this.payFor(payment.orderTitle, payment)
       },
       getUpdateManager: () => this.updates(),
       restartMiniProgram: () => host.restart(),
@@ -348,10 +413,10 @@ function succeed<Result>({ success, complete }: Answers<Result>, result: Result,
   })
 }
 
-function refuse({ fail, complete }: Answers<never>, errMsg: string, delay = 0): void {
+function refuse({ fail, complete }: Answers<never>, errMsg: string, delay = 0, errCode = -1): void {
   host.after(delay, () => {
-    fail?.({ errMsg })
-    complete?.({ errMsg })
+    fail?.({ errMsg, errCode })
+    complete?.({ errMsg, errCode })
   })
 }
 

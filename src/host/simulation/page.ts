@@ -1,10 +1,11 @@
 import type { MiniGameRuntime } from '../MiniGameRuntime'
 import { element, PageScreen } from './PageScreen'
-import { type Course, SimulatedHost } from './SimulatedHost'
+import { type Course, type PaymentCourse, paymentCourses, SimulatedHost } from './SimulatedHost'
 import './page.css'
 
 /** What the developer can let happen, by the names of the simulated host. */
-const switches: Partial<Record<keyof Course, string>> = { isVideoMissing: 'Have no video' }
+type Switch = Exclude<keyof Course, 'payment'>
+const switches: Partial<Record<Switch, string>> = { isVideoMissing: 'Have no video' }
 const weChatSwitches: typeof switches = {
   isLoginDenied: 'Deny the login',
   isShareLate: 'Answer shares 5 s late',
@@ -13,7 +14,7 @@ const weChatSwitches: typeof switches = {
   isIos: 'Be an iPhone',
 }
 /** These are asked for as the game starts. */
-const takeRestart: (keyof Course)[] = ['isLoginDenied', 'isUpdateReady', 'isIos']
+const takeRestart: Switch[] = ['isLoginDenied', 'isUpdateReady', 'isIos']
 
 /** Puts a mini-game host around the page, with a panel for the developer, and gives what it offers to the game. */
 export function simulateHost(channel: 'WX' | 'QQ'): MiniGameRuntime {
@@ -36,14 +37,32 @@ function panelOf(simulated: SimulatedHost, channel: string): HTMLElement {
   }
   const share = element('button', { onclick: () => simulated.shareFromMenu() }, "Share from the host's menu")
   const offered = channel === 'WX' ? { ...switches, ...weChatSwitches } : switches
-  const rows = Object.entries(offered) as [keyof Course, string][]
+  const rows = Object.entries(offered) as [Switch, string][]
   const boxes = rows.map(([name, text]) => {
     const box = element('input', { type: 'checkbox', checked: simulated.course[name] })
     box.onchange = () => simulated.change({ [name]: box.checked })
     const hint = takeRestart.includes(name) ? element('small', {}, 'next start') : undefined
     return element('label', {}, box, text, hint)
   })
+  const payment = channel === 'WX' ? paymentsOf(simulated) : undefined
   const restart = element('button', { onclick: () => location.reload() }, 'Restart')
   const title = element('summary', {}, `${channel} host`)
-  return element('details', { className: 'host-panel' }, title, away, share, ...boxes, restart)
+  return element('details', { className: 'host-panel' }, title, away, share, ...boxes, payment, restart)
+}
+
+const payments: Record<PaymentCourse, string> = {
+  pay: 'arrive',
+  refuse: 'are refused',
+  late: 'arrive 8 s late',
+  twice: 'are told twice',
+  never: 'get no answer',
+}
+
+/** Lets the developer say what becomes of the player's money. */
+function paymentsOf(simulated: SimulatedHost): HTMLElement {
+  const options = paymentCourses.map(value => element('option', { value }, payments[value]))
+  const choice = element('select', {}, ...options)
+  choice.value = simulated.course.payment
+  choice.onchange = () => simulated.change({ payment: choice.value as PaymentCourse })
+  return element('label', {}, 'Payments', choice)
 }

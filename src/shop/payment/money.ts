@@ -1,0 +1,29 @@
+import type { RowId } from '../../framework/ConfigManager'
+import type { AwardItemInfo } from '../../framework/ConfigUtils'
+import { log } from '../../framework/log'
+import { giveAwards } from '../../rewards/awards'
+import { definePrice, defineSale } from '../../rewards/purchase'
+import { PayManager } from '../PayManager'
+
+declare module '../../rewards/purchase' {
+  interface Prices {
+    /** A row of the table `pay`. What it brings must be an order, since the payment may come after a restart. */
+    money: { product: RowId }
+  }
+}
+
+definePrice('money', {
+  /** Whoever paid hears it from the sale that delivers the order, and not from here. */
+  take({ product }, { gives }, answer) {
+    if (typeof gives === 'object' && 'sale' in gives) {
+      PayManager.Instance.pay(product, gives.sale, gives.about as object, () => answer('failed'))
+    } else {
+      log.error('What is sold for money must be an order', product)
+      answer('failed')
+    }
+  },
+})
+
+defineSale('test', ({ awardData }: { awardData: AwardItemInfo[] }) =>
+  giveAwards({ data: awardData, isHead: true }),
+)
