@@ -70,7 +70,11 @@ export class Player {
     }: { server?: WebServer; now?: number; query?: string; fate?: Player['fate'] } = {},
   ): Promise<Player> {
     const { host, simulated, screen } = startChannel(server ? 'WX' : 'Web', { storage, now, query })
-    Object.assign(AppUtils, { HttpServerUrl: 'game.test/vemo2', CfgServerUrl: 'game.test/config/vemo' })
+    Object.assign(AppUtils, {
+      HttpServerUrl: 'game.test/vemo2',
+      CfgServerUrl: 'game.test/config/vemo',
+      TimeServerUrl: 'game.test/time/',
+    })
     const player = new Player(host, storage, simulated, screen, server)
     if (fate) player.fate = fate
     player.watch()

@@ -127,15 +127,22 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     this.saveData()
     this.track('submit_order', orderid, row)
     const { title, desc } = row
+    const fail = (fail_reason: string, pay_method: PayMethod) =>
+      this.track('pay_fail', orderid, row, { pay_method, fail_reason })
     initiatePayment(
       { orderid, price, title, desc },
       {
         paid: () => this.award(orderid),
         failed: (reason, method) => {
-          this.track('pay_fail', orderid, row, { pay_method: method, fail_reason: reason })
+          fail(reason, method)
           this.giveUpHope(orderid)
         },
-        unclear: () => this.reqPollingResult(orderid),
+        unclear: reason => {
+          fail(reason, balance)
+          // An order that is being asked for has as much time again.
+          if (this.polls.has(orderid)) this.polls.set(orderid, 1)
+          this.reqPollingResult(orderid)
+        },
       },
     )
     log.info('An order was made', goodid, orderid)

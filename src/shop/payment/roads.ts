@@ -23,8 +23,8 @@ export interface RoadEnd {
   paid(): void
   /** Nothing was paid on this road. */
   failed(reason: string, method: PayMethod): void
-  /** The answer got lost on the way: it may have been paid. */
-  unclear(): void
+  /** The server has no answer yet, or it got lost on the way: it may have been paid. */
+  unclear(reason: string): void
 }
 
 /** The host's word for a player who doesn't want to buy after all. */
@@ -56,10 +56,7 @@ function payFromBalance(payment: Payment, end: RoadEnd): void {
     reqMidasPay(payment, (error, isPaid) => {
       if (isPaid) end.paid()
       else if (error === null) onShort()
-      else {
-        end.failed(error, balance)
-        end.unclear()
-      }
+      else end.unclear(error)
     })
   charge(() => buyCurrency(payment, end, () => charge(() => end.failed('服务器再次查询余额不足', balance))))
 }

@@ -1,0 +1,230 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from '../../server/app'
+import { SimulatedCashier } from '../../server/cashier'
+import { channelsFrom } from '../../server/channels'
+import { type Database, openDatabase } from '../../server/database'
+import { type Fate, Player } from '../../tests/player'
+import { UserManager } from '../data/UserManager'
+import { ConfigManager } from '../framework/ConfigManager'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { DropTpye } from '../framework/LevelUtils'
+import { SettingUtils } from '../framework/SettingUtils'
+import { WindowID } from '../framework/WindowID'
+import type { MemoryStorage } from '../host/headless'
+import type { PaymentCourse } from '../host/simulation/SimulatedHost'
+import { defineSale, purchase } from '../rewards/purchase'
+import { PayManager, PayOrderState } from './PayManager'
+
+const { Unpaid, Delivered, Abandoned } = PayOrderState
+/** Sold to try payments, for 6 yuan. */
+const product = 11
+const threeHours = 10_800_000
+let database: Database
+let player: Player
+let players = 0
+let query: string
+let clock = Date.UTC(2026, 0, 5, 4)
+let server: ReturnType<typeof createApp>
+
+beforeAll(async () => {
+  database = await openDatabase()
+})
+afterAll(() => database.close())
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+  query = `player=payer-${++players}`
+  const now = () => (player ? player.host.now() : clock)
+  const rules = { pay: { [product]: { price: 6, title: '测试&礼包', desc: '' } } }
+  const cashier = new SimulatedCashier(now)
+  server = createApp({ database, channels: channelsFrom({}), rules, cashier, now })
+})
+
+async function start(storage?: MemoryStorage, fate?: (path: string) => Fate) {
+  if (player) clock = player.host.now()
+  player = await Player.start(storage, { server, query, now: clock, fate })
+  EventMonitor.Instance.Dispach(GameEvent.LoadingFinish)
+  await player.wait(0)
+}
+
+/** Buys coins for money. */
+function buy(coins: number, sale = 'test') {
+  const awardData = [{ itemType: DropTpye.Coin, Num: coins }]
+  const done = vi.fn()
+  const price = { kind: 'money', product } as const
+  purchase({ price, gives: { sale, about: { awardData } }, reason: sale }, done)
+  return done
+}
+const states = () => Object.values(PayManager.Instance.getData()).map(({ state }) => state)
+const coins = () => UserManager.Instance.getCoin()
+const events = (name: string) => player.host.analytics.named(name)
+async function comeBack() {
+  player.simulated.hide('away')
+  player.simulated.show('away')
+  await player.wait(0)
+}
+
+test('what is paid is delivered once, and told to all who count it', async () => {
+  await start()
+  const before = coins()
+  expect([PayManager.Instance.judgeIsFirst(product), UserManager.Instance.checkIsPay()]).toEqual([
+    true,
+    false,
+  ])
+  buy(100)
+  // A double tap while the first order is being made.
+  expect(buy(100)).toHaveBeenCalledWith('failed')
+  await player.wait(20_000)
+  expect([states(), coins() - before, PayManager.Instance.getTotalPayAmount()]).toEqual([[Delivered], 100, 6])
+  expect([PayManager.Instance.judgeIsFirst('11'), UserManager.Instance.checkIsPay()]).toEqual([false, true])
+  expect(player.asked('/pay/orderGive')).toBe(1)
+  expect(events('pay_success')).toMatchObject([{ pay_amount: 6, payment_id: 11, is_first: true }])
+  await comeBack()
+  await start(player.storage)
+  expect([states(), coins() - before]).toEqual([[Delivered], 100])
+})
+
+const courses: Record<PaymentCourse, [state: PayOrderState, isToldFailed: boolean]> = {
+  pay: [Delivered, false],
+  twice: [Delivered, false],
+  late: [Delivered, false],
+  refuse: [Unpaid, true],
+  never: [Unpaid, true],
+}
+test.each(Object.entries(courses))('with payments that go "%s"', async (course, [state, isToldFailed]) => {
+  for (const isIos of [false, true]) {
+    for (const chat of isIos ? [0, 1] : [0]) {
+      query = `player=payer-${++players}`
+      await start()
+      player.simulated.change({ payment: course as PaymentCourse, isIos })
+      SettingUtils.isUseconversationView = chat
+      const before = coins()
+      const done = buy(100)
+      await player.wait(100)
+      if (chat) player.screen.reply(true)
+      await player.wait(40_000)
+      await comeBack()
+      await player.wait(20_000)
+      expect([states(), coins() - before]).toEqual([[state], state === Delivered ? 100 : 0])
+      expect(done.mock.calls).toEqual(isToldFailed ? [['failed']] : [])
+    }
+  }
+})
+
+test('who goes back at the host pays nothing, and is told so at once', async () => {
+  await start()
+  player.screen.sendsCards = false
+  const done = buy(100)
+  await player.wait(10_000)
+  expect([done.mock.calls, states()]).toEqual([[['failed']], [Unpaid]])
+  expect(events('pay_fail')).toMatchObject([{ fail_reason: 'fail cancel', pay_method: '米大师' }])
+
+  player.simulated.change({ isIos: true })
+  SettingUtils.isUseconversationView = 1
+  buy(100)
+  await player.wait(100)
+  player.screen.reply(false)
+  await player.wait(0)
+  expect(events('pay_fail').at(-1)).toMatchObject({ fail_reason: '用户点击取消' })
+})
+
+test('two orders that were paid while the game was gone are both delivered by the next start', async () => {
+  // The server takes the money, which the game only asks for after the host has sold it. The answer gets lost.
+  let charges = 0
+  await start(undefined, path => {
+    if (path.endsWith('pollingResult')) return 'fails'
+    return path.endsWith('midasPay') && ++charges % 2 === 0 ? 'is lost' : 'passes'
+  })
+  const before = coins()
+  for (const amount of [100, 10]) {
+    buy(amount)
+    await player.wait(30_000)
+  }
+  expect([states(), coins() - before]).toEqual([[Unpaid, Unpaid], 0])
+  await start(player.storage)
+  expect([states(), coins() - before]).toEqual([[Delivered, Delivered], 110])
+  await comeBack()
+  expect([coins() - before, player.asked('/pay/orderGive')]).toEqual([110, 2])
+})
+
+test('an order stays open while the server has not looked for it, and for three hours', async () => {
+  await start(undefined, path => (path.endsWith('midasPay') ? 'fails' : 'passes'))
+  buy(100)
+  await player.wait(20_000)
+  const asked = player.asked('/pay/pollingResult')
+  expect(asked).toBe(4)
+  for (const code of [-98, -20, -2]) {
+    const refused = { status: 200, text: JSON.stringify({ code }) }
+    player.fate = path => (path.includes('/pay/') ? refused : 'passes')
+    await comeBack()
+    await player.wait(20_000)
+  }
+  expect([states(), player.asked('/pay/pollingResult')]).toEqual([[Unpaid], asked + 12])
+
+  player.fate = () => 'passes'
+  const [order] = Object.values(PayManager.Instance.getData())
+  order!.ts = player.host.now() - threeHours
+  PayManager.Instance.saveData()
+  await comeBack()
+  expect(states()).toEqual([Unpaid])
+  await player.wait(3000)
+  expect(states()).toEqual([Abandoned])
+  expect(PayManager.Instance.getTotalPayAmount()).toBe(0)
+})
+
+test('an order that the server does not know is given up', async () => {
+  await start(undefined, path => (path.endsWith('midasPay') ? 'fails' : 'passes'))
+  buy(100)
+  await player.wait(0)
+  player.fate = () => ({ status: 200, text: '{"code":2}' })
+  await player.wait(5000)
+  expect(states()).toEqual([Abandoned])
+})
+
+test('what nobody can deliver stays open; a seller that stumbles behind its gifts has delivered', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  await start()
+  const before = coins()
+  buy(100, 'newGoods')
+  await player.wait(20_000)
+  expect([states(), player.asked('/pay/orderGive')]).toEqual([[Unpaid], 0])
+  const give = vi.fn(() => {
+    UserManager.Instance.addCoin(7)
+    throw new Error('a window has gone')
+  })
+  defineSale('newGoods', give)
+  await start(player.storage)
+  await comeBack()
+  expect([states(), give.mock.calls.length, coins() - before]).toEqual([[Delivered], 1, 7])
+})
+
+test('nothing is ordered without a server or a price', async () => {
+  await start(undefined, path => (path.endsWith('getOrderid') ? 'fails' : 'passes'))
+  const done = buy(100)
+  await player.wait(0)
+  expect([done.mock.calls, player.asked('/pay/getOrderid'), states()]).toEqual([[['failed']], 4, []])
+  expect(player.tips).toContain('网络错误，请稍后再试')
+  player.fate = () => 'passes'
+  vi.spyOn(ConfigManager.Instance, 'getDataByID').mockReturnValue(undefined as never)
+  buy(100)
+  await player.wait(0)
+  expect(states()).toEqual([])
+})
+
+test('prices are whole fen, and titles can hold any sign', async () => {
+  await start()
+  vi.spyOn(ConfigManager.Instance, 'getDataByID').mockReturnValue({
+    price: 1.1,
+    title: 'A&amount=1',
+    desc: '',
+  } as never)
+  player.simulated.change({ isIos: true })
+  SettingUtils.isUseconversationView = 1
+  buy(100)
+  await player.wait(0)
+  player.screen.reply(true)
+  await player.wait(0)
+  expect(player.screen.excursions).toMatchObject([{ title: '充值A&amount=1', text: '1.1 元' }])
+  expect(player.windows.map(({ id }) => id)).not.toContain(WindowID[WindowID.UIPayConversationView])
+})
