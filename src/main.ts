@@ -1,5 +1,4 @@
 import { startPage } from './engine/web/page'
-import { startGame } from './game'
 import { browserHost } from './host/browser'
 import { host, useHost } from './host/Host'
 import { keepTrying } from './host/keepTrying'
@@ -10,5 +9,8 @@ if (channel !== 'Web') {
   const { simulateHost } = await import('./host/simulation/page')
   host.runtime = simulateHost(channel)
 }
+const loadGame = () => import('./game')
+// It comes while the page gets ready to show it. Whatever fails now is tried again below.
+loadGame().catch(() => {})
 await startPage()
-await keepTrying(() => startGame(), 'The game can not start yet:')
+await keepTrying(async () => (await loadGame()).startGame(), 'The game can not start yet:')

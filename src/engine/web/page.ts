@@ -1,3 +1,7 @@
+// The renderer learns what it can draw as it starts, which is before the game has come.
+import 'pixi.js/graphics'
+import 'pixi.js/mesh'
+import 'pixi.js/sprite-nine-slice'
 import { type Container, type Rectangle, type Texture, WebGLRenderer } from 'pixi.js'
 import { assets } from '../assets/assets'
 import { type Drawer, engine } from '../Engine'
