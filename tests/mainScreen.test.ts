@@ -175,8 +175,10 @@ test('the offers of the day come one after another, never over a merge board', a
   const opened: string[] = []
   const close: (() => void)[] = []
   vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation((id, data) => {
+    const { callFunc } = (data ?? {}) as { callFunc?: () => void }
+    if (!callFunc) return
     opened.push(WindowID[id]!)
-    close.push((data as { callFunc: () => void }).callFunc)
+    close.push(callFunc)
   })
   const main = UIManager.Instance.FindWindow(WindowID.UIMainView) as unknown as { checkSreenShow(): void }
   const shop = ShopManager.Instance
@@ -188,16 +190,21 @@ test('the offers of the day come one after another, never over a merge board', a
   expect(opened).toEqual([])
   AppUtils.isVideoVersion = false
   main.checkSreenShow()
-  expect(opened).toEqual(['UIActivityEnterView'])
+  await game.until(() => opened.length > 0)
   close[0]!()
   await game.run(0.1)
   expect(opened).toHaveLength(1)
   await game.run(0.2)
-  expect(opened).toEqual(['UIActivityEnterView', 'UIBalloonGiftView'])
+  close[1]!()
+  await game.run(0.3)
+  expect(opened).toEqual(['UIOpenScreenGiftView', 'UIActivityEnterView', 'UIBalloonGiftView'])
 
   vi.spyOn(UIManager.Instance, 'FindWindow').mockImplementation(id =>
     id === WindowID.UIMergeView ? (bar as never) : null,
   )
   main.checkSreenShow()
-  expect(opened).toHaveLength(2)
+  await game.until(() => opened.length > 3)
+  close[3]!()
+  await game.run(0.3)
+  expect(opened.slice(3)).toEqual(['UIOpenScreenGiftView'])
 })

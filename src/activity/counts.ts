@@ -34,6 +34,8 @@ count('speedUp', what => (what === 'chest' ? TaskEnum.AccChest : TaskEnum.AccPro
 count('useCard', card => cards[card])
 count('buyDepotSlot', TaskEnum.GoldCoinOpenDepot)
 count('buyEnergy', price => (price === 'video' ? TaskEnum.ShowAdGetHp : TaskEnum.DiamondPayHp))
+count('buyItem', TaskEnum.ShopUseDiamonPayProp)
+count('earnDiamonds', TaskEnum.ShowAdGetDiamon)
 count('spendEnergy', TaskEnum.UseHp)
 count('payMoney', TaskEnum.MultiplePay)
 count('earnStars', TaskEnum.GetTicket)

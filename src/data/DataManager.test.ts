@@ -8,7 +8,7 @@ import { RoleSkinManager } from '../map/RoleSkinManager'
 import { MergeManager } from '../merge/MergeManager'
 import { sellItem } from '../merge/rules/selling'
 import { AccountManager } from '../platform/AccountManager'
-import { ShopManager, ShopType } from '../shop/ShopManager'
+import { ShopManager, ShopType, shopKeys } from '../shop/ShopManager'
 import { DataManager } from './DataManager'
 import { StrengthManager } from './StrengthManager'
 import { UserManager } from './UserManager'
@@ -141,14 +141,16 @@ test('rubbish in any one section costs that section at most, and is kept aside',
   for (const act of actions) act()
   const saved = new Map(storage.texts)
   const keys = [...saved.keys()].filter(key => !/(saveCount|resetCount)$/.test(key))
+  // The shop's section has several keys, and goods that are drawn anew are counted anew.
+  const isOfShop = (key: string) => (Object.values(shopKeys) as string[]).includes(key.slice('vemo_'.length))
   for (const key of keys) {
     for (const rubbish of ['{"half":', '["a","list"]', 'no text of ours', '"text"']) {
       const device = new MemoryStorage(saved)
       device.set(key, rubbish)
       const player = await Player.start(device)
       expect(player.isStarted).toBe(true)
-      for (const other of keys)
-        if (other !== key) expect(device.get(other), `${key} → ${other}`).toBe(saved.get(other))
+      for (const other of keys.filter(other => other !== key && !(isOfShop(other) && isOfShop(key))))
+        expect(device.get(other), `${key} → ${other}`).toBe(saved.get(other))
       // The log of currency changes is no section, and worth nothing to the player.
       if (key === 'vemo_currencyNumChangeData') continue
       expect([device.get(key), device.get(`${key}_unreadable`)], key).toContain(rubbish)

@@ -5,6 +5,10 @@ import { log } from './log'
 export interface Deeds {
   spendEnergy: undefined
   buyEnergy: 'diamonds' | 'video'
+  /** In the shop, with diamonds. */
+  buyItem: undefined
+  /** For videos. */
+  earnDiamonds: undefined
   earnStars: undefined
   /** Wanted to spend more than there is; `inShop` when the shop is open already. */
   runShort: { of: 'energy' | 'coins' | 'diamonds'; inShop?: boolean }

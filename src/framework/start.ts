@@ -18,6 +18,8 @@ export interface Offer {
   data?: object
   /** Asked right before it would open. If it isn't, those behind it don't come either. */
   isDue?(): boolean
+  /** Has ready what it shows. */
+  prepare?(done: () => void): void
 }
 
 const steps: StartStep[] = []

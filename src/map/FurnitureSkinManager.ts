@@ -31,6 +31,11 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return groups[0]?.id
   }
 
+  /** Whether the player owns it. */
+  getFurnitureState(furnitureId: RowId): boolean {
+    return this.data.owner.includes(Number(furnitureId))
+  }
+
   /** What the player owns of a group. */
   getGroupHasSkinFurArr(group: RowId): number[] {
     const furniture = String(ConfigManager.Instance.getDataByID('skinGroup', group)?.furniture ?? '').split(

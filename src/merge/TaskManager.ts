@@ -22,7 +22,6 @@ import { WorldMapManager } from '../map/WorldMapManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards, grantAwards } from '../rewards/awards'
 import { awardsOf } from '../rewards/lists'
-import { GiftBagManager } from '../shop/GiftBagManager'
 import { boardOf } from './ActivityMergeManager'
 import { MergeManager } from './MergeManager'
 import { type LoopTaskState, TaskLoops } from './TaskLoops'
@@ -338,7 +337,6 @@ export class TaskManager extends SavedSection<TaskData> {
       EventMonitor.Instance.Dispach(GameEvent.ChangeMapProp, change)
     } else {
       tell('finishOrder', 1, id)
-      GiftBagManager.Instance.refreshLvGiftByTask()
       EventMonitor.Instance.Dispach(GameEvent.ChangeItem)
     }
     EventMonitor.Instance.Dispach(GameEvent.TaskFinish, id)

@@ -75,7 +75,9 @@ export class UIMainView extends UIBase {
       const offer = offers[index]
       if (!offer || offer.isDue?.() === false) return
       const callFunc = () => this.scheduleOnce(() => show(index + 1), offerGap)
-      UIManager.Instance.ShowWindow(offer.window, { ...offer.data, callFunc })
+      const open = () => UIManager.Instance.ShowWindow(offer.window, { ...offer.data, callFunc })
+      if (offer.prepare) offer.prepare(open)
+      else open()
     }
     show(0)
   }

@@ -1,33 +1,388 @@
 import { SavedSection } from '../data/SavedSection'
+import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { AdVideoType } from '../framework/channels'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
+import { SectionStorage } from '../framework/SectionStorage'
+import { TimeUtils } from '../framework/TimeUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { TaskManager } from '../merge/TaskManager'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { giveAwards } from '../rewards/awards'
+import { purchase } from '../rewards/purchase'
+import { BuyState, partOf } from './model/types'
 
-/** Gifts that are offered when something runs short. None is live yet. */
-export class GiftBagManager extends SavedSection<Record<string, unknown>> {
+declare module '../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UILevelGiftBagView]: GiftParam
+  }
+}
+
+/** Gifts for players who run short of something, by the names under which they are saved. */
+const bagIds = { moneyBag: 1001, diamondBag: 1002, strengthBag: 1003 } as const
+export type BagName = keyof typeof bagIds
+export type GiftName = BagName | 'levelBag'
+
+export interface GiftParam {
+  giftName: GiftName
+  giftId: number
+  /** Called when the player closes the window by its button. */
+  callFunc?: () => void
+}
+
+/** Larger values are the time in ms since which a gift is on offer. */
+export enum LevelGiftState {
+  /** Taken, or over. */
+  HasGet = 1,
+  /** Waits for a task, or for the gift before it. */
+  Locked = 2,
+}
+
+interface GiftRecord extends Record<BagName, number> {
+  levelBag: Record<string, number>
+  /** Videos watched for what is on offer. */
+  recordVedios: Record<BagName, number> & { levelBag: Record<string, number> }
+  /** When each of the gifts that come again begins anew. */
+  refreshTimes: Record<string, number>
+}
+
+/** What is offered now, and what it costs. */
+export interface GiftDeal {
+  title: string
+  awards: AwardItemInfo[]
+  isMoney: boolean
+  /** In yuan, with what stands beside it. */
+  price: number
+  textPrice?: string
+  product: number
+  videos: number
+  watched: number
+}
+
+/** Marks the offer that an order was for: by the time its payment has come there may be another. */
+interface Offered {
+  step: number
+  round: number
+}
+
+export interface GiftOrder extends Offered {
+  giftName: GiftName
+  giftId: number
+  recordAwardData: AwardItemInfo[]
+}
+
+const hourMs = 3_600_000
+const [usualHours, usualPrice] = [2, 2]
+/** Rows up to this one are gifts of a level, those behind it come again and again. */
+const lastLevelGift = 1000
+/** Between a purchase and the offer that follows it. */
+const pauseMs = 1000
+
+const freshCounts = () => ({ moneyBag: 0, diamondBag: 0, strengthBag: 0 })
+const isBag = (name: string): name is BagName => name in bagIds
+
+/** Gifts that come with levels and tasks, and those that help out who runs short. */
+export class GiftBagManager extends SavedSection<GiftRecord> {
   static get Instance(): GiftBagManager {
     return instanceOf(GiftBagManager)
   }
 
   protected readonly key = 'typeGiftBagData'
+  /** Nothing is offered while the game still starts. */
+  private isShowPanel = false
 
-  protected fresh(): Record<string, unknown> {
-    return {}
+  protected fresh(): GiftRecord {
+    return {
+      levelBag: {},
+      ...freshCounts(),
+      recordVedios: { ...freshCounts(), levelBag: {} },
+      refreshTimes: {},
+    }
   }
 
-  /** Offers the gift, when it is live, before things go on. */
-  isShowTypeGiftPanel(_gift: 'moneyBag' | 'diamondBag' | 'strengthBag', then: () => void): void {
-    then()
+  override init(stored: GiftRecord | null | undefined): void {
+    super.init(stored)
+    this.checkOldLvGift()
+    this.recordRefCdTimes()
+    this.isShowPanel = true
   }
 
-  /** The gifts of levels that are on offer now. */
-  getMainViewBtns(): number[] {
-    return []
+  /** Takes over a whole record; anything else begins a new one. */
+  setData(record?: Partial<GiftRecord>): void {
+    if (!record?.levelBag || !record.recordVedios) {
+      this.resetData()
+      return
+    }
+    this.data = this.completed(record)
+    this.refreshLevelGiftByLv()
+    this.saveData()
   }
 
-  /** Looks for gifts that the player's new level brings. */
-  refreshLevelGiftByLv(): void {}
+  getTableName(): 'HBLack' | 'HBLackFree' {
+    return AppUtils.isVideoVersion ? 'HBLackFree' : 'HBLack'
+  }
 
-  /** Offers the gifts that have waited for a finished task. */
+  private rowOf(giftId: RowId): RowOf<'HBLack'> | undefined {
+    return ConfigManager.Instance.getDataByID(this.getTableName(), giftId)
+  }
+
+  private levelGifts(test: (row: RowOf<'HBLack'>) => boolean): number[] {
+    const rows = ConfigManager.Instance.getDataByLimit(
+      this.getTableName(),
+      row => Number(row.id) <= lastLevelGift && test(row),
+    )
+    return rows.map(({ id }) => Number(id))
+  }
+
+  // Gifts of levels and tasks
+
+  /** What a player has long left behind isn't offered any more; what still waits for something will be. */
+  private checkOldLvGift(): void {
+    const { levelBag } = this.data
+    const level = UserManager.Instance.getLevel()
+    for (const id of this.levelGifts(row => (row.lvLimit ?? 0) < level && !levelBag[row.id])) {
+      levelBag[id] = this.isUnlocked(id) ? LevelGiftState.HasGet : LevelGiftState.Locked
+    }
+    this.saveData()
+  }
+
+  /** Offers what the player's new level has brought. */
+  refreshLevelGiftByLv(): void {
+    const { levelBag } = this.data
+    for (const id of Object.keys(levelBag)) if (!this.rowOf(id)) levelBag[id] = LevelGiftState.HasGet
+    this.saveData()
+    this.recordRefCdTimes()
+    const level = UserManager.Instance.getLevel()
+    for (const id of this.levelGifts(row => (row.lvLimit ?? 1) <= level && !levelBag[row.id])) {
+      this.changetypeGiftBagData('levelBag', id)
+    }
+  }
+
+  /** Offers what has waited for a finished task. Without any `done` goes on at once. */
   refreshLvGiftByTask(done?: () => void): void {
-    done?.()
+    const gifts = this.waitingGifts(() => true)
+    for (const id of gifts) this.goLive(id)
+    for (const id of gifts) this.showLevelGift(id, done)
+    if (gifts.length === 0) done?.()
   }
+
+  private waitingGifts(test: (row: RowOf<'HBLack'>) => boolean): number[] {
+    const isWaiting = (id: RowId) => this.data.levelBag[id] === LevelGiftState.Locked && this.isUnlocked(id)
+    return this.levelGifts(row => isWaiting(row.id) && test(row))
+  }
+
+  private isUnlocked(giftId: RowId): boolean {
+    return this.dealLvTaskIsFinish(giftId) && this.dealLvNeedGiftIsFinish(giftId)
+  }
+
+  /** Whether the task is finished that a gift waits for. One that names none never comes; 1 stands for any. */
+  dealLvTaskIsFinish(giftId: RowId): boolean {
+    const task = this.rowOf(giftId)?.taskLimit
+    return !!task && (task === 1 || TaskManager.Instance.getFinishTaskList().includes(task))
+  }
+
+  dealLvNeedGiftIsFinish(giftId: RowId): boolean {
+    const row = this.rowOf(giftId)
+    if (!row) return false
+    return !row.needGiftlimit || this.data.levelBag[row.needGiftlimit] === LevelGiftState.HasGet
+  }
+
+  private goLive(giftId: number): void {
+    this.data.levelBag[giftId] = gameNow()
+    this.saveData()
+  }
+
+  showLevelGift(giftId = 0, callFunc?: () => void): void {
+    const ui = UIManager.Instance
+    if (!this.isShowPanel || ui.FindWindow(WindowID.UILoading)) return
+    const gift: GiftParam = { giftName: 'levelBag', giftId, callFunc }
+    ui.ShowWindow(WindowID.UILevelGiftBagView, gift, undefined, callFunc)
+  }
+
+  /** Seconds until a gift is over, which it then is for good. */
+  getCurLeftTime(giftId: RowId): number | undefined {
+    const row = this.rowOf(giftId)
+    const state = this.data.levelBag[giftId]
+    if (!row || !state) return undefined
+    if (state === LevelGiftState.HasGet) return 0
+    const left = state + (row.leftTime || usualHours) * hourMs - gameNow()
+    if (left > 0) return left / 1000
+    this.data.levelBag[giftId] = LevelGiftState.HasGet
+    this.saveData()
+    return 0
+  }
+
+  private isLive(giftId: RowId): boolean {
+    return (this.data.levelBag[giftId] ?? 0) > LevelGiftState.Locked
+  }
+
+  /** The gifts that can be opened from a button now. */
+  getMainViewBtns(): number[] {
+    return this.levelGifts(({ id }) => this.isLive(id))
+  }
+
+  /** Goes on behind a gift: to the next of its kind, or to those that have waited for it. */
+  changetypeGiftBagData(giftName: GiftName, giftId: number): void {
+    if (isBag(giftName)) {
+      this.data[giftName]++
+      this.data.recordVedios[giftName] = 0
+      this.saveData()
+      return
+    }
+    const { levelBag } = this.data
+    if (levelBag[giftId]) {
+      levelBag[giftId] = LevelGiftState.HasGet
+      for (const next of this.waitingGifts(({ needGiftlimit }) => needGiftlimit === giftId)) {
+        this.goLive(next)
+        host.after(pauseMs, () => this.showLevelGift(next))
+      }
+    } else if (this.isUnlocked(giftId)) {
+      this.goLive(giftId)
+      this.showLevelGift(giftId)
+    } else {
+      levelBag[giftId] = LevelGiftState.Locked
+    }
+    this.saveData()
+  }
+
+  // For those who run short
+
+  /** Offers the gift for what is missing, if there is one left today. `then` goes on when the player doesn't want it. */
+  isShowTypeGiftPanel(giftName: string, then: () => void): void {
+    if (!isBag(giftName) || this.dealGiftIsEnd(giftName, bagIds[giftName])) {
+      then()
+      return
+    }
+    const gift: GiftParam = { giftName, giftId: bagIds[giftName], callFunc: then }
+    UIManager.Instance.ShowWindow(WindowID.UILevelGiftBagView, gift, undefined, then)
+  }
+
+  dealGiftIsEnd(giftName: GiftName, giftId: RowId): boolean {
+    return !partOf(this.rowOf(giftId)?.dropIds, this.getCurGiftData(giftName))
+  }
+
+  /** How many of its gifts were taken. */
+  getCurGiftData(giftName: GiftName): number {
+    return isBag(giftName) ? this.data[giftName] : 0
+  }
+
+  /** Lets those gifts begin anew whose time has come. */
+  private recordRefCdTimes(): void {
+    const { refreshTimes, recordVedios } = this.data
+    for (const name of Object.keys(bagIds) as BagName[]) {
+      const id = bagIds[name]
+      const hours = this.rowOf(id)?.refreshTime
+      if (!hours || (refreshTimes[id] ?? 0) >= gameNow()) continue
+      refreshTimes[id] = nextStart(hours)
+      this.data[name] = 0
+      recordVedios[name] = 0
+    }
+    this.saveData()
+  }
+
+  // Paying
+
+  /** What a gift holds and costs now. */
+  dealOf(giftName: GiftName, giftId: number): GiftDeal | undefined {
+    const row = this.rowOf(giftId)
+    if (!row) return undefined
+    const step = this.getCurGiftData(giftName)
+    return {
+      title: row.giftTitle,
+      awards: ConfigUtils.getItemInfoByDropId(partOf(row.dropIds, step)),
+      isMoney: partOf(row.btnType, step) === BuyState.RMB,
+      price: partOf(row.giftPrice, step) || usualPrice,
+      textPrice: isBag(giftName) ? undefined : row.textPrice,
+      product: partOf(row.goodid, step),
+      videos: partOf(row.vedioNum, step) || 1,
+      watched: this.getGiftBagVedioTime(giftName, giftId),
+    }
+  }
+
+  getGiftBagVedioTime(giftName: GiftName, giftId = 1): number {
+    const { recordVedios } = this.data
+    return (isBag(giftName) ? recordVedios[giftName] : recordVedios.levelBag[giftId]) ?? 0
+  }
+
+  recordGiftBagVedioData(giftName: GiftName, giftId: number): void {
+    const { recordVedios } = this.data
+    if (isBag(giftName)) recordVedios[giftName]++
+    else recordVedios.levelBag[giftId] = this.getGiftBagVedioTime(giftName, giftId) + 1
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.RefreshLevelGift)
+  }
+
+  /** Shows a video for a gift. With `awards` it is the only one that the gift asks for. */
+  playVedioShow(giftName: GiftName, giftId: number, awards?: AwardItemInfo[]): void {
+    const offered = this.offered(giftName, giftId)
+    const gives = () => {
+      if (awards) this.hand('giftBagVideo', { giftName, giftId, recordAwardData: awards, ...offered })
+      else this.recordGiftBagVedioData(giftName, giftId)
+    }
+    const price = { kind: 'video', place: AdVideoType.LevelGift } as const
+    purchase({ price, gives, reason: 'giftBagVideo' }, outcome => {
+      const end = outcome === 'paid' ? 'suc' : 'click'
+      AnalyticsManager.Instance.sendEvent(giftName + end, { type: giftName })
+    })
+  }
+
+  /** Hands out a gift for which all videos were watched. */
+  claim(giftName: GiftName, giftId: number): void {
+    const deal = this.dealOf(giftName, giftId)
+    const isOffered = isBag(giftName) ? !this.dealGiftIsEnd(giftName, giftId) : this.isLive(giftId)
+    if (!deal || deal.isMoney || deal.watched < deal.videos || !isOffered) return
+    const order = { giftName, giftId, recordAwardData: deal.awards, ...this.offered(giftName, giftId) }
+    this.hand('giftBagVideo', order)
+  }
+
+  /** What the seller must know when money comes for a gift. */
+  orderFor(giftName: GiftName, giftId: number): GiftOrder {
+    const recordAwardData = this.dealOf(giftName, giftId)?.awards ?? []
+    return { giftName, giftId, recordAwardData, ...this.offered(giftName, giftId) }
+  }
+
+  /** Money has come for a gift. Without contents there is nothing to deliver, which answers false. */
+  RMBCostCallBack(
+    giftName: GiftName,
+    giftId: number,
+    items: AwardItemInfo[] | undefined,
+    offered?: Partial<Offered>,
+  ): boolean {
+    if (!items) return false
+    const order = { giftName, giftId, recordAwardData: items, ...this.offered(giftName, giftId), ...offered }
+    this.hand('giftBagRmb', order)
+    return true
+  }
+
+  private offered(giftName: GiftName, giftId: number): Offered {
+    return { step: this.getCurGiftData(giftName), round: this.data.refreshTimes[giftId] ?? 0 }
+  }
+
+  private hand(msg: string, { giftName, giftId, recordAwardData, step, round }: GiftOrder): void {
+    const now = this.offered(giftName, giftId)
+    SectionStorage.Instance.inOneSave(() => {
+      giveAwards({ msg, data: recordAwardData })
+      // Another one may be on offer by now, which stays.
+      if (now.step !== step || now.round !== round) return
+      this.changetypeGiftBagData(giftName, giftId)
+      UIManager.Instance.DestroyWindow(WindowID.UILevelGiftBagView)
+    })
+  }
+}
+
+/** The next time of day that is a multiple of so many hours, at the latest midnight. */
+function nextStart(hours: number): number {
+  const now = new Date(gameNow())
+  const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).getTime()
+  const today = TimeUtils.normalTime(now.getTime())
+  const period = hours * hourMs
+  const next = today + (Math.floor((now.getTime() - today) / period) + 1) * period
+  return Math.min(next, midnight)
 }

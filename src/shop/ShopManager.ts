@@ -1,86 +1,94 @@
-import { SavedSection } from '../data/SavedSection'
 import type { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
-import { EventMonitor } from '../framework/EventMonitor'
+import type { RowId } from '../framework/ConfigManager'
+import type { AwardItemInfo } from '../framework/ConfigUtils'
+import { AdVideoType, ChannalID } from '../framework/channels'
 import { GameEvent } from '../framework/GameEvent'
-import { gameNow } from '../framework/gameClock'
-import type { Offer } from '../framework/start'
+import { DropTpye } from '../framework/LevelUtils'
+import { SectionStorage } from '../framework/SectionStorage'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { TAManager } from '../platform/TAManager'
 import { giveAwards } from '../rewards/awards'
+import { deliver, type Outcome, purchase } from '../rewards/purchase'
+import { ScreenGifts } from './model/ScreenGifts'
+import { BuyState, type ShopItemInfo, ShopType, valueFor } from './model/types'
+
+export { ShopType, shopKeys } from './model/types'
 
 declare module '../framework/payloads' {
   interface EventPayloads {
     [GameEvent.RefreshShopInfoIndx]: [shopType?: number]
   }
   interface WindowPayloads {
+    /** The place from which the shop is opened: 1, 2 for coins, 3 for diamonds, or an activity. */
     [WindowID.UINewShopPanelView]: number
-    [WindowID.UIOpenScreenGiftView]: { shopType: number; isInStrength?: boolean }
-    [WindowID.UIBalloonGiftView]: { callFunc?: () => void }
     [WindowID.UIActivityEnterView]: { callFunc?: () => void } | undefined
   }
 }
 
-const hourMs = 3_600_000
-
-export enum ShopType {
-  /** Energy. */
-  VitalityGift = 6,
-  DiamondGift = 7,
-  GoldGift = 8,
+declare module '../rewards/purchase' {
+  interface Prices {
+    money: { product: RowId }
+  }
 }
 
-/** The shop's records, and the keys under which they are stored. */
-export const shopKeys = {
-  shopRef: 'RefshopInfoData',
-  randomGift: 'shopRandomInfoData',
-  shop: 'shopInfoData',
-  selectBuy: 'm_SelectBuyData',
-  shopVedioTime: 'shopVedioTime',
-  isGetFirstGift: 'isGetFirstGift',
-  screenGift: 'screenGift',
-  balloonGift: 'balloonGiftData',
-} as const
-
-interface ShopData extends Record<keyof typeof shopKeys, unknown> {
-  /** When the period of each shop ends. */
-  shopRef: Record<string, number>
-  /** How often each offer of a shop was taken. */
-  shop: Record<string, number[]>
+/** What the seller of the shop's goods must know when their payment has come. */
+export interface ShopOrder {
+  recordData: ShopItemInfo | ShopItemInfo[]
+  shopType: number
+  shopIndex: number
 }
 
-/** The shop. Nothing is for sale yet, and no gift is on offer. */
-export class ShopManager extends SavedSection<ShopData> {
+/** What is reported of goods that were never paid. */
+const unpaidPrice = 10
+
+/** How analytics call the blocks, and how they call the ways to pay. */
+const reportNames: Record<number, string> = {
+  [ShopType.SelectGift]: 'shop_jingxuan',
+  [ShopType.DailyBuy]: 'shop_meiri',
+  [ShopType.LimitTimeGift]: 'shop_xianshi',
+  [ShopType.SupriseGift]: 'shop_taojiuhuo',
+  [ShopType.SpecialGift]: 'shop_chaoneng',
+  [ShopType.VitalityGift]: 'shop_tili',
+  [ShopType.DiamondGift]: 'shop_zuanshi',
+  [ShopType.GoldGift]: 'shop_jinbi',
+  [ShopType.SelectGift1]: 'shop_jingxuan',
+  [ShopType.TreasureChest]: 'shop_chaozhibaoxiang',
+  [ShopType.TreasureTrial]: 'shop_zhenpinshiyon',
+  [ShopType.BestSellingGift]: 'shop_changxiaolibao',
+  [ShopType.BestSellingHpAndDiamond]: 'shop_tizuanchangxiang',
+  [ShopType.FoodGift]: 'shop_shiwu',
+  [ShopType.HpAndAccGift]: 'shop_tilijiasu',
+  [ShopType.DeliverVegetablesHome]: 'shop_soncaihuijia',
+  [ShopType.FoodOverproduction]: 'shop_shiwujiachan',
+  [ShopType.FoodSupermarket]: 'shop_shiwuchaoshi',
+  [ShopType.ActivityProp]: 'shop_huodondaoju',
+  [ShopType.SuperpowerProp]: 'shop_chaonengdaoju',
+}
+const coinWords = { type: 'goldGet', name: '金币' }
+const diamondWords = { type: 'diamondGet', name: '钻石' }
+const payWords: Partial<Record<BuyState, { type: string; name: string }>> = {
+  [BuyState.GetFree]: { type: 'free', name: '免费' },
+  [BuyState.GlodType1]: coinWords,
+  [BuyState.GlodType2]: coinWords,
+  [BuyState.GlodType3]: coinWords,
+  [BuyState.Glod]: coinWords,
+  [BuyState.DiamondType]: diamondWords,
+  [BuyState.Diamond]: diamondWords,
+  [BuyState.GetByAd]: { type: 'videoGet', name: '广告' },
+  [BuyState.RMB]: { type: 'rmbGet', name: '人名币' },
+}
+
+/** The shop: what it sells, what was bought, and how it is reported. */
+export class ShopManager extends ScreenGifts {
   static get Instance(): ShopManager {
     return instanceOf(ShopManager)
   }
 
-  protected readonly key = 'shopData'
   private playerClubPic: SpriteFrame | null = null
-
-  protected fresh(): ShopData {
-    return {
-      shopRef: {},
-      randomGift: {},
-      shop: {},
-      selectBuy: {},
-      shopVedioTime: {},
-      isGetFirstGift: 0,
-      screenGift: {},
-      balloonGift: {},
-    }
-  }
-
-  /** Each of the shop's records lies under a key of its own. */
-  override saveData(): void {
-    for (const [field, key] of Object.entries(shopKeys)) {
-      ConfigManager.Instance.setLocalStorage(key, this.data[field as keyof ShopData])
-    }
-  }
 
   /** Opens the shop at a place; a build without its window says so. */
   open(place: number): void {
@@ -89,65 +97,116 @@ export class ShopManager extends SavedSection<ShopData> {
     )
   }
 
-  /** The row of a shop, and what is left of its goods. */
-  getShopInfo(shopType: ShopType): RowOf<'shop'> | undefined {
-    return ConfigManager.Instance.getDataByID(AppUtils.isVideoVersion ? 'shopFree' : 'shop', shopType)
+  // Buying
+
+  /** Counts a purchase and reports it. */
+  BuyShopItem(
+    shopType: number,
+    index: number,
+    buyState?: BuyState,
+    price = 0,
+    items: ShopItemInfo | ShopItemInfo[] = [],
+  ): void {
+    this.countPurchase(shopType, index)
+    const words = buyState === undefined ? undefined : payWords[buyState]
+    const title = this.getShopInfo(shopType)?.shopTitle
+    TAManager.Instance.track('shop_buy', {
+      shop_id: Number(shopType),
+      shop_name: valueFor(title, index) ?? String(title ?? ''),
+      cons_token_id: words ? Number(buyState) : 0,
+      cons_token_name: words?.name ?? '免费',
+      cons_token_num: words ? Number(price) : 0,
+      get_item_detail: [items].flat().map(({ itemId, itemType, Num }) => ({
+        ...(Number(itemId) !== 0 && { item_id: itemId }),
+        ...(itemType && { item_name: DropTpye[itemType] }),
+        ...(Num && { item_num: Num }),
+      })),
+    })
   }
 
-  getShopInfoByType(shopType: ShopType): { ShopItems: AwardItemInfo[] } | null {
-    const row = this.getShopInfo(shopType)
-    if (!row) return null
-    const dropIds = String(row.dropIds ?? '').split('|')
-    return { ShopItems: dropIds.flatMap(id => ConfigUtils.getItemInfoByDropId(id)) }
+  /** Reports that something of a block was touched, or has been bought. */
+  subDataToSrever(shopType: number, success = false, buyState = BuyState.GetByAd): void {
+    const [name, words] = [reportNames[shopType], payWords[buyState]]
+    if (name && words) {
+      AnalyticsManager.Instance.sendEvent(name + (success ? 'suc' : 'click'), { type: words.type })
+    }
   }
 
-  /** Fills a shop again when its period is over. Periods are counted from midnight in China. */
-  private refresh(shopType: ShopType): void {
-    const period = (this.getShopInfo(shopType)?.resetTime1 ?? 0) * 60_000
-    const now = gameNow()
-    if (!period || now <= (this.data.shopRef[shopType] ?? 0)) return
-    const sinceMidnight = (now + 8 * hourMs) % (24 * hourMs)
-    this.data.shopRef[shopType] = now + period - (sinceMidnight % period)
-    delete this.data.shop[shopType]
-    this.saveData()
+  /** Shows one of the videos that goods ask for, and counts it. */
+  playVedioNumType(shopType: number, index: number, callback?: () => void): void {
+    this.watch(shopType, () => this.RecordVedioTimes(shopType, index), callback)
   }
 
-  /** How often an offer was taken since the shop was last refilled. */
-  getCurShopItemBuyTime(shopType: ShopType, index: number): number {
-    this.refresh(shopType)
-    return this.data.shop[shopType]?.[index] ?? 0
+  /** Sells for a single video. */
+  playVedio(
+    items: ShopItemInfo | ShopItemInfo[],
+    shopType: number,
+    index: number,
+    buyState: BuyState,
+    price: number,
+    callback?: () => void,
+  ): void {
+    this.watch(shopType, () => this.hand('shopVideo', items, shopType, index, buyState, price), callback)
   }
 
-  BuyShopItem(shopType: ShopType, index: number): void {
-    this.data.shop[shopType] ??= []
-    const bought = this.data.shop[shopType]
-    bought[index] = (bought[index] ?? 0) + 1
-    this.saveData()
-    EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo)
-    AnalyticsManager.Instance.sendEvent('shop_buy', { shopType, index })
+  private watch(shopType: number, gives: () => void, callback?: () => void): void {
+    purchase({ price: { kind: 'video', place: AdVideoType.Shop }, gives, reason: 'shopVideo' }, outcome => {
+      if (outcome !== 'paid') return
+      this.subDataToSrever(shopType, true)
+      callback?.()
+    })
   }
 
-  getCurScreenShopType(_place: number): number {
-    return 0
+  /** Gives what was paid for, shows it and counts the purchase, all in one save. */
+  hand(
+    msg: string,
+    items: ShopItemInfo | ShopItemInfo[],
+    shopType: number,
+    index: number,
+    buyState: BuyState,
+    price: number,
+  ): void {
+    SectionStorage.Instance.inOneSave(() => {
+      const activityId = this.getShopInfo(shopType)?.activityId
+      const exter = { shopType, shopIndex: index }
+      giveAwards({ msg, data: [items].flat(), activityId, isHead: true, exter })
+      this.BuyShopItem(shopType, index, buyState, price, items)
+    })
   }
 
-  /** Seconds until an offer ends. */
-  getShopRefreshTimeByType(_shopType: number): number {
-    return 0
+  /** Money has come for goods, or for a group of them. Without any there is nothing to deliver, which answers false. */
+  RMBCostCallBack(
+    items: ShopItemInfo | ShopItemInfo[] | undefined,
+    shopType: number,
+    index: number,
+    isGroup: boolean,
+    price: number,
+  ): boolean {
+    if (!items) return false
+    this.subDataToSrever(shopType, false, BuyState.RMB)
+    this.hand('shopRmb', items, shopType, index, BuyState.RMB, price)
+    reportChoice([items].flat(), shopType, isGroup)
+    return true
   }
 
-  /** The gifts that open by themselves today. */
-  getSreenShowQueue(_place: number): Offer[] {
-    return []
+  /** Sells for money. The seller named by `sale` delivers once it has come, which may take a restart. */
+  rmbCost(goodid: RowId = 0, sale: string, about: object, done?: (outcome: Outcome) => void): void {
+    if (AppUtils.channalID === ChannalID.Web) {
+      const isGranted = this.testAward(sale, about)
+      done?.(isGranted ? 'paid' : 'failed')
+      return
+    }
+    purchase({ price: { kind: 'money', product: goodid }, gives: { sale, about }, reason: sale }, done)
   }
 
-  /** Buys something for money. Only the goods of tests are handed out yet. */
-  rmbCost(_product: number, tag: string, { awardData }: { awardData: AwardItemInfo[] }): void {
-    if (tag !== 'test') return
-    giveAwards({ data: awardData, isHead: true })
+  /** Nobody can pay in a browser: what is sold for money in the shop and its gifts is given there. */
+  testAward(sale: string, about: object): boolean {
+    const isGiven = ['test', 'levelGiftBag', 'shopItem', 'shopGroup'].includes(sale)
+    return isGiven && deliver({ gives: { sale, about: { ...about, price: unpaidPrice } }, reason: sale })
   }
 
-  /** The picture of the players' club, once it has been loaded. */
+  // The players' club
+
   getPlayerClubPic(): SpriteFrame | null {
     return this.playerClubPic
   }
@@ -155,19 +214,12 @@ export class ShopManager extends SavedSection<ShopData> {
   setPlayerClubPic(picture: SpriteFrame): void {
     this.playerClubPic = picture
   }
+}
 
-  getBalloonLevel(balloonId: RowId): number {
-    const [lowest, highest] = String(
-      ConfigManager.Instance.getDataByID('showLB', balloonId)?.level ?? '',
-    ).split(',')
-    return highest === undefined ? 999 : Number(lowest)
-  }
-
-  checkBalloonTodayShow(_balloonId: RowId): boolean {
-    return false
-  }
-
-  checkIsBalloonTime(_balloonId: RowId): boolean {
-    return false
-  }
+/** Reports what the player has picked out of several things. */
+export function reportChoice(items: AwardItemInfo[], giftId: RowId, isGroup: boolean): void {
+  const choice = items.find(({ replacePropId }) => replacePropId)?.replacePropId
+  if (!choice) return
+  const selectPropId = isGroup ? JSON.stringify({ item0: choice }) : choice
+  AnalyticsManager.Instance.sendEvent('chooseBuy', { giftId, selectPropId })
 }

@@ -2,12 +2,6 @@ import { Component } from '../engine/Component'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 
-declare module '../framework/payloads' {
-  interface WindowPayloads {
-    [WindowID.UILevelGiftBagView]: { giftName: string; giftId: number }
-  }
-}
-
 /** Offers the gift of a level again. The time that is left is still to come. */
 export class UIBtnGiftItem extends Component {
   private giftId = 0

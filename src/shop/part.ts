@@ -2,7 +2,7 @@
 import './payment/money'
 import './shortages'
 import { UserManager } from '../data/UserManager'
-import { ConfigUtils } from '../framework/ConfigUtils'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import { onDeed } from '../framework/deeds'
 import { guideEnd } from '../framework/LevelUtils'
 import { defineRedDot } from '../framework/RedManager'
@@ -10,11 +10,14 @@ import { defineOffers, defineStartStep, loadAhead } from '../framework/start'
 import { WindowID } from '../framework/WindowID'
 import { isBoardOpen } from '../merge/boardScreens'
 import { describePlayer } from '../platform/TAManager'
-import { GiftBagManager } from './GiftBagManager'
+import { giveAwards } from '../rewards/awards'
+import { defineSale } from '../rewards/purchase'
+import { GiftBagManager, type GiftOrder } from './GiftBagManager'
 import { GrowthfundManager } from './GrowthfundManager'
 import { LoopShopManager } from './LoopShopManager'
+import { numberFor } from './model/types'
 import { PayManager } from './PayManager'
-import { ShopManager } from './ShopManager'
+import { ShopManager, type ShopOrder } from './ShopManager'
 
 defineRedDot('ShopRed', (_, isSeen) => !isSeen)
 defineRedDot('growthfund', (_, isSeen) => GrowthfundManager.Instance.judgeShowRed(!isSeen))
@@ -24,7 +27,7 @@ defineRedDot(
 )
 
 const balloonGift = 11001
-defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1))
+defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1) ?? [])
 defineOffers(3, () => {
   const shop = ShopManager.Instance
   const user = UserManager.Instance
@@ -51,3 +54,25 @@ defineStartStep({
 describePlayer(() => ({ total_pay_amount: PayManager.Instance.getTotalPayAmount() }))
 
 onDeed('reachLevel', () => GiftBagManager.Instance.refreshLevelGiftByLv())
+onDeed('finishOrder', () => GiftBagManager.Instance.refreshLvGiftByTask())
+
+// What money is paid for is delivered when it has come.
+defineSale('test', ({ awardData }: { awardData: AwardItemInfo[] }) =>
+  giveAwards({ data: awardData, isHead: true }),
+)
+defineSale('shopItem', (order: PaidOrder) => deliverGoods(order, false))
+defineSale('shopGroup', (order: PaidOrder) => {
+  ShopManager.Instance.setLifeTimes(order.shopType, order.shopIndex)
+  return deliverGoods(order, true)
+})
+defineSale('levelGiftBag', ({ giftName, giftId, recordAwardData, ...offered }: GiftOrder) =>
+  GiftBagManager.Instance.RMBCostCallBack(giftName, giftId, recordAwardData, offered),
+)
+
+type PaidOrder = ShopOrder & { price?: number }
+
+function deliverGoods({ recordData, shopType, shopIndex, price }: PaidOrder, isGroup: boolean): boolean {
+  const shop = ShopManager.Instance
+  const paid = price ?? numberFor(shop.getShopInfo(shopType)?.itemPrice, shopIndex)
+  return shop.RMBCostCallBack(recordData, shopType, shopIndex, isGroup, paid)
+}

@@ -110,7 +110,7 @@ export class UIMergeView extends MergeBase {
 
   private refreshGift(): void {
     if (!this.screenId) return
-    const seconds = ShopManager.Instance.getShopRefreshTimeByType(this.screenId)
+    const seconds = ShopManager.Instance.getShopRefreshTimeByType(this.screenId) ?? 0
     if (seconds <= 0) this.showGift(0)
     else this.giftBtn.getComponentInChildren(Label)!.text = TimeUtils.cdTimeToString2(seconds)
   }

@@ -4,6 +4,8 @@ import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../../frame
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { grantAwards } from '../../rewards/awards'
 import { type Outcome, purchase } from '../../rewards/purchase'
+import { dealFor } from '../model/deals'
+import { BuyState } from '../model/types'
 import { ShopManager, ShopType } from '../ShopManager'
 
 /** What is offered when energy runs out: the two goods of the shop's row for energy. */
@@ -11,11 +13,6 @@ export enum EnergyOffer {
   Diamonds = 0,
   Video = 1,
 }
-
-/** Energy of each, where the shop doesn't say. */
-const usualEnergy = [50, 40]
-/** How the shop marks a price that doubles with each purchase. */
-const doubling = 4
 
 export interface EnergyDeal {
   energy: number
@@ -28,17 +25,11 @@ export interface EnergyDeal {
 
 export function energyDeal(offer: EnergyOffer): EnergyDeal {
   const shop = ShopManager.Instance
-  const row = shop.getShopInfo(ShopType.VitalityGift)
-  const goods = shop.getShopInfoByType(ShopType.VitalityGift)?.ShopItems ?? []
-  const bought = shop.getCurShopItemBuyTime(ShopType.VitalityGift, offer)
-  const entry = (list: unknown) => Number(String(list ?? '').split('|')[offer]) || 0
-  const isDoubling = entry(row?.btnType) === doubling
-  return {
-    energy: Number(goods[offer]?.Num ?? usualEnergy[offer]),
-    left: entry(row?.shopNums) - bought,
-    price: entry(row?.itemPrice) * (isDoubling ? 2 ** bought : 1),
-    isDoubling,
-  }
+  // A new day fills the shelf again once somebody asks.
+  shop.getShopRefreshTimeByType(ShopType.VitalityGift)
+  const goods = shop.singlesOf(ShopType.VitalityGift)[offer]!
+  const { left, price, kind } = dealFor(ShopType.VitalityGift, offer, goods)
+  return { energy: Number(goods.Num), left, price, isDoubling: kind === BuyState.DiamondType }
 }
 
 /** Buys energy for diamonds or for a video. `done` may be called much later. */

@@ -1,0 +1,262 @@
+import { AppUtils } from '../../framework/AppUtils'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { DropTpye } from '../../framework/LevelUtils'
+import { log } from '../../framework/log'
+import { host } from '../../host/Host'
+import { TaskManager } from '../../merge/TaskManager'
+import { ShopStock } from './ShopStock'
+import { BuyState, type DrawnLook, dropIdsOf, partOf, type ShopItemInfo, ShopType } from './types'
+
+/** The goods of limited time. The first ones are sold for diamonds, and the very first helps with an order. */
+const [limitedPlaces, forDiamonds] = [6, 2]
+
+/** What the locked slots of the looks cost in tickets, by their places among the goods. */
+const slotPrices: Record<number, number> = { 3: 70, 4: 140, 5: 280 }
+const looks = 6
+
+const lookTables = [
+  ['skin', DropTpye.Skin],
+  ['roleBody', DropTpye.Clothes],
+  ['roleHead', DropTpye.Hairstyle],
+  ['roleHat', DropTpye.Hat],
+] as const
+
+/** What is asked for a gift where its row doesn't say. */
+const usualGiftPrice = 6
+/** The gift of every new player, and of those who had all others. */
+const firstGift = 1
+
+function pick<T>(list: readonly T[]): T | undefined {
+  return list[Math.floor(host.random() * list.length)]
+}
+
+/** The blocks whose goods are drawn, or follow the player, and stay until their period ends. */
+export abstract class ChangingStock extends ShopStock {
+  protected buildChanging(shopType: ShopType): void {
+    if (shopType === ShopType.SelectGift) this.getSelectGiftShop()
+    if (shopType === ShopType.LimitTimeGift) this.getLimitTimeShop()
+    if (shopType === ShopType.LimitTimeSkinGift) this.getLimitTimeSkinShop()
+  }
+
+  /** Draws other goods for a new period. */
+  protected rollBlock(shopType: ShopType): void {
+    const { randomGift } = this.data
+    if (shopType === ShopType.SelectGift) randomGift[1] = 0
+    if (shopType === ShopType.LimitTimeGift) randomGift[3] = []
+    if (shopType === ShopType.LimitTimeSkinGift) randomGift[501] = []
+    this.buildChanging(shopType)
+  }
+
+  private setGoods(shopType: ShopType, goods: ShopItemInfo[]): void {
+    const record = this.getShopInfoByType(shopType)
+    if (record) record.ShopItems = goods
+  }
+
+  // Limited time
+
+  getLimitTimeShop(): void {
+    const { randomGift } = this.data
+    if (randomGift[3].length === 0) {
+      for (let place = 1; place <= limitedPlaces; place++) {
+        const goods = this.getLimitTimeShopInpos(place)
+        if (goods)
+          randomGift[3].push({ itemId: Number(goods.itemId), isGold: paysCoins(goods, place) ? 1 : 0 })
+      }
+      this.save('randomGift')
+    } else {
+      this.dropLostGoods()
+    }
+    const goods = randomGift[3].map(({ itemId }) => this.getShopItemInfo(itemId)!)
+    this.setGoods(ShopType.LimitTimeGift, goods)
+  }
+
+  /** An item that is no longer in the game goes with all that is counted by its place, so that the others keep theirs. */
+  private dropLostGoods(): void {
+    const { randomGift, shop, shopVedioTime } = this.data
+    const drawn = randomGift[3]
+    for (let place = drawn.length - 1; place >= 0; place--) {
+      if (this.getShopItemInfo(drawn[place]!.itemId)) continue
+      for (const list of [drawn, shop[3], shopVedioTime[3]]) list?.splice(place, 1)
+    }
+  }
+
+  /** Draws an item for a place, counted from 1. */
+  getLimitTimeShopInpos(place: number): ShopItemInfo | undefined {
+    const sold = ConfigManager.Instance.getDataByLimit('prop', row => !!row.storesells)
+    const missing = place === 1 ? TaskManager.Instance.getLockIdInTask() : []
+    if (missing.length > 0) return this.getShopItemInfo(pick(missing)!)
+    const pool = sold.filter(({ goldprices, diamondprices }) =>
+      place <= forDiamonds ? diamondprices && !goldprices : goldprices || diamondprices,
+    )
+    return this.getShopItemInfo(pick(pool)?.id ?? 0)
+  }
+
+  getShopItemInfo(propId: RowId): ShopItemInfo | undefined {
+    const row = ConfigManager.Instance.getDataByID('prop', propId)
+    if (!row) return undefined
+    const { goldprices, diamondprices } = row
+    return {
+      Goldprices: goldprices,
+      Diamondprices: diamondprices,
+      itemId: propId,
+      Num: 1,
+      itemType: DropTpye.Prop,
+    }
+  }
+
+  // Gifts that follow the player
+
+  getCurrentCfgName(): 'giftBag' | 'giftBagFree' {
+    return AppUtils.isVideoVersion ? 'giftBagFree' : 'giftBag'
+  }
+
+  getSelectGiftShop(): void {
+    if (!this.data.randomGift[1]) this.getSelectShopGiftId()
+    this.save('randomGift', 'selectBuy')
+    this.setGoods(ShopType.SelectGift, [])
+    for (const drop of dropIdsOf(this.getCurSelectGiftData()?.dropIds)) {
+      this.setShopGroupDataByType(ShopType.SelectGift, drop)
+    }
+  }
+
+  /** Chooses the next gift: one of those that the latest task has brought, then one of all that weren't bought yet. */
+  getSelectShopGiftId(): void {
+    const { randomGift, selectBuy } = this.data
+    if (!this.data.isGetFirstGift) {
+      randomGift[1] = firstGift
+      this.data.isGetFirstGift = 1
+      this.save('isGetFirstGift')
+      return
+    }
+    const tasks = TaskManager.Instance
+    const reached = new Set([1, ...tasks.getFinishTaskList(), ...tasks.getCurTaskList()])
+    const gateOf = ({ lvLimit }: RowOf<'giftBag'>) => lvLimit || 1
+    const gifts = ConfigManager.Instance.getDataByLimit(this.getCurrentCfgName(), row =>
+      reached.has(gateOf(row)),
+    )
+    const gate = gifts.length > 0 ? gateOf(gifts.at(-1)!) : 1
+    const isNew = gate !== selectBuy.curTaskId
+    const choice = gifts.filter(row =>
+      isNew ? gateOf(row) === gate : !selectBuy.hasBuyGiftId.includes(Number(row.id)),
+    )
+    selectBuy.curTaskId = gate
+    randomGift[1] = Number(pick(choice)?.id ?? firstGift)
+  }
+
+  getCurSelectGiftData(): RowOf<'giftBag'> | null {
+    return ConfigManager.Instance.getDataByID(this.getCurrentCfgName(), this.data.randomGift[1]) ?? null
+  }
+
+  /** In yuan. */
+  getCurSelectGiftPrice(group: number): number | undefined {
+    const row = this.getCurSelectGiftData()
+    return row ? partOf(row.giftPrice, group) || usualGiftPrice : undefined
+  }
+
+  getCurSelectGiftGoodid(group: number): number | undefined {
+    const row = this.getCurSelectGiftData()
+    return row ? partOf(row.goodid, group) : undefined
+  }
+
+  // Looks
+
+  /** Shows the looks that were drawn. `redraw` puts others in their places; locked slots stay locked. */
+  getLimitTimeSkinShop(redraw = false): void {
+    const drawn = this.data.randomGift[501]
+    if (drawn.length === 0) {
+      // With nothing to draw, a slot would be sold for nothing.
+      const places = this.hasLooks() ? looks : 0
+      for (let place = 1; place <= places; place++) drawn.push(keptOf(this.getLimitTimeSkinShopInpos(place)!))
+      this.save('randomGift')
+    }
+    const goods = drawn.map((entry, index) => {
+      if (!entry.itemId) return this.getLimitTimeSkinShopInpos(index + 1)
+      const look = redraw ? this.drawLook() : this.getSkinItemInfo(entry.itemId, entry.itemType)
+      if (look) drawn[index] = keptOf(look)
+      return look
+    })
+    this.setGoods(
+      ShopType.LimitTimeSkinGift,
+      goods.filter(one => one !== undefined),
+    )
+  }
+
+  private hasLooks(): boolean {
+    return lookTables.some(([table]) => this.looksOf(table).length > 0)
+  }
+
+  /** What stands in a new block at a place, counted from 1: a look, or a slot that tickets open. */
+  getLimitTimeSkinShopInpos(place: number): ShopItemInfo | undefined {
+    const prices = slotPrices[place - 1]
+    if (!prices) return this.getSkinItemInfo()
+    return { pricetype: BuyState.SkinTicket, prices, itemId: 0, Num: 1, itemType: DropTpye.None }
+  }
+
+  /** A look by its id, or a drawn one. Looks of different kinds can have the same id. */
+  getSkinItemInfo(id?: RowId, itemType?: DropTpye): ShopItemInfo | undefined {
+    const known = lookTables.find(
+      ([table, type]) =>
+        (!itemType || type === itemType) && ConfigManager.Instance.getDataByID(table, id) !== undefined,
+    )
+    return known ? this.lookOf(known, id!) : this.drawLook()
+  }
+
+  private lookOf([table, itemType]: (typeof lookTables)[number], id: RowId): ShopItemInfo {
+    const { Pricetype, shopPrice } = ConfigManager.Instance.getDataByID(table, id)!
+    return { pricetype: Number(Pricetype) || 0, prices: Number(shopPrice) || 0, itemId: id, Num: 1, itemType }
+  }
+
+  private looksOf(table: (typeof lookTables)[number][0]): { id: RowId; shopRate?: number }[] {
+    return ConfigManager.Instance.getDataByLimit(table, row => Number(row.shopRate) > 0)
+  }
+
+  /** Draws by the rates. A look that is on offer already makes room for the next one of its table. */
+  private drawLook(): ShopItemInfo | undefined {
+    const tables = lookTables.map(kind => ({ kind, rows: this.looksOf(kind[0]) }))
+    const sum = (rows: { shopRate?: number }[]) =>
+      rows.reduce((total, row) => total + Number(row.shopRate), 0)
+    let roll = host.random() * sum(tables.flatMap(({ rows }) => rows))
+    const table = tables.find(({ rows }) => {
+      if (rows.length > 0 && roll <= sum(rows)) return true
+      roll -= sum(rows)
+      return false
+    })
+    if (!table) return undefined
+    const isOffered = (id: RowId) =>
+      this.data.randomGift[501].some(look => look.itemId === id && look.itemType === table.kind[1])
+    let passed = 0
+    const next = table.rows.find(({ id, shopRate }) => {
+      passed += Number(shopRate)
+      return passed >= roll && !isOffered(id)
+    })
+    return this.lookOf(table.kind, (next ?? table.rows.at(-1)!).id)
+  }
+
+  /** Opens a locked slot with a drawn look. False when there is none to draw, or no such slot. */
+  selectSkinSuc(index: number): boolean {
+    const look = index in slotPrices ? this.drawLook() : undefined
+    const goods = this.getShopInfoByType(ShopType.LimitTimeSkinGift)?.ShopItems as ShopItemInfo[] | undefined
+    if (!look || !goods) {
+      log.error('解锁皮肤格子失败', index)
+      return false
+    }
+    this.data.randomGift[501][index] = look
+    goods[index] = look
+    this.save('randomGift')
+    EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo, ShopType.LimitTimeSkinGift)
+    return true
+  }
+}
+
+/** What the save keeps of a look, from which the rest follows. */
+function keptOf({ itemId, pricetype, itemType }: ShopItemInfo): DrawnLook {
+  return { itemId, pricetype, itemType }
+}
+
+/** What has both prices takes one or the other, except at the places for diamonds. */
+function paysCoins({ Goldprices, Diamondprices }: ShopItemInfo, place: number): boolean {
+  if (place <= forDiamonds || !Goldprices) return false
+  return !Diamondprices || host.random() < 0.5
+}

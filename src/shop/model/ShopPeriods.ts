@@ -1,0 +1,121 @@
+import { UserManager } from '../../data/UserManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { gameNow } from '../../framework/gameClock'
+import { SectionStorage } from '../../framework/SectionStorage'
+import { ChangingStock } from './ChangingStock'
+import { leftOfPeriod } from './periods'
+import { dropIdsOf, ShopType } from './types'
+
+declare module '../../framework/payloads' {
+  interface EventPayloads {
+    /** The block that has changed; 0 for all. */
+    [GameEvent.RefreshShopInfo]: [shopType?: number]
+  }
+}
+
+/** Stands in place of a time for a block that is never filled again. */
+const never = 1
+
+/** When blocks are filled again, and what was bought until then. */
+export abstract class ShopPeriods extends ChangingStock {
+  /** Seconds until the end of a period. */
+  getCurTypeShopLeftTime(resetTime1: number, resetTime2: number): number {
+    return leftOfPeriod(resetTime1, resetTime2, gameNow(), UserManager.Instance.getRegisterDate())
+  }
+
+  /**
+   * Fills a block again whose period is over. Nothing does so by itself: it happens when somebody looks at what is left
+   * of the period.
+   */
+  refreshNextRefTime(shopType: number, save = true): void {
+    const row = this.getShopInfo(shopType)
+    if (!row) return
+    const { shopRef } = this.data
+    const [minutes, sixHours] = [Number(row.resetTime1) || 0, Number(row.resetTime2) || 0]
+    const known = shopRef[shopType]
+    SectionStorage.Instance.inOneSave(() => {
+      if (minutes + sixHours === 0) {
+        shopRef[shopType] = never
+        // One that has got a period since counts as over.
+      } else if (known === undefined || known === never || gameNow() > known) {
+        shopRef[shopType] = gameNow() + 1000 * this.getCurTypeShopLeftTime(minutes, sixHours)
+        if (known !== undefined) this.rollBlock(shopType)
+        this.clearCounts(shopType)
+      }
+      if (save) this.save('shopRef')
+    })
+  }
+
+  private clearCounts(shopType: number): void {
+    this.data.shop[shopType] = []
+    this.data.shopVedioTime[shopType] = []
+    this.save('shop', 'shopVedioTime')
+    EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo, shopType)
+  }
+
+  /** Whole seconds until a block is filled again, 0 for one that never is. */
+  getShopRefreshTimeByType(shopType: number): number | undefined {
+    if (!this.getShopInfo(shopType)) return undefined
+    const { shopRef } = this.data
+    const known = shopRef[shopType] ?? 0
+    if (known !== never && gameNow() > known) this.refreshNextRefTime(shopType)
+    const end = shopRef[shopType]!
+    return end === never ? 0 : Math.floor((end - gameNow()) / 1000)
+  }
+
+  /** Fills a block before its time: the player has paid for that. */
+  refreshShopInfo(shopType: number): void {
+    SectionStorage.Instance.inOneSave(() => {
+      this.data.shop[shopType] = []
+      if (shopType === ShopType.LimitTimeGift) this.rollBlock(shopType)
+      if (shopType === ShopType.LimitTimeSkinGift) this.getLimitTimeSkinShop(true)
+      this.save('shop', 'randomGift')
+    })
+    EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo, shopType)
+  }
+
+  // Counting
+
+  /** How often one of the goods was bought in this period. */
+  getCurShopItemBuyTime(shopType: number, index: number): number {
+    return this.data.shop[shopType]?.[index] ?? 0
+  }
+
+  /** Videos watched for each of a block's goods. */
+  getVedioTimes(shopType: number): readonly (number | null | undefined)[] {
+    return this.data.shopVedioTime[shopType] ?? []
+  }
+
+  /** Counts a video that was watched to its end. */
+  RecordVedioTimes(shopType: number, index: number): void {
+    this.count(this.data.shopVedioTime, shopType, index)
+    this.save('shopVedioTime')
+    EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo, shopType)
+  }
+
+  /** Counts a purchase. Videos for the next one are counted from the first again. */
+  protected countPurchase(shopType: number, index: number): void {
+    this.count(this.data.shop, shopType, index)
+    if (shopType === ShopType.SelectGift) this.noteWholeGift()
+    const videos = this.data.shopVedioTime[shopType]
+    if (videos) videos[index] = 0
+    this.save('shop', 'selectBuy', 'shopVedioTime')
+    EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo, shopType)
+  }
+
+  private count(counts: Record<string, (number | null)[]>, shopType: number, index: number): void {
+    counts[shopType] ??= []
+    const list = counts[shopType]
+    list[index] = (list[index] ?? 0) + 1
+  }
+
+  /** A gift of which every group was bought isn't offered again soon. */
+  private noteWholeGift(): void {
+    const gift = this.getCurSelectGiftData()
+    const isWhole = dropIdsOf(gift?.dropIds).every(
+      (_, group) => this.getCurShopItemBuyTime(ShopType.SelectGift, group) > 0,
+    )
+    if (gift && isWhole) this.data.selectBuy.hasBuyGiftId.push(Number(gift.id))
+  }
+}

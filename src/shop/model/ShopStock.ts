@@ -1,0 +1,157 @@
+import { SavedSection } from '../../data/SavedSection'
+import { AppUtils } from '../../framework/AppUtils'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { DropTpye } from '../../framework/LevelUtils'
+import { SectionStorage } from '../../framework/SectionStorage'
+import {
+  dropIdsOf,
+  type ShopItemInfo,
+  type ShopRecord,
+  type ShopSaveData,
+  type ShopType,
+  shopKeys,
+} from './types'
+
+/** What a block says that holds groups. */
+export const inGroups = 2
+
+/** What the shop sells, block by block, and what it keeps of the player. */
+export abstract class ShopStock extends SavedSection<ShopSaveData> {
+  protected readonly key = 'shopData'
+  private readonly recordShopsById = new Map<string, ShopRecord>()
+
+  protected fresh(): ShopSaveData {
+    return {
+      shopRef: {},
+      randomGift: { 1: 0, 3: [], 501: [] },
+      shop: {},
+      selectBuy: { curTaskId: 0, hasBuyGiftId: [] },
+      shopVedioTime: {},
+      isGetFirstGift: 0,
+      screenGift: { lbData: {}, slifeTimes: {} },
+      balloonGift: { lastShowTime: {} },
+    }
+  }
+
+  /** Each part is read by itself: records of older versions lack fields, and one that is no record is set aside. */
+  protected override completed(stored: Partial<ShopSaveData> | null | undefined): ShopSaveData {
+    const fresh = this.fresh()
+    const parts = Object.entries(fresh).map(([name, usual]) => {
+      const part = stored?.[name as keyof ShopSaveData] ?? usual
+      if (typeof part === typeof usual && !Array.isArray(part)) {
+        return [name, typeof usual === 'object' ? { ...usual, ...(part as object) } : part]
+      }
+      SectionStorage.Instance.setAside(shopKeys[name as keyof ShopSaveData], JSON.stringify(part))
+      return [name, usual]
+    })
+    return Object.fromEntries(parts)
+  }
+
+  override init(stored: Partial<ShopSaveData> | null | undefined): void {
+    this.data = this.completed(stored)
+    this.joinScreenGifts()
+    this.recordShopsById.clear()
+    for (const { id } of this.rows()) {
+      this.recordShopsById.set(String(id), { ShopItems: [], sortId: 0, shopType: Number(id) })
+      this.buildBlock(Number(id))
+    }
+    this.saveData()
+  }
+
+  override saveData(): void {
+    this.save(...(Object.keys(shopKeys) as (keyof ShopSaveData)[]))
+  }
+
+  /** Each part of the record lies under a key of its own. */
+  protected save(...parts: (keyof ShopSaveData)[]): void {
+    for (const part of parts) ConfigManager.Instance.setLocalStorage(shopKeys[part], this.data[part])
+  }
+
+  // Tables
+
+  private get tableName(): 'shop' | 'shopFree' {
+    return AppUtils.isVideoVersion ? 'shopFree' : 'shop'
+  }
+
+  /** Screen gifts are blocks like all others: whoever walks through the table of the shop meets them. */
+  private joinScreenGifts(): void {
+    const shop = ConfigManager.Instance.getDataList(this.tableName)
+    for (const [id, row] of Object.entries(ConfigManager.Instance.getDataList('showLB') ?? {})) {
+      row.showType = inGroups
+      if (shop) shop[id] = row
+    }
+  }
+
+  protected rows(): RowOf<'shop'>[] {
+    return ConfigManager.Instance.getDataByLimit(this.tableName, () => true)
+  }
+
+  /** The row of a block, or of a screen gift. */
+  getShopInfo(shopType: RowId): RowOf<'shop'> | undefined {
+    return ConfigManager.Instance.getDataByID(this.tableName, shopType)
+  }
+
+  getShopInfoByType(shopType: RowId): ShopRecord | null {
+    return this.recordShopsById.get(String(shopType)) ?? null
+  }
+
+  getRandomGiftByIndex<Key extends keyof ShopSaveData['randomGift']>(
+    key: Key,
+  ): ShopSaveData['randomGift'][Key] {
+    return this.data.randomGift[key]
+  }
+
+  // Goods
+
+  /** Fills a block as its row says, and brings its period up to date. */
+  private buildBlock(shopType: number): void {
+    const { dropIds, showType, MLAId, sortId = 0 } = this.getShopInfo(shopType)!
+    const record = this.recordShopsById.get(String(shopType))!
+    record.sortId = sortId
+    const drops = dropIdsOf(dropIds)
+    if (drops.length > 0 && showType === inGroups) {
+      for (const drop of drops) this.setShopGroupDataByType(shopType, drop, MLAId)
+      return
+    }
+    if (drops.length > 0) record.ShopItems = drops.flatMap(drop => this.goodsOf(drop))
+    else this.buildChanging(shopType)
+    this.refreshNextRefTime(shopType, false)
+  }
+
+  /** Fills a block whose goods change by themselves. */
+  protected abstract buildChanging(shopType: ShopType): void
+  protected abstract refreshNextRefTime(shopType: number, save?: boolean): void
+
+  /** Adds a group with these contents to a block. */
+  setShopGroupDataByType(shopType: RowId, dropId: number, MLAId: RowId = 0): void {
+    const goods = this.goodsOf(dropId).map(one => ({ ...one, MLAId }))
+    const record = this.getShopInfoByType(shopType)
+    if (record) record.ShopItems = [...(record.ShopItems as ShopItemInfo[][]), goods]
+  }
+
+  private goodsOf(dropId: number): ShopItemInfo[] {
+    return ConfigUtils.getItemInfoByDropId(dropId).map(({ itemType, itemId, Num }) => {
+      const { goldprices, diamondprices } = ConfigManager.Instance.getDataByID('prop', itemId) ?? {}
+      return {
+        itemType: itemType || DropTpye.Prop,
+        itemId,
+        Num: Num || 1,
+        Goldprices: goldprices || 1,
+        Diamondprices: diamondprices || 1,
+      }
+    })
+  }
+
+  /** What a block sells one by one. */
+  singlesOf(shopType: RowId): ShopItemInfo[] {
+    const items = this.getShopInfoByType(shopType)?.ShopItems ?? []
+    return items.filter((item): item is ShopItemInfo => !Array.isArray(item))
+  }
+
+  /** What it sells in groups. */
+  groupsOf(shopType: RowId): ShopItemInfo[][] {
+    const items = this.getShopInfoByType(shopType)?.ShopItems ?? []
+    return items.filter((item): item is ShopItemInfo[] => Array.isArray(item))
+  }
+}

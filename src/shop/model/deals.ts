@@ -1,0 +1,114 @@
+import { DropTpye } from '../../framework/LevelUtils'
+import { FurnitureSkinManager } from '../../map/FurnitureSkinManager'
+import { rewardKind } from '../../rewards/kinds'
+import { ShopManager } from '../ShopManager'
+import { BuyState, numberFor, partOf, type ShopItemInfo, ShopType, valueFor } from './types'
+
+/** What one of the goods, or a group of them, costs now. */
+export interface Deal {
+  kind: BuyState
+  /** In the currency of its kind, without the videos. */
+  price: number
+  /** How often it can still be bought in this period. */
+  left: number
+  /** How often in all; infinite without a limit. */
+  most: number
+  /** Videos that it takes, and how many of them were watched. */
+  videos: number
+  watched: number
+  /** What is sold for money. */
+  product: number
+  isForSale: boolean
+}
+
+/** From this number on a limit is none. */
+const noLimit = 91
+/** How much dearer some goods get with each purchase. */
+const steps: Partial<Record<BuyState, number>> = {
+  [BuyState.GlodType1]: 10,
+  [BuyState.GlodType2]: 15,
+  [BuyState.GlodType3]: 20,
+}
+/** What costs nothing in any currency. */
+const isUnpriced = (kind: BuyState) => kind === BuyState.GetFree || kind === BuyState.GetByAd
+
+/** In percent of the full price. */
+export function discountOf(shopType: number, index: number): number {
+  return numberFor(ShopManager.Instance.getShopInfo(shopType)?.dicount, index) || 100
+}
+
+/** A slot for a look that tickets open. */
+export const isLockedSlot = ({ itemId, itemType, pricetype }: ShopItemInfo) =>
+  pricetype === BuyState.SkinTicket && !itemId && !itemType
+
+/** Whether the player has it already, where nobody can have two. */
+export function isOwned({ itemType, itemId }: ShopItemInfo): boolean {
+  if (!itemId) return false
+  if (itemType === DropTpye.Skin) return FurnitureSkinManager.Instance.getFurnitureState(itemId)
+  return rewardKind(itemType)?.isOwned?.(itemId) ?? false
+}
+
+/** The deal for goods that are sold one by one. */
+export function dealFor(shopType: number, index: number, goods: ShopItemInfo): Deal {
+  const shop = ShopManager.Instance
+  const row = shop.getShopInfo(shopType)
+  const bought = shop.getCurShopItemBuyTime(shopType, index)
+  const limit = numberFor(row?.shopNums, index)
+  const most = limit >= noLimit ? Number.POSITIVE_INFINITY : limit
+  const [kind, base] = tagOf(shopType, index, goods)
+  const price = priceOf(kind, base, bought, discountOf(shopType, index))
+  const left = Math.max(most - bought, 0)
+  return {
+    kind,
+    price,
+    left,
+    most,
+    videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
+    watched: shop.getVedioTimes(shopType)[index] ?? 0,
+    product: numberFor(row?.goodid, index),
+    isForSale: left > 0 && !isLockedSlot(goods) && !isOwned(goods) && (price > 0 || isUnpriced(kind)),
+  }
+}
+
+/** How it is paid, and the price that is written for it: goods that were drawn have theirs with them. */
+function tagOf(shopType: number, index: number, goods: ShopItemInfo): [kind: BuyState, price: number] {
+  if (shopType === ShopType.LimitTimeGift) {
+    const isGold = ShopManager.Instance.getRandomGiftByIndex(3)[index]?.isGold === 1
+    return isGold ? [BuyState.Glod, goods.Goldprices ?? 0] : [BuyState.Diamond, goods.Diamondprices ?? 0]
+  }
+  if (shopType === ShopType.LimitTimeSkinGift) return [goods.pricetype ?? BuyState.GetFree, goods.prices ?? 0]
+  const row = ShopManager.Instance.getShopInfo(shopType)
+  return [numberFor(row?.btnType, index), numberFor(row?.itemPrice, index)]
+}
+
+function priceOf(kind: BuyState, base: number, bought: number, percent: number): number {
+  if (base <= 0 || isUnpriced(kind)) return 0
+  if (kind === BuyState.DiamondType) return base * 2 ** bought
+  if (kind === BuyState.Diamond || kind === BuyState.Glod) return Math.ceil(base * (percent / 100))
+  return base + (steps[kind] ?? 0) * bought
+}
+
+/** The deal for a group that is bought whole. Its price stays as it is written. */
+export function groupDealFor(shopType: number, index: number): Deal {
+  const shop = ShopManager.Instance
+  const isSelected = shopType === ShopType.SelectGift
+  const row = isSelected ? shop.getCurSelectGiftData() : shop.getShopInfo(shopType)
+  const kind: BuyState = Number(valueFor(row?.btnType, index) ?? (isSelected ? BuyState.GetByAd : 0))
+  const limit =
+    isSelected || kind === BuyState.GetFree ? 1 : numberFor(shop.getShopInfo(shopType)?.shopNums, index)
+  const most = limit || 1
+  const left = Math.max(most - shop.getCurShopItemBuyTime(shopType, index), 0)
+  const price = isSelected
+    ? shop.getCurSelectGiftPrice(index)
+    : numberFor(shop.getShopInfo(shopType)?.itemPrice, index)
+  return {
+    kind,
+    price: isUnpriced(kind) ? 0 : (price ?? 0),
+    left,
+    most,
+    videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
+    watched: shop.getVedioTimes(shopType)[index] ?? 0,
+    product: partOf(row?.goodid, index),
+    isForSale: left > 0 && !!row && (isUnpriced(kind) || Number(price) > 0),
+  }
+}

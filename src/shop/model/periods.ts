@@ -1,0 +1,24 @@
+const [minute, day] = [60, 86_400]
+const chinaTime = 8 * 3600
+/** Periods of minutes are looked ahead for so long. */
+const horizon = 10 * day
+
+/**
+ * Seconds until the period under way ends, 0 where there is none. Those of minutes are counted from each midnight in
+ * China, those of six hours each from the day on which the player came.
+ */
+export function leftOfPeriod(minutes: number, sixHours: number, nowMs: number, registeredMs: number): number {
+  const now = nowMs / 1000
+  if (minutes > 0) {
+    const sinceMidnight = Math.floor((now + chinaTime) % day)
+    const length = minutes * minute
+    const end = (Math.floor(sinceMidnight / length) + 1) * length
+    return Math.floor((end <= horizon ? end : day) - sinceMidnight)
+  }
+  if (sixHours > 0) {
+    const registered = registeredMs / 1000
+    const length = (day / 4) * sixHours
+    return Math.floor(length - ((now - (registered - (registered % day))) % length))
+  }
+  return 0
+}
