@@ -4,6 +4,7 @@ import { touches } from '../src/engine/input/touches'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import type { UINewGuideView } from '../src/guide/UINewGuideView'
+import { MapManager } from '../src/map/MapManager'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
@@ -13,11 +14,11 @@ import { TaskManager } from '../src/merge/TaskManager'
 import { Game } from './play'
 
 const [gloves, pipe] = [1103, 1104]
-const [floor, dust, pump] = [5001, 8001, 5002]
+const [floor, dust, pump] = [22001, 42001, 22002]
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
 const user = () => UserManager.Instance
-const stands = (prop: number) => map().town.propCache.get(prop)!.active
+const stands = (prop: number) => MapManager.Instance.getPropNode(prop)!.active
 
 /** Opens the game up to the home map, and lets it come to rest. */
 async function enterTown(game: Game): Promise<void> {
@@ -105,7 +106,10 @@ test('the guide leads through building and the new level to the board', async ()
 test('one finger drags the map up to its edge, two zoom it, and the view is there again after a restart', async () => {
   let game = await Game.start()
   await enterTown(game)
-  const { content, map: land } = map().camera
+  // The guide of a new player would zoom, too.
+  user().setGuidStepID(99)
+  const { content } = map().camera
+  const land = map().mapNode!
   const drag = async (fingers: number[][]) => {
     for (const [n, [x, y]] of fingers.entries()) touches.start(n, x!, y!)
     for (let step = 1; step <= 10; step++) {
@@ -135,6 +139,6 @@ test('one finger drags the map up to its edge, two zoom it, and the view is ther
   game = await game.restart()
   await enterTown(game)
   const { camera } = map()
-  expect(camera.map.scale).toBeCloseTo(land.scale)
+  expect(camera.scale).toBeCloseTo(land.scale)
   expect(camera.content.x).toBeCloseTo(content.x)
 })

@@ -1,5 +1,5 @@
 import { emoji, type Pictures, stack } from '../../tools/content/draw'
-import { buildings } from '../story'
+import { buildings } from '../story/buildings'
 
 /** What stands for the building tasks of an area in lists and windows. */
 export const taskIconsOf = (area: number): Pictures =>

@@ -9,7 +9,7 @@ import type {
   SystemRow,
   WeeklyCardRow,
 } from '../../src/framework/config/Tables'
-import { buildings } from '../story'
+import { buildings } from '../story/buildings'
 import {
   coins,
   contentsOf,
@@ -101,7 +101,7 @@ function giftRow({
   return {
     giftTitle: title,
     lvLimit: building?.level ?? Number(after),
-    taskLimit: building?.id ?? 1,
+    taskLimit: building?.task ?? 1,
     leftTime: hoursOfGift,
   }
 }

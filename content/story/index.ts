@@ -1,5 +1,6 @@
 import type { LoopTaskControlRow, TaskRow } from '../../src/framework/config/Tables'
-import { type Building, places } from './buildings'
+import { changesOf } from '../../tools/maps/props'
+import { buildings } from './buildings'
 import { everyday } from './everyday'
 import { type Order, orders } from './orders'
 import { storyOf } from './talks'
@@ -13,34 +14,6 @@ const offered = 5
 const spare = 3
 
 type Tasks = Record<string, TaskRow>
-
-interface PlacedBuilding extends Building {
-  id: number
-  level: number
-  area: number
-  /** Its own thing on the map, and the one that it clears away. */
-  shows: number
-  hides?: number
-}
-
-/** All buildings in their order. Their numbers leave room for more at each level. */
-export const buildings: PlacedBuilding[] = places
-  .flatMap(({ area, levels }) => levels.map(built => ({ area, built })))
-  .flatMap(({ area, built }, index) =>
-    built.map((building, n) => {
-      const id = 2001 + 100 * index + n
-      // Others know the helicopter by its number.
-      const shows = building.name === 'helicopter' ? 5127 : 3000 + id
-      return {
-        ...building,
-        id,
-        level: index + 1,
-        area,
-        shows,
-        hides: building.clears ? 6000 + id : undefined,
-      }
-    }),
-  )
 
 const levels = Array.from({ length: buildings.at(-1)!.level }, (_, index) => index + 1)
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
@@ -107,7 +80,8 @@ function budgetUntil(last: number): number {
 
 export const buildingRows: Tasks = Object.fromEntries(
   buildings.map((building, index) => {
-    const { id, level, title, des, name, shows, hides } = building
+    const { task: id, level, title, des, name, scene, area, after } = building
+    const { shows, hides } = changesOf(scene, building)
     const ofLevel = buildings.filter(other => other.level === level)
     const place = ofLevel.indexOf(building)
     // Later ones of a level are a little dearer.
@@ -116,16 +90,22 @@ export const buildingRows: Tasks = Object.fromEntries(
       Math.floor((budget * count * (count + 5)) / (ofLevel.length * (ofLevel.length + 5)))
     const stars = upTo(place + 1) - upTo(place)
     // The first one opens all others of its level.
-    const before = place > 0 ? ofLevel[0]! : buildings[index - 1]
+    const first = place > 0 ? ofLevel[0]! : buildings[index - 1]
+    const before = after ? buildings.find(other => other.name === after) : first
+    const cloud = scene.areas
+      .flatMap(one => [one.cloud, one.quarter?.mist])
+      .find(one => one?.liftedBy === name)
     const row = {
-      needId: before?.id ?? '',
+      needId: before?.task ?? '',
       rewardExp: experienceOf(level),
       title,
       des,
       icon: name,
       storyId: storyOf(name),
-      mapShowId: shows,
-      ...(hides && { mapHideId: hides }),
+      mapShowId: shows.join(),
+      mapHideId: hides.join(),
+      worldMapArea: area,
+      ...(cloud && { cloudId: name }),
     }
     const cost = firstCosts[id]
     if (cost) return [id, { type: buildByItems, itemList: cost, ...row }]

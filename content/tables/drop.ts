@@ -5,12 +5,14 @@ import { levelRewards } from '../items/levelRewards'
 import { emptyPot } from '../items/skewers'
 import { drop as offers } from '../shop/offers'
 import { socialDrops } from '../social/rewards'
+import { areaAwards } from '../story/areaAwards'
 
 export const rows: Tables['drop'] = {
   ...dropsOf(chains),
   ...levelRewards,
   ...socialDrops,
   ...offers,
+  ...areaAwards,
   [smallChange]: oneOf({ 5201: 1 }),
   [goodChange]: oneOf({ 5202: 1 }),
   [emptyPot]: oneOf({ 30401: 1 }),

@@ -1,6 +1,17 @@
 import type { Tables } from '../../src/framework/config/Tables'
-import { side } from '../story/town'
+import { layoutOf } from '../../tools/maps/files'
+import { scenes } from '../story/buildings'
 
-export const rows: Tables['mapFiles'] = {
-  1: { originPropPath: 'map/vemoOPList', mapSize: `${side},${side}` },
-}
+export const rows: Tables['mapFiles'] = Object.fromEntries(
+  scenes.map(({ id, file, size, areas, land }) => [
+    id,
+    {
+      mapDataPath: `map/${file}MapData`,
+      originPropPath: `map/${file}OPList`,
+      mapBgPath: layoutOf(`${file}Bg`),
+      ...(!land && { mapNearPath: layoutOf(`${file}Near`) }),
+      mapSize: `${size},${size}`,
+      firstArea: areas[0]!.id,
+    },
+  ]),
+)

@@ -1,11 +1,6 @@
 import type { Tables } from '../../src/framework/config/Tables'
-import { buildings } from '../story'
-import { placeOf } from '../story/town'
+import { propRowsOf } from '../../tools/maps/files'
+import { scene } from '../maps/town'
 
-/** What stands on the home map, or will one day. */
-export const rows: Tables['mapVemo'] = Object.fromEntries(
-  buildings.flatMap(({ name, shows, clears, hides }) => [
-    [shows, { itemId: name, ...placeOf(name) }],
-    ...(clears ? [[hides, { itemId: clears, ...placeOf(clears) }]] : []),
-  ]),
-)
+/** What can be seen in the town, now or one day. */
+export const rows: Tables['mapVemo'] = propRowsOf(scene)

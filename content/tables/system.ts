@@ -1,5 +1,6 @@
 import type { Tables } from '../../src/framework/config/Tables'
 import { system as offers } from '../shop/offers'
+import { buildings } from '../story/buildings'
 
 /** The player's level from which each part of the game is open. */
 export const rows: Tables['system'] = {
@@ -12,4 +13,6 @@ export const rows: Tables['system'] = {
   showLB: { openLevel: 6 },
   activity: { openLevel: 10 },
   ...offers,
+  // The helicopter opens the world.
+  worldMap: { openTask: buildings.find(({ name }) => name === 'helicopter')!.task },
 }

@@ -49,6 +49,12 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return undefined
   }
 
+  /** The group of furniture that a thing on the map belongs to; 0 for none. */
+  checkGroup(propId: number): RowId {
+    const furniture = this.getFntByMapId(propId)
+    return (furniture && this.getGroupByFntId(furniture)) || 0
+  }
+
   /** The things on the map that make up a piece of furniture. */
   getMapIdByFntId(_furnitureId: number): number[] {
     return []

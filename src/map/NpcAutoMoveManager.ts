@@ -16,6 +16,8 @@ export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, un
   /** Hides these people until `tempShowAllNpc`: they stand on the map elsewhere, for a conversation. */
   tempHideNpc(_ids: number[]): void {}
 
+  tempHideAllNpc(): void {}
+
   tempShowAllNpc(): void {}
 
   /** Takes every wanderer off the map. */

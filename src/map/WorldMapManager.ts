@@ -1,9 +1,16 @@
 import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import type { Point } from '../engine/Node'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { log } from '../framework/log'
+import { SectionStorage } from '../framework/SectionStorage'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
+import { giveAwards } from '../rewards/awards'
+import { useCurrentMap } from './currentMap'
+import { MapManager } from './MapManager'
 
 interface WorldMapData {
   worldAreaId: number
@@ -56,20 +63,134 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
     return mapId === 1 || this.checkIsOpen(first)
   }
 
-  /** Takes the player to an area, and there to the star of a task. */
-  toWorldArea(areaId: RowId, preWindows: WindowID[] = [WindowID.UIWorldMapView], moveTaskId?: RowId): void {
-    const before = this.getCurrentMapId()
+  getCurrentWorldAreaId(): number {
+    return this.data.worldAreaId
+  }
+
+  /** The first area of a map file. */
+  getWorldMapFirstArea(mapId: number): RowOf<'worldMapArea'> | undefined {
+    return this.areasOf(mapId)[0]
+  }
+
+  setMapFirstEneter(mapId: number): void {
+    this.data.isFirstEnter[mapId] = 1
+    this.saveData()
+  }
+
+  /** The sides of a map; nothing for one whose size isn't two numbers. */
+  getMapSize(mapId: number): Point {
+    const sides = String(ConfigManager.Instance.getDataByID('mapFiles', mapId)?.mapSize ?? '').split(',')
+    return sides.length === 2 ? { x: Number(sides[0]), y: Number(sides[1]) } : { x: 0, y: 0 }
+  }
+
+  setCurrentArea(areaId: RowId): void {
     this.data.worldAreaId = Number(areaId)
     this.saveData()
+  }
+
+  // Places
+
+  /** Where an area is looked at; the middle of the map while its file hasn't been read. */
+  getAreaMapPos(areaId: RowId): Point {
+    const row = this.area(areaId)
+    const point = row && MapManager.Instance.getMapItemPathById(row.areaId, row.mapFileId)
+    return point ? { x: point.x, y: point.y } : { x: 0, y: 0 }
+  }
+
+  /** The player is in the open area that is nearest to a place on the current map. */
+  setAreaIdFromPos({ x, y }: Point): void {
+    let [best, distance] = [1, 999_999]
+    for (const { id } of this.areasOf(this.getCurrentMapId())) {
+      if (!this.checkIsOpen(id)) continue
+      const place = this.getAreaMapPos(id)
+      const far = Math.hypot(place.x - x, place.y - y)
+      log.debug('setAreaIdFromPos', id, far)
+      if (far < distance) [best, distance] = [Number(id), far]
+    }
+    this.setCurrentArea(best)
+  }
+
+  /** Lets the map open on an area. */
+  setMapJumpPosArea(areaId: RowId): void {
+    const scale = MapManager.Instance.getViewScale()
+    const { x, y } = this.getAreaMapPos(areaId)
+    MapManager.Instance.setViewPos({ x: -x * scale, y: -y * scale })
+  }
+
+  /** Takes the player to an area, and there to the star of a task. */
+  toWorldArea(
+    areaId: RowId,
+    preWindows: WindowID[] = [WindowID.UIWorldMapView],
+    moveTaskId?: RowId,
+    refreshAborn?: number,
+  ): void {
+    const before = this.getCurrentMapId()
+    this.setCurrentArea(areaId)
+    const mapId = this.getCurrentMapId()
+    const isPreloadMapFile = mapId !== before
+    // The file of another map may still have to be read.
+    MapManager.Instance.whenRead(mapId, () => this.setMapJumpPosArea(areaId))
+    const isFromMap = preWindows.includes(WindowID.UIMapView)
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows,
       nextWindow: WindowID.UIMapView,
-      isPreloadMapFile: this.getCurrentMapId() !== before,
+      isPreloadMapFile,
+      mapToMap: isFromMap ? MapManager.Instance.getMapTempCache(before) : undefined,
       moveTaskId,
+      refreshAborn,
     })
   }
 
-  private area(areaId: RowId | undefined) {
+  // What a whole area brings
+
+  /** 1 when an area's award can be claimed, -1 when it has been, -2 when something is still to be built. */
+  isAreaHaveAward(areaId: RowId): 1 | -1 | -2 {
+    if (this.data.isAreaGetAward[areaId]) return -1
+    const tasks = ConfigManager.Instance.getDataByField('task', 'worldMapArea', areaId).filter(
+      row => !row.actId,
+    )
+    const isWhole = tasks.length > 0 && tasks.every(({ id }) => isFinished(id))
+    return isWhole && this.hasAward(areaId) ? 1 : -2
+  }
+
+  /** Whether the area brings anything at all. */
+  hasAward(areaId: RowId): boolean {
+    return !!ConfigManager.Instance.getDataByID('drop', this.area(areaId)?.fullAward)
+  }
+
+  /** Pays the award of an area, once. */
+  getAreaAward(areaId: RowId): void {
+    if (this.isAreaHaveAward(areaId) !== 1) return
+    const data = ConfigUtils.getItemInfoByDropId(this.area(areaId)!.fullAward!, 'drop')
+    // Marked and granted together, whenever somebody closes the game.
+    SectionStorage.Instance.inOneSave(() => {
+      this.data.isAreaGetAward[areaId] = 1
+      this.saveData()
+      giveAwards({ msg: 'worldMapArea', data, isHead: false })
+    })
+  }
+
+  /** The helicopter opens the way to the other areas. */
+  isOpenWorldMapButton(): boolean {
+    const task = ConfigManager.Instance.getDataByID('system', 'worldMap')?.openTask
+    return !!task && isFinished(task)
+  }
+
+  isHaveRedPoint(): boolean {
+    return ConfigManager.Instance.getDataByLimit('worldMapArea', () => true).some(
+      ({ id }) => this.isAreaHaveAward(id) === 1,
+    )
+  }
+
+  private areasOf(mapId: number): RowOf<'worldMapArea'>[] {
+    return ConfigManager.Instance.getDataByField('worldMapArea', 'mapFileId', mapId)
+  }
+
+  private area(areaId: RowId | undefined): RowOf<'worldMapArea'> | undefined {
     return ConfigManager.Instance.getDataByID('worldMapArea', areaId)
   }
 }
+
+const isFinished = (task: RowId) => progress().finished().includes(Number(task))
+
+useCurrentMap(() => WorldMapManager.Instance.getCurrentMapId())

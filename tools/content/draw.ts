@@ -1,3 +1,5 @@
+import type { Collage } from './collage'
+
 interface Traits {
   /** How far it reaches out of its box. */
   reach: number
@@ -5,6 +7,10 @@ interface Traits {
   scale: number
   /** Edges that keep their size when it is stretched: left, top, right, bottom. */
   border?: [number, number, number, number]
+  /** Pictures of one place share small sheets, which come and go with it. */
+  place?: string
+  /** What it is a part of, and where its upper left corner lies there. */
+  part?: { of: Collage; x: number; y: number }
 }
 
 /**
@@ -15,17 +21,21 @@ export class Drawing implements Traits {
   readonly reach: number
   readonly scale: number
   readonly border?: Traits['border']
+  readonly place?: string
+  readonly part?: Traits['part']
 
   constructor(
     readonly width: number,
     readonly height: number,
     /** SVG elements; the box's top left corner is at 0, 0. */
     readonly svg: string,
-    { reach = 0, scale = 2, border }: Partial<Traits> = {},
+    { reach = 0, scale = 2, border, place, part }: Partial<Traits> = {},
   ) {
     this.reach = reach
     this.scale = scale
     this.border = border
+    this.place = place
+    this.part = part
   }
 
   /** Moves it to the right and down. */
@@ -78,6 +88,11 @@ export class Drawing implements Traits {
   /** Pixels drawn for one design unit: 2 keeps edges crisp on every phone, soft backgrounds do with less. */
   detailed(scale: number): Drawing {
     return new Drawing(this.width, this.height, this.svg, { ...this, scale })
+  }
+
+  /** Puts it into the sheets of a place. */
+  beside(place: string): Drawing {
+    return new Drawing(this.width, this.height, this.svg, { ...this, place })
   }
 
   /** Tells how wide the edges are that keep their size when it is stretched. */

@@ -4,7 +4,7 @@ import type { FrameEntry, SheetEntry } from '../../src/engine/assets/manifest'
 
 /** The sheets of a group, as they go to players. */
 export interface Group {
-  sheets: (Omit<SheetEntry, 'file'> & { image: Uint8Array })[]
+  sheets: (Omit<SheetEntry, 'file' | 'small'> & { image: Uint8Array; small?: Uint8Array })[]
   frames: Record<string, FrameEntry>
 }
 
@@ -18,16 +18,19 @@ export class DrawnPictures {
     if (!existsSync(list)) return null
     const kept = JSON.parse(readFileSync(list, 'utf8'))
     if (kept.source !== source) return null
-    const sheets = kept.sheets.map((sheet: Omit<SheetEntry, 'file'>, index: number) => {
-      return { ...sheet, image: readFileSync(this.sheetOf(group, index)) }
+    const sheets = kept.sheets.map((sheet: Omit<SheetEntry, 'file' | 'small'>, index: number) => {
+      const small = this.sheetOf(group, index, '.s')
+      const image = readFileSync(this.sheetOf(group, index))
+      return { ...sheet, image, ...(existsSync(small) && { small: readFileSync(small) }) }
     })
     return { sheets, frames: kept.frames }
   }
 
   keep(group: string, source: string, { sheets, frames }: Group): void {
     mkdirSync(dirname(this.listOf(group)), { recursive: true })
-    const sizes = sheets.map(({ image, ...size }, index) => {
+    const sizes = sheets.map(({ image, small, ...size }, index) => {
       writeFileSync(this.sheetOf(group, index), image)
+      if (small) writeFileSync(this.sheetOf(group, index, '.s'), small)
       return size
     })
     writeFileSync(this.listOf(group), JSON.stringify({ source, sheets: sizes, frames }))
@@ -41,7 +44,7 @@ export class DrawnPictures {
     return join(this.folder, `${group}.json`)
   }
 
-  private sheetOf(group: string, index: number): string {
-    return join(this.folder, `${group}.${index}.webp`)
+  private sheetOf(group: string, index: number, size = ''): string {
+    return join(this.folder, `${group}.${index}${size}.webp`)
   }
 }

@@ -3,6 +3,8 @@ import { join } from 'node:path'
 import { setImmediate } from 'node:timers/promises'
 import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
+import { idsOf, mapFileOf, startListOf } from '../maps/files'
+import type { Scene } from '../maps/scene'
 import { readAuthored } from './authored'
 import { buildCards } from './cards'
 import { buildFonts } from './fonts'
@@ -48,10 +50,14 @@ async function build(): Promise<void> {
     bundles.resources.json[path] = output.write(`resources/${path}.json`, JSON.stringify(phrases))
   }
 
-  for (const [name, data] of await readAuthored('content/maps', 'data')) {
-    const path = `map/${name}`
-    bundles.prefabs.json[path] = output.write(`prefabs/${path}.json`, JSON.stringify(data))
+  for (const [, scene] of await readAuthored<Scene>('content/maps', 'scene')) {
+    const files = { [`${scene.file}MapData`]: mapFileOf(scene), [`${scene.file}OPList`]: startListOf(scene) }
+    for (const [name, data] of Object.entries(files)) {
+      bundles.prefabs.json[`map/${name}`] = output.write(`prefabs/map/${name}.json`, JSON.stringify(data))
+    }
   }
+  Object.assign(bundles.atlas.ids, idsOf(Object.keys(bundles.atlas.frames)))
+  Object.assign(bundles.prefabs.ids, idsOf(listLayouts()))
   for (const { bundle, path, figure } of skeletons) {
     bundles[bundle].skeletons[path] = output.write(`${bundle}/${path}.json`, JSON.stringify(figure))
   }

@@ -20,6 +20,8 @@ interface Piece extends Pixels {
 }
 
 const largestSheet = 2048
+/** Sheets of a place come and go in the middle of the game, which mustn't be noticed. */
+const largestPlace = 1024
 /** Pixels between two pictures, so that neither shows at the other's edge. */
 const gap = 4
 
@@ -75,8 +77,13 @@ export async function buildPictures(
         if (entries.frames[path]) problems.push({ place, message: `"${path}" is drawn in another file, too` })
         entries.frames[path] = { ...frame, sheet: frame.sheet + entries.sheets.length }
       }
-      for (const { image, ...sheet } of sheets) {
-        entries.sheets.push({ file: output.write(`${bundle}/${name}.webp`, image), ...sheet })
+      for (const { image, small, ...sheet } of sheets) {
+        const file = output.write(`${bundle}/${name}.webp`, image)
+        entries.sheets.push({
+          file,
+          ...(small && { small: output.write(`${bundle}/${name}_s.webp`, small) }),
+          ...sheet,
+        })
       }
     }
     return [bundle, entries] as const
@@ -122,9 +129,10 @@ async function pack(pieces: Piece[]): Promise<Group> {
   const frames: Group['frames'] = {}
   const sheets: Promise<Group['sheets'][number]>[] = []
   for (const alike of sheetMates(pieces)) {
-    const { scale, border } = alike[0].drawing
+    const { scale, border, place } = alike[0].drawing
+    const side = place ? largestPlace : largestSheet
     const packing = border ? stretched : scale < 1.5 ? large : icons
-    const packer = new MaxRectsPacker(largestSheet, largestSheet, gap, { pot: false, square: false })
+    const packer = new MaxRectsPacker(side, side, gap, { pot: false, square: false })
     for (const piece of alike) packer.add(piece.width, piece.height, piece)
     for (const { width, height, rects } of packer.bins) {
       const image = new Uint32Array(width * height)
@@ -132,18 +140,26 @@ async function pack(pieces: Piece[]): Promise<Group> {
         copy(piece, image, width, x, y)
         for (const path of piece.paths) frames[path] = frameOf(piece, sheets.length, x, y)
       }
-      const sheet = sharp(Buffer.from(image.buffer), { raw: { width, height, channels: 4 } }).webp(packing)
-      sheets.push(sheet.toBuffer().then(image => ({ width, height, scale, image })))
+      const sheet = sharp(Buffer.from(image.buffer), { raw: { width, height, channels: 4 } })
+      const files = [sheet.clone().webp(packing).toBuffer()]
+      if (place) {
+        const half = { width: Math.ceil(width / 2), height: Math.ceil(height / 2), fit: 'fill' } as const
+        files.push(sheet.clone().resize(half).webp(packing).toBuffer())
+      }
+      sheets.push(
+        Promise.all(files).then(([image, small]) => ({ width, height, scale, image: image!, small })),
+      )
     }
   }
   return { sheets: await Promise.all(sheets), frames }
 }
 
-/** Pictures that are drawn at one scale and packed in one way. */
+/** Pictures that are drawn at one scale, packed in one way, and needed in one place. */
 function sheetMates(pieces: Piece[]): Piece[][] {
   const kinds = new Map<string, Piece[]>()
   for (const piece of pieces) {
-    const kind = `${piece.drawing.scale} ${!piece.drawing.border}`
+    const { scale, border, place } = piece.drawing
+    const kind = `${scale} ${!border} ${place}`
     kinds.set(kind, [...(kinds.get(kind) ?? []), piece])
   }
   return [...kinds.values()]

@@ -20,18 +20,29 @@ const oversampling = 2
 /** The longest side that is still drawn in one go. */
 const longest = 1600
 
-/** Draws it at its scale. Throws when it names an icon or a letter that doesn't exist. */
-export async function render(drawing: Drawing): Promise<Pixels> {
-  const { reach, scale } = drawing
+/**
+ * Draws it at its scale. Throws when it names an icon or a letter that doesn't exist. With `isWhole` its transparent
+ * edges stay.
+ */
+export async function render(drawing: Drawing, isWhole = false): Promise<Pixels> {
+  const { reach, scale, part } = drawing
   const width = Math.round((drawing.width + 2 * reach) * scale)
   const height = Math.round((drawing.height + 2 * reach) * scale)
+  if (part) {
+    const [x, y] = [Math.round(part.x * scale), Math.round(part.y * scale)]
+    const data = await part.of.part(x, y, width, height, render)
+    // Of a whole that has holes, some parts are empty.
+    if (!data.some(pixel => pixel >>> 24))
+      return { data: new Uint32Array(1), width: 1, height: 1, left: 0, top: 0 }
+    return trim(data, width, height, 0)
+  }
   const times = Math.min(oversampling, Math.max(1, Math.floor(longest / Math.max(width, height))))
   const view = `viewBox="${-reach} ${-reach} ${width / scale} ${height / scale}"`
   const large = { width: width * times, height: height * times }
   const size = `width="${large.width}" height="${large.height}"`
   const content = await complete(drawing.svg)
   const document = `<svg xmlns="http://www.w3.org/2000/svg" ${size} ${view}>${content}</svg>`
-  const pixels = await sharp(Buffer.from(document))
+  const pixels = await sharp(Buffer.from(document), { limitInputPixels: false, unlimited: true })
     // Without a cut, even of nothing, it would draw the small size at once.
     .extract({ left: 0, top: 0, ...large })
     .resize(width, height, { kernel: 'mitchell' })
@@ -39,6 +50,7 @@ export async function render(drawing: Drawing): Promise<Pixels> {
     .raw()
     .toBuffer()
   const data = new Uint32Array(new Uint8Array(pixels).buffer)
+  if (isWhole) return { data, width, height, left: 0, top: 0 }
   return trim(data, width, height, Math.round(reach * scale))
 }
 

@@ -27,12 +27,12 @@ function whenOffered(then: () => void): void {
   else setTimeout(() => whenOffered(then), 50)
 }
 
-/** The town of a player of this level, seen from a place on the map. */
+/** The town of a player of this level, with a place of the map in the middle of the screen. */
 const showTown =
-  (level: number, x = 765, y = 422, scale = 0.75) =>
+  (level: number, x = -1020, y = -563, scale = 0.75) =>
   () => {
     play(level, 20)
-    MapManager.Instance.setViewPos({ x, y })
+    MapManager.Instance.setViewPos({ x: -x * scale, y: -y * scale })
     MapManager.Instance.setViewScale(scale)
     UIManager.Instance.DestroyWindow(WindowID.UIMapView)
     whenOffered(() => {
@@ -92,10 +92,16 @@ export const town = {
   },
   UIMapView_building: showBuilding,
   UIMapView_5: showTown(5),
-  UIMapView_hill: showTown(11, 300, -300),
-  UIMapView_shore: showTown(12, -200, 300),
-  UIMapView_all: showTown(21, -700, 0),
-  UIMapView_home: showTown(21, -300, -300),
+  UIMapView_far: showTown(1, -1000, 0, 0.42),
+  UIMapView_farAll: showTown(21, -1000, 0, 0.42),
+  UIMapView_farPark: showTown(21, 1100, 0, 0.42),
+  UIMapView_inn: showTown(21, -1020, -500, 0.9),
+  UIMapView_garden: showTown(21, -1040, 400, 0.75),
+  UIMapView_market: showTown(21, 190, -720, 0.75),
+  UIMapView_home: showTown(21, 400, 330, 0.9),
+  UIMapView_sweets: showTown(21, 1180, -640, 0.75),
+  UIMapView_park: showTown(21, 1500, 1200, 0.6),
+  UIMapView_bay: showTown(21, 1500, -1500, 0.7),
   UINewMapBuildingView: showTask(2102, 20),
   UINewMapBuildingView_poor: showTask(2303, 2),
   UINewMapBuildingView_items: showTask(2001, 0, [1103]),

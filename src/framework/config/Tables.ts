@@ -256,10 +256,6 @@ export interface MapFileRow {
 export interface MapPropRow {
   itemId: string
   arenaView?: Id
-  /** Where its foot stands, from the middle of the map, and when it is drawn: higher ones over lower ones. */
-  x?: Num
-  y?: Num
-  order?: Num
 }
 
 export interface WorldMapAreaRow {

@@ -1,9 +1,11 @@
 import { Component } from '../../engine/Component'
 import { touches } from '../../engine/input/touches'
 import type { Node, Point } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
 import { ScrollView } from '../../engine/widgets/ScrollView'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
+import { host } from '../../host/Host'
 import { MapManager } from '../MapManager'
 
 declare module '../../framework/payloads' {
@@ -12,32 +14,51 @@ declare module '../../framework/payloads' {
   }
 }
 
-/** How small and how large the map may be shown, as long as it covers the screen. */
-const [smallest, largest] = [0.4, 1.1]
+/** How small and how large the map may be shown, in hundredths. */
+const viewScaleRange = [40, 110] as const
 const scalePerPixel = 0.001
-const reportSeconds = 0.2
+const [reportSeconds, pinchGapMs] = [0.2, 20]
+/** How much the map grows in a frame while it zooms by itself. */
+const autoStep = 0.015
+const hundredths = (scale: number) => Math.round(scale * 100)
 
 /** Moves the view over the map: one finger drags it, two fingers or the wheel zoom. It remembers where the player was. */
 export class MapCamera extends Component {
-  /** What is scrolled: as large as the map is shown. */
+  /** What is scrolled: a square as large as the map is shown. */
   content!: Node
-  /** The map itself, in the middle of the content. */
-  map!: Node
-  private scroll!: ScrollView
+  /** The map itself, in the middle of the content. It may come a little later. */
+  map: Node | null = null
+  scroll!: ScrollView
+  /** The zoom that it goes to by itself, from which one, and what follows. */
+  private target: { scale: number; from: number; done?: () => void } | null = null
+  /** The distance of two fingers at the last step. */
   private spread = 0
-  private untilReport = 0
+  private scaleChangeDate = 0
+  /** A wheel may turn by less than the smallest step. */
+  private turned = 0
+  private updateTick = 0
+  /** The map is on its way to a place. */
+  private isTravelling = false
 
-  /** Shows what the player saw last. The window has its size by now. */
-  restore(): void {
+  get scale(): number {
+    return this.map?.scale ?? MapManager.Instance.getViewScale()
+  }
+
+  /** Shows a map as the player saw it last. The window has its size by now. */
+  show(map: Node): void {
+    this.map = map
+    this.content.addChild(map)
+    map.setPosition(0, 0)
     const manager = MapManager.Instance
-    this.show(manager.getViewScale())
-    const { x, y } = manager.getViewPos()
+    this.resize(Math.max(manager.getViewScale(), this.least))
+    const { x, y } = this.within(manager.getViewPos())
     this.content.setPosition(x, y)
+    this.report()
   }
 
   override onLoad(): void {
     this.scroll = this.node.getComponentInChildren(ScrollView)!
-    this.scroll.onWheel = delta => this.changeMapScale(-delta * scalePerPixel)
+    this.scroll.onWheel = delta => this.turn(-delta * scalePerPixel)
     this.scroll.on('scroll-ended', this.keep, this)
     for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel'] as const) {
       this.node.on(type, this.onTouch, this, true)
@@ -45,15 +66,19 @@ export class MapCamera extends Component {
   }
 
   override update(dt: number): void {
-    if (!this.scroll.isMoving) return
-    this.untilReport -= dt
-    if (this.untilReport <= 0) this.report()
+    this.zoomOn()
+    if (!this.scroll.isMoving && !this.isTravelling) return
+    this.updateTick += dt
+    if (this.updateTick <= reportSeconds) return
+    this.updateTick -= reportSeconds
+    this.report()
   }
 
-  private report(): void {
-    this.untilReport = reportSeconds
-    EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
+  /** Tells everything on the map where the view is now. */
+  report(): void {
     MapManager.Instance.setViewPos(this.content)
+    EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
+    EventMonitor.Instance.Dispach(GameEvent.ViewChangeScale, this.scale)
   }
 
   /** The view has come to rest, and is saved as it is. */
@@ -62,17 +87,12 @@ export class MapCamera extends Component {
     MapManager.Instance.setViewPos(this.content, true)
   }
 
-  // Zoom
+  // Fingers
 
   private onTouch(): void {
     const [first, second] = touches.on(this.node)
-    if (first && second) {
-      const spread = Math.hypot(first.x - second.x, first.y - second.y)
-      if (this.spread) this.changeMapScale((spread - this.spread) * scalePerPixel)
-      this.spread = spread
-    } else {
-      this.spread = 0
-    }
+    if (first && second) this.pinch(Math.hypot(first.x - second.x, first.y - second.y))
+    else this.spread = 0
     // The finger that is left of two doesn't drag: the map would jump.
     const drags = !second && (!first || this.scroll.horizontal)
     if (!first) this.keep()
@@ -80,31 +100,92 @@ export class MapCamera extends Component {
     this.scroll.vertical = drags
   }
 
-  /** Zooms by so much. A step beyond the limits is no step. */
-  changeMapScale(by: number): void {
-    const scale = this.map.scale + by
-    if ((by < 0 && scale < smallest) || (by > 0 && scale > largest)) return
-    this.setMapScale(scale)
+  private pinch(spread: number): void {
+    if (!this.spread) {
+      this.spread = spread
+      return
+    }
+    if (host.now() - this.scaleChangeDate <= pinchGapMs) return
+    const step = (spread - this.spread) * scalePerPixel
+    // Too small a step would be rounded to none; it counts with the next one.
+    if (Math.abs(step) < 0.005) return
+    this.spread = spread
+    this.scaleChangeDate = host.now()
+    this.endZoom()
+    this.changeMapScale(step)
+  }
+
+  private turn(by: number): void {
+    this.turned += by
+    if (Math.abs(this.turned) < 0.01) return
+    this.endZoom()
+    this.changeMapScale(this.turned)
+    this.turned = 0
+  }
+
+  // Zoom
+
+  /** The smallest scale at which there is nothing to see beside the map. */
+  private get least(): number {
+    const { width, height } = this.scroll.node
+    return this.map ? Math.max(width, height) / this.map.width : 0
+  }
+
+  /** Zooms by so much, in whole hundredths. A step beyond the limits is no step; the answer tells. */
+  changeMapScale(by: number): boolean {
+    const scale = Math.round(hundredths(this.scale) + by * 100)
+    const exact = hundredths(this.scale) + by * 100
+    if ((by < 0 && exact < viewScaleRange[0]) || (by > 0 && exact > viewScaleRange[1])) return false
+    return this.setMapScale(scale / 100)
   }
 
   /** The middle of the view stays where it is. */
-  setMapScale(scale: number): void {
-    const { content, map, scroll } = this
-    if (map.width * scale < Math.max(scroll.node.width, scroll.node.height)) return
+  setMapScale(scale: number): boolean {
+    const { content, map } = this
+    if (!map || scale < this.least) return false
     const growth = scale / map.scale
-    this.show(scale)
-    content.setPosition(content.x * growth, content.y * growth)
+    this.resize(scale)
+    const { x, y } = this.within({ x: content.x * growth, y: content.y * growth })
+    content.setPosition(x, y)
     MapManager.Instance.setViewScale(scale)
     this.report()
+    return true
   }
 
-  private show(scale: number): void {
+  private resize(scale: number): void {
     const { content, map } = this
-    // However the screen is, there is nothing to see beside the map.
-    const least = Math.max(this.scroll.node.width, this.scroll.node.height) / map.width
-    map.scale = Math.max(scale, least)
-    content.setSize(map.width * map.scale, map.height * map.scale)
-    EventMonitor.Instance.Dispach(GameEvent.ViewChangeScale, map.scale)
+    map!.scale = scale
+    content.setSize(map!.width * scale, map!.width * scale)
+  }
+
+  /** The nearest place of the content at which it covers the screen. */
+  private within({ x, y }: Point): Point {
+    const { content, scroll } = this
+    const [farX, farY] = [(content.width - scroll.node.width) / 2, (content.height - scroll.node.height) / 2]
+    return { x: Math.max(-farX, Math.min(farX, x)), y: Math.max(-farY, Math.min(farY, y)) }
+  }
+
+  /** Zooms to a scale by itself. It ends there, or where it can't go on. */
+  mapScaleTo(scale: number, done?: () => void): void {
+    this.endZoom()
+    this.target = { scale, from: this.scale, done }
+  }
+
+  /** Whoever waits for a zoom goes on when another one begins, or the player takes over. */
+  private endZoom(): void {
+    const done = this.target?.done
+    this.target = null
+    done?.()
+  }
+
+  private zoomOn(): void {
+    if (!this.target || !this.map) return
+    const { scale, from } = this.target
+    const isIn = scale > from
+    const isThere = isIn ? this.scale >= scale : this.scale <= scale
+    if (!isThere && this.changeMapScale(isIn ? autoStep : -autoStep)) return
+    if (isThere) this.setMapScale(scale)
+    this.endZoom()
   }
 
   // Ways
@@ -115,5 +196,32 @@ export class MapCamera extends Component {
     const { width, height } = scroll.node
     const offset = { x: content.width / 2 + x - width / 2, y: content.height / 2 - y - height / 2 }
     scroll.scrollTo(offset, seconds)
+  }
+
+  /** The same, with something to do on arrival. Another way that begins meanwhile takes its place. */
+  moveTo(point: Point, done?: () => void, seconds = 1): void {
+    stopTweens(this)
+    this.isTravelling = true
+    this.scrollTo(point, seconds)
+    tween(this)
+      .delay(seconds)
+      .call(() => {
+        this.isTravelling = false
+        this.report()
+        done?.()
+      })
+      .start()
+  }
+
+  /** Where something on the map lies in the content. */
+  placeOf(node: Node): Point {
+    const world = node.toWorld()
+    return this.content.toLocal(world.x, world.y)
+  }
+
+  /** The point of the map in the middle of the screen. */
+  getCameraPos(): Point {
+    const { content, scale } = this
+    return { x: -content.x / scale, y: -content.y / scale }
   }
 }

@@ -1,9 +1,7 @@
 import { UserManager } from '../../data/UserManager'
-import { ease } from '../../engine/ease'
+import { assets } from '../../engine/assets/assets'
 import type { Prefab } from '../../engine/jsx/build'
-import type { Node } from '../../engine/Node'
-import type { Skeleton } from '../../engine/skeleton/Skeleton'
-import { stopTweens, tween } from '../../engine/Tween'
+import type { Node, Point } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { AudioManager } from '../../framework/AudioManager'
@@ -20,12 +18,18 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { isAtStart, isOnBoard } from '../../guide/script'
 import { type ChangeMapPropData, TaskManager } from '../../merge/TaskManager'
-import { idsIn, isBuilding } from '../../merge/taskRows'
+import { idsIn, isBuilding, type Task } from '../../merge/taskRows'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { GiftBagManager } from '../../shop/GiftBagManager'
+import { HouseType } from '../GameConstant'
+import { MapManager } from '../MapManager'
+import { item } from '../scene/item'
+import { MapCloudCtrl } from '../scene/MapCloudCtrl'
+import { MapSprite } from '../scene/MapSprite'
+import { UIMapPath } from '../scene/UIMapPath'
+import { playBuilding } from './buildingScript'
 import type { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
-import type { Town } from './Town'
 
 declare module '../../framework/payloads' {
   interface EventPayloads {
@@ -39,76 +43,91 @@ declare module '../../framework/payloads' {
 interface MapParam {
   /** The star that the player wants to see. */
   moveTaskId?: RowId
+  /** The player comes back from the board. */
+  mergeToMap?: boolean
 }
 
-const moveSeconds = 1
 /** Stars float so high above the foot of what they stand for. */
 const starHeight = 50
-/** Tags that the input mask is raised with. */
-const [moving, building] = ['moveToStar', 'taskFinish']
+/** Where the star of a task stands that has no place on the map. */
+const nowhere: Point = { x: -1030, y: -430 }
+/** How near one has to be to see what is built inside a house, and how far to see its roof. */
+const zoomOf: Partial<Record<HouseType, number>> = { [HouseType.Room]: 0.82, [HouseType.Roof]: 0.78 }
 /** Where `checkAutoLevelView` is asked from. */
 const afterBuilding = 2
+const firstScale = 0.78
 
-/** The home map: the town, and a star wherever something can be built. */
+/** The home map: it scrolls and zooms, has a star wherever something can be built, and leads everywhere else. */
 export class UIMapView extends UIBase<MapParam> {
   mainScrollView!: ScrollView
   camera!: MapCamera
-  town!: Town
-  heroine!: Skeleton
+  /** The middle of what one sees of the map. */
+  viewPoint!: Node
   /** Keeps touches off the map while the view moves. */
   mapMask!: Node
-  starLayer!: Node
   starPrefab!: Prefab
   settingBtn!: Node
   mergeBtn!: Node
   ticketNum!: Label
+  /** The map, which outlives this window. */
+  mapNode: Node | null = null
+  starLayer: Node | null = null
+  cloudComp: MapCloudCtrl | null = null
   /** The star of every building task that is on offer. */
   readonly starCache: Record<number, Node> = {}
-  /** The masks that this window holds up. */
-  private readonly masks = new Set<string>()
+  /** The task of the star that was tapped last. */
+  curSelectId = 0
+  /** The mask of the last way to a place is up. */
+  private isMasked = false
 
   override onLoad(): void {
     this.UIType = UIType.Fixed
+    // Other windows show the same map, so it doesn't go with this one.
+    this.OnClose = () => this.mapNode?.removeFromParent()
     defineLanding('prop', { place: () => this.mergeBtn.toWorld(), way: 'drop', isFixed: true }, this)
   }
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
-    for (const tag of this.masks) this.setMask(tag, false)
+    this.setMask(false)
   }
 
   override Show(data: MapParam = {}): void {
     PlatAdaptorManager.Instance.showbannerinter()
     super.Show(data)
-    this.initAllStar()
-    this.camera.restore()
     this.showTicket()
     const events = EventMonitor.Instance
     events.ClearTarget(this)
     events.on(GameEvent.ChangeMapProp, this.onChangeMapProp, this)
     events.on(GameEvent.MoveMapByTask, this.onMoveMapByTask, this)
     events.on(GameEvent.OnUpdateTicket, this.showTicket, this)
-    const { moveTaskId } = data
+    this.settingBtn.active = UserManager.Instance.getGuidStepID() >= guideEnd
+    MapManager.Instance.loadMapTemp(map => {
+      if (this.isValid) this.showMap(map, data)
+    })
+  }
+
+  private showMap(map: Node, { moveTaskId }: MapParam): void {
+    this.mapNode = map
+    // A building that was cut short may have left things as they were.
+    MapManager.Instance.refreshMapByProp()
+    this.camera.show(map)
+    this.initAllStar()
+    MapManager.Instance.setMapPath(map.child('path')!.getComponent(UIMapPath)!)
+    this.cloudComp = map.child('cloud')!.getComponent(MapCloudCtrl)!
+    this.cloudComp.init()
     if (moveTaskId) this.moveToStar(moveTaskId, () => this.starOf(moveTaskId)?.clickEvent())
     this.newGuidStart(moveTaskId)
-    this.settingBtn.active = UserManager.Instance.getGuidStepID() >= guideEnd
   }
 
   private showTicket(): void {
     this.ticketNum.text = String(UserManager.Instance.getTicket())
   }
 
-  /** Each mask that is raised is lowered once, also when the window goes meanwhile. */
-  private setMask(pos: string, isShow: boolean): void {
-    if (this.masks.has(pos) === isShow) return
-    if (isShow) this.masks.add(pos)
-    else this.masks.delete(pos)
-    EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos })
-  }
-
   // Stars
 
   private initAllStar(): void {
+    this.starLayer = this.mapNode!.child('star')!
     this.starLayer.destroyChildren()
     for (const id of TaskManager.Instance.getCurTaskList()) this.initMapStar(id)
   }
@@ -116,18 +135,13 @@ export class UIMapView extends UIBase<MapParam> {
   /** Puts a star over the place where a building task builds, or else clears away. Orders have none. */
   initMapStar(taskId: number, isVisible = true): MapStarCtrl | undefined {
     const row = TaskManager.Instance.getTaskDataById(taskId)
-    if (!row || !isBuilding(row)) return undefined
-    const [propId] = [...idsIn(row.mapShowId), ...idsIn(row.mapHideId)]
-    const prop = this.town.propCache.get(propId ?? 0)
-    if (!prop) {
-      log.warn('propId不存在', taskId, propId)
-      return undefined
-    }
-    for (const id of idsIn(row.mapShowId)) this.town.preload(id)
+    const place = row && isBuilding(row) && this.clacMapViewPos(row)
+    if (!place) return undefined
+    for (const id of idsIn(row.mapShowId)) preload(id)
     const node = this.starPrefab.create()
     node.name = String(taskId)
-    node.setPosition(prop.x, prop.y + starHeight)
-    this.starLayer.addChild(node)
+    node.setPosition(place.x, place.y)
+    this.starLayer!.addChild(node)
     this.starCache[taskId] = node
     const star = node.getComponent(MapStarCtrl)!
     star.init(taskId, () => this.onStarClick(taskId), isVisible)
@@ -135,7 +149,26 @@ export class UIMapView extends UIBase<MapParam> {
     return star
   }
 
+  /** Where the star of a task stands; nowhere when the map lacks what it builds. */
+  clacMapViewPos(row: Task): Point | undefined {
+    const [propId] = [...idsIn(row.mapShowId), ...idsIn(row.mapHideId)]
+    if (!propId) {
+      log.warn('任务id地图未配置', row.id)
+      return nowhere
+    }
+    const prop = MapManager.Instance.getPropNode(propId)
+    if (!prop) {
+      log.warn('propId不存在', row.id, propId)
+      return undefined
+    }
+    const picture = prop.getComponentInChildren(MapSprite)?.node ?? prop
+    const world = picture.toWorld()
+    const place = this.starLayer!.toLocal(world.x, world.y)
+    return { x: place.x, y: place.y + starHeight }
+  }
+
   private onStarClick(taskId: number): void {
+    this.curSelectId = taskId
     // A guide may have switched it off.
     this.mainScrollView.enabled = true
     this.moveToStar(taskId, undefined, true)
@@ -146,83 +179,99 @@ export class UIMapView extends UIBase<MapParam> {
     return node?.isValid ? node.getComponent(MapStarCtrl)! : undefined
   }
 
+  /** Of all stars that are to be seen, the one of the last task. */
+  newestStar(): MapStarCtrl | undefined {
+    const newest = Object.keys(this.starCache).findLast(id => this.starOf(id)?.node.active)
+    return newest ? this.starOf(newest) : undefined
+  }
+
+  hideStar(taskId: RowId, done: () => void): void {
+    const star = this.starOf(taskId)
+    if (star) star.hideAni(done)
+    else {
+      log.warn('无目标星星', taskId)
+      done()
+    }
+  }
+
   // Ways over the map
 
   private onMoveMapByTask(_event: string, taskId: RowId): void {
     this.moveToStar(taskId)
   }
 
-  /** Brings a star to the middle of the screen. Another way that begins meanwhile ends this one. */
+  /** Brings a star to the middle of the screen. Without one that can be seen, nothing happens. */
   moveToStar(taskId: RowId, done?: () => void, isFree = false): void {
-    const star = this.starCache[Number(taskId)]
-    if (!star?.isValid) return
-    stopTweens(this.mapMask)
-    this.setMask(moving, !isFree)
+    const star = this.starOf(taskId)
+    if (!star?.node.active) return
+    this.travel(this.camera.placeOf(star.node), isFree, () => {
+      this.changeMapScaleByTask(taskId)
+      done?.()
+    })
+  }
+
+  /** Brings something to the middle of the screen, and with `isNear` so close that one sees it. */
+  moveToMapId(propId: RowId, done?: () => void, isNear = false): void {
+    const prop = MapManager.Instance.getPropNode(propId)
+    if (!prop) {
+      done?.()
+      return
+    }
+    this.travel(this.camera.placeOf(prop), false, () => {
+      const type = prop.getComponent(item)!.itemType
+      const { scale } = this.camera
+      if (isNear && type === HouseType.Room && scale < 0.9) this.camera.mapScaleTo(0.9)
+      if (isNear && type === HouseType.Roof && scale > 0.5) this.camera.mapScaleTo(0.5)
+      done?.()
+    })
+  }
+
+  /** Moves the view while nobody can touch the map. Another way that begins meanwhile takes its place. */
+  private travel(place: Point, isFree: boolean, done: () => void): void {
+    this.setMask(!isFree)
     this.mapMask.active = true
-    const place = star.toWorld()
-    this.camera.scrollTo(this.camera.content.toLocal(place.x, place.y), moveSeconds)
-    tween(this.mapMask)
-      .delay(moveSeconds)
-      .call(() => {
-        this.setMask(moving, false)
-        this.mapMask.active = false
-        done?.()
-      })
-      .start()
+    this.camera.moveTo(place, () => {
+      this.setMask(false)
+      this.mapMask.active = false
+      done()
+    })
+  }
+
+  /** Each mask that is raised is lowered once, also when another way begins or the window goes meanwhile. */
+  private setMask(isShow: boolean): void {
+    if (this.isMasked === isShow) return
+    this.isMasked = isShow
+    EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'moveToStar' })
+  }
+
+  /** Zooms so that one sees what a task builds: rooms from near, roofs from afar. */
+  changeMapScaleByTask(taskId: RowId): void {
+    const row = TaskManager.Instance.getTaskDataById(taskId)
+    const types = [...idsIn(row?.mapShowId), ...idsIn(row?.mapHideId)].map(
+      id => MapManager.Instance.getPropNode(id)?.getComponent(item)?.itemType ?? HouseType.None,
+    )
+    const type = types.find(one => one !== HouseType.None)
+    const scale = type && zoomOf[type]
+    if (!scale) return
+    const isFar = type === HouseType.Room ? this.camera.scale < scale : this.camera.scale > scale
+    if (isFar) this.camera.mapScaleTo(scale)
   }
 
   // Building
 
-  /** Shows what a finished task has changed, and then where there is more to build. */
   private onChangeMapProp(_event: string, change: ChangeMapPropData): void {
-    const { showMapIds, hideMapIds, nextIds, taskId } = change
+    const { taskId } = change
     log.info('onChangeMapPropByTask:', taskId)
-    this.setMask(building, true)
-    const selected = this.starOf(taskId)
-    let next: (MapStarCtrl | undefined)[] = []
-    tween(this)
-      .delay(1)
-      .call(() => selected?.hideAni())
-      .delay(selected ? 0.7 : 0)
-      .call(() => this.town.exit(hideMapIds))
-      .delay(hideMapIds.length ? 0.4 : 0)
-      .call(() => this.town.enter(showMapIds))
-      .delay(0.6)
-      .call(() => this.cheer())
-      .delay(1.2)
-      .call(() => {
-        next = nextIds.map(id => this.initMapStar(id, false))
-        if (nextIds.length === 0) this.moveToNewest()
-        else if (next[0] && !next[0].isLimit) this.moveToStar(next[0].id)
-      })
-      .delay(moveSeconds)
-      .call(() => {
-        for (const star of next) star?.showAni()
-      })
-      .delay(0.7)
-      .call(() => this.endBuilding())
-      .start()
+    playBuilding(this, change).done.then(isWhole => isWhole && this.afterBuilding())
   }
 
-  private cheer(): void {
-    const { heroine } = this
+  /** Everybody is glad about a new building. */
+  cheer(done: () => void): void {
     AudioManager.Instance.playSoundEffectByName('other/person_jump')
-    heroine.setAnimation('cheer')
-    const hop = tween(heroine.node).by(0.15, { y: 34 }, ease.quadOut).by(0.15, { y: -34 }, ease.quadIn)
-    tween(heroine.node)
-      .include(hop.repeat(3))
-      .delay(0.2)
-      .call(() => heroine.setAnimation('idle', true))
-      .start()
+    done()
   }
 
-  private moveToNewest(): void {
-    const newest = Object.keys(this.starCache).findLast(id => this.starOf(id)?.node.active)
-    if (newest) this.moveToStar(newest)
-  }
-
-  private endBuilding(): void {
-    this.setMask(building, false)
+  private afterBuilding(): void {
     const user = UserManager.Instance
     happened('townChanged')
     GiftBagManager.Instance.refreshLvGiftByTask(() => user.checkAutoLevelView(afterBuilding))
@@ -233,6 +282,8 @@ export class UIMapView extends UIBase<MapParam> {
   /** Goes on with the main guide, which may continue on the board. */
   newGuidStart(moveTaskId?: RowId): void {
     const user = UserManager.Instance
+    // New players come a little nearer by themselves.
+    if (isAtStart()) this.camera.mapScaleTo(firstScale)
     if (isOnBoard()) {
       if (!user.getTemporaryData('onceEnterMap')) this.onMergeBtnClick()
       return
@@ -265,4 +316,12 @@ export class UIMapView extends UIBase<MapParam> {
     this.PlayClickAudio()
     UIManager.Instance.ShowWindow(WindowID.UINewSettingView)
   }
+}
+
+/** Has the picture of something ready that may soon be built. */
+function preload(propId: number): void {
+  const sprite = MapManager.Instance.getPropNode(propId)?.getComponentInChildren(MapSprite)
+  const atlas = assets.bundle('atlas')
+  const path = sprite && atlas?.pathOf(sprite.sfUuid.replace('??', ''))
+  if (path) atlas!.picture(path)?.load()
 }

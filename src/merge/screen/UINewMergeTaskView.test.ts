@@ -132,7 +132,8 @@ test('each task leads to its star, from wherever the list was opened', async () 
   expect(await go(7, TaskListScene.Map)).toEqual([])
   expect(tips).toHaveBeenCalledWith('请先完成地图解锁任务')
   isOpen.mockReturnValue(true)
-  expect(await go(7, TaskListScene.Map)).toEqual(curtain(WindowID.UIMapView, { isPreloadMapFile: true }))
+  const toOtherMap = { isPreloadMapFile: true, mapToMap: expect.anything() }
+  expect(await go(7, TaskListScene.Map)).toEqual(curtain(WindowID.UIMapView, toOtherMap))
   expect(WorldMapManager.Instance.getCurrentMapId()).toBe(2)
 })
 

@@ -1,0 +1,25 @@
+import type { DropRow } from '../../src/framework/config/Tables'
+import { DropTpye } from '../../src/framework/LevelUtils'
+
+/** What a whole area brings: coins, diamonds, energy, and something for the board. */
+const awards: Record<number, [coins: number, diamonds: number, energy: number, item: number]> = {
+  1: [200, 10, 50, 4802],
+  2: [300, 15, 60, 5603],
+  3: [400, 20, 80, 4902],
+  4: [500, 25, 100, 4804],
+  5: [800, 50, 120, 5305],
+}
+
+export const areaAward = (area: number): number => 510_000 + area
+
+/** Rows of the table `drop`. */
+export const areaAwards: Record<string, DropRow> = Object.fromEntries(
+  Object.entries(awards).map(([area, [coins, diamonds, energy, item]]) => [
+    areaAward(Number(area)),
+    {
+      type: [DropTpye.Coin, DropTpye.Diamonds, DropTpye.Strength, DropTpye.Prop].join(),
+      propId: [0, 0, 0, item].join(),
+      num: [coins, diamonds, energy, 1].join(),
+    },
+  ]),
+)

@@ -1,0 +1,41 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { TaskManager } from '../../merge/TaskManager'
+import { MapSpriteCloud } from './MapSpriteCloud'
+
+/** The clouds over areas where something has still to be built before one can see them. */
+export class MapCloudCtrl extends Component {
+  /** The clouds that a task takes away, by the task. */
+  readonly cloudMap = new Map<number, Node>()
+
+  /** Shows the clouds that are still there. */
+  init(): void {
+    this.cloudMap.clear()
+    for (const group of this.node.children) {
+      const [task] = ConfigManager.Instance.getDataByField('task', 'cloudId', group.name)
+      const id = Number(task?.id)
+      group.active = !task || !TaskManager.Instance.checkIsTaskFnish(id)
+      if (task && group.active) this.cloudMap.set(id, group)
+    }
+  }
+
+  getCloudNode(taskId: number): Node | null {
+    return this.cloudMap.get(taskId) ?? null
+  }
+
+  /** Lets the clouds of a task fly away. */
+  exitAni(content: Node, taskId: number, done: () => void): void {
+    const group = this.getCloudNode(taskId)
+    const pieces = group?.getComponentsInChildren(MapSpriteCloud) ?? []
+    let left = pieces.length + 1
+    const count = () => {
+      left--
+      if (left > 0) return
+      if (group) group.active = false
+      done()
+    }
+    for (const piece of pieces) piece.exitAni(content, count)
+    count()
+  }
+}

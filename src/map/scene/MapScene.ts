@@ -1,0 +1,182 @@
+import { Prefab as PrefabAsset } from '../../engine/assets/types'
+import { Component } from '../../engine/Component'
+import type { Prefab } from '../../engine/jsx/build'
+import { Node } from '../../engine/Node'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { LoaderManager } from '../../framework/LoaderManager'
+import { log } from '../../framework/log'
+import { host } from '../../host/Host'
+import { type ActionCodeName, EnterAniType } from '../GameConstant'
+import { MapManager } from '../MapManager'
+import type { MapArenaData, MapElementData, MapLayoutData } from '../mapData'
+import { WorldMapManager } from '../WorldMapManager'
+import { FlashMap } from './FlashMap'
+import { item } from './item'
+import { MapCarCtrl } from './MapCarCtrl'
+import { MapCloudCtrl } from './MapCloudCtrl'
+import { MapDrifing } from './MapDrifing'
+import { MapEffectBase } from './MapEffectBase'
+import { MapSpine } from './MapSpine'
+import { MapSprite } from './MapSprite'
+import { MapSpriteCloud } from './MapSpriteCloud'
+import { UIMapPath } from './UIMapPath'
+
+/** What lies above everything on a map. */
+const foregroundOrder = 99_999
+/** Clouds come in two shapes, in the colours of what they hide. */
+const cloudFrame = (id: string) => `map/cover/${id}${host.random() < 0.5 ? 0 : 1}`
+const cloudSize = [620, 354] as const
+
+interface Grounds {
+  background: Prefab
+  foreground?: Prefab
+}
+
+/** A whole map, built from its file. Windows come and go around it. */
+export class MapScene extends Component {
+  static readonly typeName = 'MapScene'
+
+  private mapId = 1
+  private standing = new Set<number>()
+  /** Pictures that may be seen first. */
+  private preloaded: MapSprite[] = []
+
+  build(mapId: number, data: MapLayoutData, { background, foreground }: Grounds): void {
+    const { node } = this
+    const manager = MapManager.Instance
+    this.mapId = mapId
+    this.standing = new Set(manager.getPropList())
+    node.name = 'mapNode'
+    const size = WorldMapManager.Instance.getMapSize(mapId)
+    node.setSize(size.x, size.y)
+
+    const ground = background.create()
+    for (const piece of ground.children) if (!piece.getComponent(MapSprite)) piece.addComponent(MapSprite)
+    node.addChild(ground)
+    if (foreground) node.addChild(foreground.create(), foregroundOrder)
+    this.addElement(node, data.layer, false).active = true
+    this.addPaths(data)
+    this.addPart('npc')
+    this.addPart('car')
+      .addComponent(MapCarCtrl)
+      .setPath(data.car ?? [])
+    this.addPart('star')
+    for (const sprite of this.preloaded) sprite.preLoadSf(manager.getViewPos(), manager.getViewScale())
+    this.preloaded = []
+    this.addClouds(data)
+  }
+
+  private addPart(name: string, parent = this.node): Node {
+    const node = new Node(name)
+    parent.addChild(node)
+    return node
+  }
+
+  // What stands there
+
+  private addElement(parent: Node, element: MapElementData, isPreloaded: boolean): Node {
+    const { name, x, y, width, height, achorX = 0.5, achorY = 0.5, scaleX = 1, scaleY = 1 } = element
+    const node = new Node(name)
+    node.setSize(width, height)
+    node.setAnchor(achorX, achorY)
+    Object.assign(node, { x, y, scaleX, scaleY, angle: -(element.rotation ?? 0) })
+    if (element.isItem) {
+      const id = MapManager.Instance.propId2Id(name, this.mapId)
+      if (id === null) {
+        log.error('item配置有问题！', name)
+        node.destroy()
+        return node
+      }
+      isPreloaded = this.addItem(node, element, id)
+    }
+    parent.addChild(node, element.isItem && element.zOrder > 0 ? element.zOrder : 0)
+    if (element.drifingGroup && element.drifingGroup !== -1) {
+      node.addComponent(MapDrifing).drifingGroup = element.drifingGroup
+    }
+    this.addLooks(node, parent, element, isPreloaded)
+    for (const child of element.children ?? []) this.addElement(node, child, isPreloaded)
+    return node
+  }
+
+  /** Whether the pictures of the thing may be seen first. */
+  private addItem(node: Node, element: MapElementData, id: number): boolean {
+    const thing = node.addComponent(item)
+    thing.mapzOrder = element.zOrder
+    thing.mapId = id
+    thing.registerFurniture()
+    MapManager.Instance.propCache[id] = node
+    Object.assign(thing, entryOf(element.enter))
+    thing.isNeedShieldExitAnim = element.isNeedShieldExitAnim ?? false
+    thing.itemType = element.houseType ?? 0
+    thing.hasClickAni = element.hasClickAni ?? false
+    node.active = this.standing.has(id)
+    return node.active && thing.isSeenAt(MapManager.Instance.getViewScale())
+  }
+
+  private addLooks(node: Node, parent: Node, element: MapElementData, isPreloaded: boolean): void {
+    const { spriteframe, spineUuid, spineAni = '', prefabUuid, isEffect } = element
+    if (spriteframe) {
+      node.addComponent(Sprite)
+      const sprite = node.addComponent(MapSprite)
+      sprite.sfUuid = spriteframe
+      const pictures = MapManager.Instance.spriteCache[this.mapId]!
+      pictures[parent.name] ??= spriteframe
+      if (isPreloaded) this.preloaded.push(sprite)
+    }
+    if (spineUuid) Object.assign(node.addComponent(MapSpine), { spineUuid, spineName: spineAni })
+    if (prefabUuid) this.addEffect(node, prefabUuid, !!isEffect)
+  }
+
+  private addEffect(node: Node, id: string, isEffect: boolean): void {
+    LoaderManager.Instance.loadAssetByUuid('prefabs', id.replace('??', ''), PrefabAsset, prefab => {
+      if (!prefab) {
+        log.error('加载场景预制体失败..', id)
+        return
+      }
+      node.addChild(prefab.create())
+      if (isEffect) node.addComponent(MapEffectBase)
+    })
+  }
+
+  // Around it
+
+  private addPaths(data: MapLayoutData): void {
+    const path = this.addPart('path')
+    path.addComponent(UIMapPath).data = data
+    for (const { i, p, x, y } of data.mapPath.flashMap satisfies MapArenaData[]) {
+      const stretch = this.addPart(i, path)
+      stretch.setPosition(x, y)
+      Object.assign(stretch.addComponent(FlashMap), { path: p, propIds: i })
+    }
+  }
+
+  private addClouds({ cloud }: MapLayoutData): void {
+    const clouds = this.addPart('cloud')
+    clouds.addComponent(MapCloudCtrl)
+    for (const [id, { transfrom, children }] of Object.entries(cloud)) {
+      const group = this.addPart(id, clouds)
+      group.active = false
+      group.setPosition(transfrom.x, transfrom.y)
+      for (const { x, y, s } of children) {
+        const piece = this.addPart(id, group)
+        piece.setPosition(x, y)
+        piece.scale = s
+        piece.setSize(...cloudSize)
+        piece.addComponent(Sprite)
+        piece.addComponent(MapSpriteCloud).sfUuid = cloudFrame(id)
+      }
+    }
+  }
+}
+
+/** How something comes into view, as map files write it: "none", or a script with its arguments. */
+function entryOf(enter = ''): Partial<item> {
+  if (!enter) return { enterAniType: EnterAniType.Common }
+  if (enter === 'none') return { enterAniType: EnterAniType.None }
+  const [script, ...rest] = enter.split('?')
+  return {
+    enterAniType: EnterAniType.Special,
+    enterScriptName: Number(script) as ActionCodeName,
+    enterScriptArg: rest.length ? rest.join('?').split('|') : [],
+  }
+}

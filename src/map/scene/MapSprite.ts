@@ -1,0 +1,116 @@
+import { assets } from '../../engine/assets/assets'
+import { Component } from '../../engine/Component'
+import type { Point } from '../../engine/Node'
+import { screen } from '../../engine/screen'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { log } from '../../framework/log'
+import { MapManager } from '../MapManager'
+import { isInView } from './inView'
+import { item } from './item'
+
+/** From afar, pictures with half as many pixels look just as good. */
+const smallBelow = 0.66
+
+/** A picture of the map. It is drawn, and in memory, only while it is near the view. */
+export class MapSprite extends Component {
+  /** The picture's id, as map files write it, or its path. Without one it shows what its layout says. */
+  sfUuid = ''
+  m_sprite!: Sprite
+  isReg = false
+  private thing: item | null = null
+  /** What is here or on its way: nothing, the whole picture, or the small one. */
+  private wanted: 'none' | 'whole' | 'small' = 'none'
+
+  override onLoad(): void {
+    this.m_sprite = this.getComponent(Sprite) ?? this.node.addComponent(Sprite)
+    this.thing = itemAround(this)
+    this.register()
+  }
+
+  /** By now the view has its place. */
+  override start(): void {
+    this.viewChangePosEvent()
+  }
+
+  protected register(): void {
+    if (this.isReg) return
+    this.isReg = true
+    EventMonitor.Instance.on(GameEvent.ViewChangePos, this.viewChangePosEvent, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  clacIsCenter(place: Point, factor: number): boolean {
+    return isInView(this.node, place, factor)
+  }
+
+  viewChangePosEvent(): void {
+    const scale = MapManager.Instance.getViewScale()
+    const isNear = this.clacIsCenter(this.node.toWorld(), scale)
+    const { node, m_sprite: sprite } = this
+    node.active = true
+    if (sprite && sprite.enabled !== isNear) sprite.enabled = isNear
+    if (!this.sfUuid) return
+    // Rooms behind a closed front, and fronts of open houses, can wait.
+    if (isNear && (!this.thing || this.thing.isSeenAt(scale)))
+      this.want(scale < smallBelow ? 'small' : 'whole')
+    else this.drop()
+  }
+
+  /** Loads the picture now. */
+  loadSf(done?: () => void): void {
+    this.want(MapManager.Instance.getViewScale() < smallBelow ? 'small' : 'whole', done)
+  }
+
+  /**
+   * Before the map is shown: has the picture ready if it will be seen first, where `view` is the place of the map on
+   * the screen. Otherwise it stays hidden until somebody comes near.
+   */
+  preLoadSf(view?: Point, scale = 1): void {
+    const { parent } = this.node
+    if (view && parent) {
+      const [x, y] = [parent.x + (parent.parent?.x ?? 0), parent.y + (parent.parent?.y ?? 0)]
+      const place = { x: x * scale + view.x + screen.width / 2, y: y * scale + view.y + screen.height / 2 }
+      if (!this.clacIsCenter(place, scale - 0.2)) {
+        this.node.active = false
+        this.register()
+        return
+      }
+      log.debug('预加载:', this.node.name)
+    }
+    this.loadSf()
+  }
+
+  /** The one that is there stays until the other has come. */
+  private want(size: 'whole' | 'small', done?: () => void): void {
+    if (this.wanted === size) return
+    this.wanted = size
+    const id = this.sfUuid.replace('??', '')
+    const bundle = assets.bundle('atlas')
+    const picture = bundle?.picture(bundle.pathOf(id) ?? id, size === 'small')
+    picture?.load().then(() => {
+      if (this.wanted !== size || !this.isValid) return
+      this.m_sprite ??= this.getComponent(Sprite) ?? this.node.addComponent(Sprite)
+      this.m_sprite.frame = picture
+      done?.()
+    })
+  }
+
+  /** What nobody sees goes from memory by itself. */
+  private drop(): void {
+    this.wanted = 'none'
+    if (this.m_sprite?.isValid) this.m_sprite.frame = null
+  }
+}
+
+function itemAround({ node }: Component): item | null {
+  for (let one = node.parent; one; one = one.parent) {
+    const found = one.getComponent(item)
+    if (found) return found
+  }
+  return null
+}

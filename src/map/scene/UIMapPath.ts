@@ -1,0 +1,132 @@
+import { Component } from '../../engine/Component'
+import type { Node, Point } from '../../engine/Node'
+import type { RowId } from '../../framework/ConfigManager'
+import { MapManager } from '../MapManager'
+import type { MapLayoutData } from '../mapData'
+import { FlashMap } from './FlashMap'
+
+/** Farther than this, nothing is near. */
+const [farFromStar, farFromPoint, farFromView] = [100_000, 10_000, 1000]
+/** Directions are smaller numbers than this; larger ones name a point. */
+const lastDirection = 5
+
+/** Where people walk on a map. */
+export class UIMapPath extends Component {
+  /** What the map file says. */
+  data: MapLayoutData | null = null
+  readonly recordPath = new Map<number, Point>()
+  /** The thing under which somebody is drawn at a point. */
+  readonly recordInsert = new Map<number, string>()
+  readonly recordIsAllExit = new Map<number, string | undefined>()
+  /** The stretches of the map by their keys. */
+  arena = new Map<string, FlashMap>()
+
+  override onLoad(): void {
+    this.init()
+  }
+
+  init(): void {
+    if (this.recordPath.size > 0) return
+    for (const { i, x, y, r = '', m } of this.data?.mapPath.mapPathItem ?? []) {
+      this.recordPath.set(i, { x: x || 1, y: y || 1 })
+      this.recordInsert.set(i, r)
+      this.recordIsAllExit.set(i, m)
+    }
+    const stretches = this.node.children.map(
+      child => [child.name.replace('arena', ''), child.getComponent(FlashMap)!] as const,
+    )
+    // Numbers come first, from the smallest on.
+    this.arena = new Map(Object.entries(Object.fromEntries(stretches)))
+  }
+
+  getPosByIndex(id: RowId): Point | null {
+    return this.recordPath.get(Number(id)) ?? null
+  }
+
+  getIndexArry(ids: RowId[]): Point[] {
+    return ids.flatMap(id => this.getPosByIndex(id) ?? [])
+  }
+
+  /** Under which thing somebody is drawn at each point, and for which directions that holds. */
+  getInsertNodeArry(ids: RowId[]): { name: string; isExit: string | undefined }[] {
+    return ids
+      .map(Number)
+      .filter(id => this.recordPath.has(id))
+      .map(id => ({ name: this.recordInsert.get(id)!, isExit: this.recordIsAllExit.get(id) }))
+  }
+
+  /**
+   * The way to a star, the first of those given: from which of the points to which. The flag tells that it ends to the
+   * right of the star. Null when there is no room to stand.
+   */
+  getNearPathInPos(path: string, stars: Point[], from: Point): [path: string, isRight: boolean] | null {
+    const ids = idsIn(path)
+    const [star] = stars
+    const isFree = (id: number) => {
+      const { x, y } = this.recordPath.get(id)!
+      return !stars.some(one => Math.abs(one.x - x) < 30 && one.y - y > -15 && one.y - y < 85)
+    }
+    const target =
+      star &&
+      this.nearest(
+        ids.filter(id => this.recordPath.has(id) && isFree(id)),
+        star,
+        farFromStar,
+      )
+    if (!target) return null
+    const place = this.recordPath.get(target)!
+    const side = this.getDirectionWithNpcLine(ids, from, target)
+    const others = ids.filter(id => id !== target)
+    const start = side === '0' ? this.nearest(others, place, farFromStar) : side
+    return start ? [`${start}|${target}`, place.x > star.x] : null
+  }
+
+  /** The point next to another one on the side from which somebody comes; "0" for none. */
+  getDirectionWithNpcLine(ids: RowId[], from: Point, pointId: RowId): string {
+    const [fixed] = (this.recordIsAllExit.get(Number(pointId)) ?? '').split('|')
+    if (Number(fixed) > lastDirection) return fixed!
+    const place = this.getPosByIndex(pointId)
+    if (!place) return '0'
+    const isOnSide = (id: number) => {
+      const point = this.recordPath.get(id)
+      return (
+        !!point &&
+        id !== Number(pointId) &&
+        point.x > place.x === from.x > place.x &&
+        point.y > place.y === from.y > place.y
+      )
+    }
+    return String(this.nearest(ids.map(Number).filter(isOnSide), place, farFromPoint) ?? 0)
+  }
+
+  /** The points of the stretch that shows a thing. */
+  getArenaInView(propId: RowId): string | null {
+    const key = MapManager.Instance.getCurrentMapData(propId)?.arenaView
+    return this.arena.get(String(key))?.path ?? null
+  }
+
+  /** The stretch around a point of what the map is scrolled in; 0 when there is none. */
+  getArenaInViewPoint(point: Point, content: Node, scale: number): string | 0 {
+    let [best, distance]: [string | 0, number] = [0, farFromView]
+    for (const { node, propIds } of this.arena.values()) {
+      const world = node.toWorld()
+      const place = content.toLocal(world.x, world.y)
+      const [x, y] = [Math.abs(place.x - point.x), Math.abs(place.y - point.y)]
+      const isNear = x < 200 + 300 * scale && y < 400 + 100 * scale
+      if (isNear && Math.hypot(x, y) < distance) [best, distance] = [propIds, Math.hypot(x, y)]
+    }
+    return best
+  }
+
+  private nearest(ids: number[], to: Point, limit: number): number | undefined {
+    let [best, distance]: [number | undefined, number] = [undefined, limit]
+    for (const id of ids) {
+      const point = this.recordPath.get(id)
+      const far = point ? Math.hypot(point.x - to.x, point.y - to.y) : limit
+      if (far < distance) [best, distance] = [id, far]
+    }
+    return best
+  }
+}
+
+const idsIn = (path: string): number[] => path.split('|').map(Number)

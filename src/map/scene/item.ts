@@ -1,0 +1,275 @@
+import { Component } from '../../engine/Component'
+import { type Easing, ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
+import { Skeleton } from '../../engine/skeleton/Skeleton'
+import { isTweening, type Tween, tween } from '../../engine/Tween'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { AudioManager } from '../../framework/AudioManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { FurnitureSkinManager } from '../FurnitureSkinManager'
+import { ActionCodeName, EnterAniType, HouseType } from '../GameConstant'
+import { MapManager } from '../MapManager'
+import { enterScripts } from './enterScripts'
+import { isInView } from './inView'
+import { MapPropEffect } from './MapPropEffect'
+
+declare module '../../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.SelectSkin]: [SelectSkinData]
+  }
+}
+
+/** The things that a group of furniture shows now. */
+export interface SelectSkinData {
+  mapIds: number[]
+  groupId: number
+}
+
+const fadeSeconds = 0.2
+const bounceTag = 1
+/** Pictures of rooms and fronts are there a little before they are seen. */
+const ahead = 0.02
+
+/** How a part of a thing looks at rest. Whatever moves it puts it back. */
+type Rest = Pick<Node, 'x' | 'y' | 'scaleX' | 'scaleY' | 'opacity' | 'angle'>
+
+/** Something on the map that building tasks show and hide. */
+export class item extends Component {
+  /** Its number in the table of the map. */
+  mapId = 0
+  /** The furniture that it belongs to; 0 for none. */
+  groupId = 0
+  itemType = HouseType.None
+  /** It bounces when it is tapped. */
+  hasClickAni = false
+  enterAniType = EnterAniType.Common
+  enterScriptName = ActionCodeName.None
+  enterScriptArg: string[] = []
+  /** It rises as it goes. */
+  isNeedShieldExitAnim = false
+  isReg = false
+  /** Its place in the order, as the map file has it. */
+  mapzOrder = 0
+  /** Copies in other windows never fade. */
+  isShowOnUI = false
+  /** From this zoom on one sees rooms in place of roofs. */
+  houseSplitNum = 0.8
+  curScale = 1
+  isChangScale = false
+  private rests: Rest[] | null = null
+
+  override start(): void {
+    if (this.itemType === HouseType.None) return
+    this.curScale = MapManager.Instance.getViewScale()
+    // What comes into view with the map has its look at once.
+    if (!this.isShowOnUI) this.node.opacity = this.isSeen ? 255 : 0
+    EventMonitor.Instance.on(GameEvent.ViewChangeScale, this.viewChangeScaleEvent, this)
+  }
+
+  override onEnable(): void {
+    this.registerClickEvent()
+  }
+
+  override onDisable(): void {
+    this.isChangScale = false
+    const { opacity } = this.node
+    if (opacity > 0 && opacity < 255) this.node.opacity = 255
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+    this.node.off('touchend', this.bounce, this)
+  }
+
+  // Roofs and rooms
+
+  private get isSeen(): boolean {
+    return (this.itemType === HouseType.Room) === this.curScale >= this.houseSplitNum
+  }
+
+  /** Whether its pictures are needed at a zoom, or will be soon. */
+  isSeenAt(scale: number): boolean {
+    if (this.itemType === HouseType.Roof) return scale < this.houseSplitNum + ahead
+    return this.itemType === HouseType.None || scale >= this.houseSplitNum - ahead
+  }
+
+  viewChangeScaleEvent(_event: string, scale: number): void {
+    this.curScale = scale
+    this.refreshFading()
+  }
+
+  private refreshFading(): void {
+    const { node } = this
+    if (this.isShowOnUI || this.isChangScale || !this.isRunning) return
+    if (node.opacity !== (this.isSeen ? 0 : 255)) return
+    this.isChangScale = true
+    const fade = tween(node)
+    if (this.itemType === HouseType.Roof) fade.to(fadeSeconds, { opacity: this.isSeen ? 255 : 0 })
+    else if (this.isSeen) fade.set({ opacity: 255 }).delay(fadeSeconds)
+    // A room stays until the roof over it is closed.
+    else fade.delay(fadeSeconds).set({ opacity: 0 })
+    fade
+      .call(() => {
+        this.isChangScale = false
+        this.refreshFading()
+      })
+      .start()
+  }
+
+  // Taps
+
+  registerClickEvent(): void {
+    if (!this.hasClickAni) return
+    this.node.off('touchend', this.bounce, this)
+    this.node.on('touchend', this.bounce, this)
+  }
+
+  private bounce(): void {
+    const { node } = this
+    if (isTweening(node, bounceTag)) return
+    const [x, y] = [Math.sign(node.scaleX), Math.sign(node.scaleY)]
+    Object.assign(node, { scaleX: x, scaleY: y })
+    tween(node)
+      .tag(bounceTag)
+      .to(0.2, { scaleX: 0.95 * x, scaleY: 1.1 * y }, ease.sineOut)
+      .to(0.15, { scaleX: 1.05 * x, scaleY: 0.95 * y }, ease.sineOut)
+      .to(0.15, { scaleX: x, scaleY: y }, ease.sineOut)
+      .start()
+  }
+
+  // Furniture
+
+  registerFurniture(): void {
+    if (this.isReg) return
+    this.isReg = true
+    this.groupId = Number(FurnitureSkinManager.Instance.checkGroup(this.mapId))
+    if (this.groupId) EventMonitor.Instance.on(GameEvent.SelectSkin, this.changeFurniture, this)
+  }
+
+  changeFurniture(_event: string, { mapIds, groupId }: SelectSkinData): void {
+    if (groupId === this.groupId) this.node.active = mapIds.includes(this.mapId)
+  }
+
+  // Coming and going
+
+  /** Comes into view, and tells when it stands there. */
+  enterAni(done: () => void): void {
+    const { node } = this
+    node.active = true
+    this.settle()
+    const place = this.effectPlace()
+    // Nobody waits for what nobody sees.
+    if (!place || !this.isVisibleNow(place)) {
+      done()
+      return
+    }
+    // Both the movement and what is seen around it.
+    let left = 2
+    const count = () => {
+      left--
+      if (left === 0) done()
+    }
+    const script = node.children.length === 1 && enterScripts[this.enterScriptName]
+    if (script) {
+      const player = node.children[0]!.addComponent(script)
+      player.animFinishCb = () => {
+        player.destroy()
+        count()
+      }
+    } else this.moveAll(child => this.entry(child), count)
+    this.showEffect(place, count)
+  }
+
+  private entry(child: Node): Tween<Node> {
+    if (this.enterAniType === EnterAniType.None) {
+      child.opacity = 100
+      return tween(child).to(0.5, { opacity: 255 })
+    }
+    const { y } = child
+    child.y = y + 50
+    child.opacity = 0
+    return tween(child).to(0.5, { opacity: 255, y })
+  }
+
+  private showEffect({ x, y }: Node, done: () => void): void {
+    MapManager.Instance.getMapPropEffectPrefab(prefab => {
+      if (!this.isValid) return
+      const effect = prefab.create()
+      effect.setPosition(x, y)
+      this.node.addChild(effect, Number.MAX_SAFE_INTEGER)
+      AudioManager.Instance.playSoundEffectByName('other/yx_wancheng')
+      effect.getComponent(MapPropEffect)!.showEnterEffect(done)
+    })
+  }
+
+  /** Goes out of view, and tells when it has gone. */
+  exitAni(done: () => void): void {
+    const { node } = this
+    const leave = () => {
+      // What comes next may be the same thing again.
+      node.active = false
+      this.settle()
+      done()
+    }
+    const place = this.effectPlace()
+    if (!place || !this.isVisibleNow(place)) {
+      leave()
+      return
+    }
+    node.active = true
+    this.settle()
+    this.moveAll(child => this.exit(child), leave)
+  }
+
+  private exit(child: Node): Tween<Node> {
+    if (this.enterAniType === EnterAniType.None) return tween(child).to(0.1, { opacity: 0 })
+    const { y, scaleX, scaleY } = child
+    if (this.isNeedShieldExitAnim) {
+      return tween(child)
+        .to(0.1, { y: y - 10 }, ease.quadOut)
+        .to(0.4, { y: y + 50, opacity: 0 }, ease.quadIn)
+    }
+    const size = (times: number) => ({ scaleX: scaleX * times, scaleY: scaleY * times })
+    const move = (seconds: number, ends: Partial<Rest>, easing: Easing) =>
+      tween(child).to(seconds, ends, easing)
+    return tween(child)
+      .to(0.1, size(1.1), ease.quadOut)
+      .together(move(0.4, size(0.01), ease.quadIn), move(0.4, { opacity: 0 }, ease.linear))
+  }
+
+  private moveAll(movement: (child: Node) => Tween<Node>, done: () => void): void {
+    const moves = this.node.children.map(movement)
+    tween(this.node)
+      .together(...moves)
+      .call(done)
+      .start()
+  }
+
+  /** Puts all parts back to where the map file has them. */
+  private settle(): void {
+    const { children } = this.node
+    this.rests ??= children.map(({ x, y, scaleX, scaleY, opacity, angle }) => ({
+      x,
+      y,
+      scaleX,
+      scaleY,
+      opacity,
+      angle,
+    }))
+    for (const [index, rest] of this.rests.entries()) Object.assign(children[index]!, rest)
+  }
+
+  private isVisibleNow(place: Node): boolean {
+    this.curScale = MapManager.Instance.getViewScale()
+    return (
+      (this.itemType === HouseType.None || this.isSeen) && isInView(place, place.toWorld(), this.curScale)
+    )
+  }
+
+  /** The first picture in it, else the first figure: there is what players look at. */
+  private effectPlace(): Node | null {
+    const { node } = this
+    return (node.getComponentInChildren(Sprite) ?? node.getComponentInChildren(Skeleton))?.node ?? null
+  }
+}

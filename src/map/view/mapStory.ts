@@ -1,0 +1,31 @@
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import type { Step } from '../../framework/Script'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { dialogActsOf } from '../dialogActs'
+import { NpcAutoMoveManager } from '../NpcAutoMoveManager'
+import type { MapCamera } from './MapCamera'
+
+/** Plays a conversation on the map: the view goes where it takes place, and the script goes on when it is over. */
+export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
+  const row = ConfigManager.Instance.getDataByID('talk', talkId)
+  if (!row) return []
+  const [x, y, ...more] = String(row.centerPos ?? '')
+    .split('|')
+    .map(Number)
+  const travel = (done: () => void) => camera.moveTo({ x: x! * camera.scale, y: y! * camera.scale }, done)
+  const zoom = (done: () => void) => camera.mapScaleTo(Number(row.sceneScale), done)
+  return [
+    () => NpcAutoMoveManager.Instance.tempHideAllNpc(),
+    () => EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row)),
+    y !== undefined && more.length === 0 ? { run: travel } : [],
+    row.sceneScale ? { run: zoom } : [],
+    {
+      event: GameEvent.DialogEnd,
+      free: true,
+      call: () => UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, row.id),
+    },
+  ]
+}

@@ -1,0 +1,86 @@
+import { smooth } from '../../content/drawings/town/brush'
+import type { MapArenaData, MapPathPointData } from '../../src/map/mapData'
+import type { Place, Scene } from './scene'
+
+/** Numbers that the game knows: where the heroine strolls, and where each area is looked at. */
+const strollPoints = [7, 8]
+export const areaPoint = (area: number) => 900 + area
+/** The first of all other points of a map: no two maps share one. */
+const firstPoint = (scene: Scene) => 1000 * scene.id
+/** Points along the roads are about so far from each other. */
+const step = 170
+/** People are drawn between things that stand before and behind them: in rows of this depth. */
+export const rowDepth = 30
+export const rowOf = (y: number) => Math.round(y / rowDepth)
+export const rowName = (row: number) => `row${row}`
+
+export interface Arena {
+  id: number
+  middle: Place
+}
+
+/** Each area is a stretch by itself, and so is its outer quarter. */
+export const arenasOf = ({ areas }: Scene): Arena[] =>
+  areas.flatMap(({ id, middle, quarter }) => [
+    { id, middle },
+    ...(quarter ? [{ id: id + 100, middle: quarter.middle }] : []),
+  ])
+
+export function nearestArena(scene: Scene, [x, y]: Place): Arena {
+  const far = ({ middle }: Arena) => Math.hypot(middle[0] - x, middle[1] - y)
+  return arenasOf(scene).reduce((best, one) => (far(one) < far(best) ? one : best))
+}
+
+interface Network {
+  points: MapPathPointData[]
+  arenas: MapArenaData[]
+  /** The points of each route, in its order. */
+  routes: { who: string; points: number[] }[]
+}
+
+/** Where people walk on a map. */
+export function pathsOf(scene: Scene): Network {
+  const points: MapPathPointData[] = []
+  const add = (i: number, [x, y]: Place) =>
+    points.push({ i, x: Math.round(x), y: Math.round(y), r: rowName(rowOf(y)) })
+  for (const [index, place] of scene.stroll.entries()) add(strollPoints[index]!, place)
+  for (const { id, middle } of scene.areas) add(areaPoint(id), middle)
+
+  let next = firstPoint(scene)
+  const pointAt = (place: Place): number => {
+    const known = points.find(
+      ({ i, x, y }) => i >= firstPoint(scene) && Math.hypot(x - place[0], y - place[1]) < 12,
+    )
+    if (known) return known.i
+    add(next, place)
+    return next++
+  }
+  const walked = Object.values(scene.roads).flatMap(road =>
+    milestones(road.map(([x, y]) => [x, y])).map(pointAt),
+  )
+  const routes = scene.routes.map(({ who, points }) => ({ who, points: points.map(pointAt) }))
+
+  const arenas = arenasOf(scene).map(({ id, middle: [x, y] }): MapArenaData => {
+    const inside = [...new Set(walked)].filter(i => {
+      const point = points.find(one => one.i === i)!
+      return nearestArena(scene, [point.x, point.y]).id === id
+    })
+    return { i: String(id), p: inside.join('|'), x, y }
+  })
+  return { points, arenas, routes }
+}
+
+/** Places along a road, evenly spread. */
+function milestones(road: Place[]): Place[] {
+  const line = smooth(road)
+  const places: Place[] = []
+  let way = step
+  line.forEach(([x, y], index) => {
+    const before = line[index - 1]
+    if (before) way += Math.hypot(x! - before[0]!, y! - before[1]!)
+    if (way < step) return
+    places.push([x!, y!])
+    way = 0
+  })
+  return places
+}

@@ -1,0 +1,305 @@
+import type { Buildable, Drawing, Point } from '../../content/drawings/town/brush'
+import { bridge } from '../../content/drawings/town/ground'
+import { groves } from '../../content/drawings/town/groves'
+import { furnished, type House, houses } from '../../content/drawings/town/houses'
+import { type Plant, plantOf, strewn } from '../../content/drawings/town/land'
+import { landmarks } from '../../content/drawings/town/landmarks'
+import { neighbours } from '../../content/drawings/town/neighbours'
+import { park } from '../../content/drawings/town/park'
+import { shore } from '../../content/drawings/town/shore'
+import { type PlantKind, plantKinds, plants } from '../../content/drawings/town/sky-plants'
+import { skythings } from '../../content/drawings/town/skythings'
+import { stages } from '../../content/drawings/town/stages'
+import { things } from '../../content/drawings/town/things'
+import { yard } from '../../content/drawings/town/yard'
+import { HouseType } from '../../src/map/GameConstant'
+import type { Building, Land, Place, Scene, Thing } from './scene'
+
+type Made = (Buildable | House) & { sails?: Buildable & { axle: Point } }
+const modules: Record<string, Record<string, () => Made>> = {
+  groves,
+  houses,
+  landmarks,
+  neighbours,
+  park,
+  shore,
+  skythings,
+  stages,
+  things,
+  yard,
+}
+type State = 'old' | 'new'
+
+/** A picture of the map. The same one may stand in several places, in different sizes. */
+export interface Picture {
+  path: string
+  drawing: Drawing
+}
+
+interface Sprite {
+  picture: Picture
+  /** Where its foot stands, from that of the prop, y up. */
+  at: Place
+  scale: number
+  turns?: boolean
+}
+
+/** Something that a building task shows or hides in one piece. */
+export interface Prop {
+  id: number
+  name: string
+  /** The thing that it belongs to, and in which state that is. What never changes has none. */
+  of?: string
+  state?: State
+  at: Place
+  /** Its place in the order from back to front. */
+  depth: number
+  sprites: Sprite[]
+  /** A layout that moves by itself. */
+  moves?: string
+  type: HouseType
+  /** Whether a new player finds it there. */
+  isFirst: boolean
+}
+
+export const layers = { behind: 0, ground: 1, meadow: 2, flat: 3, standing: 4 }
+/** More than a map is high. */
+const layerDepth = 10_000
+export const depthOf = (layer: keyof typeof layers, line: number) => layers[layer] * layerDepth - line
+/** A closed front stands before its rooms and all that is in them, which takes less than this on the ground. */
+const frontLine = 1
+
+/** Numbers of props, far away from all tasks and from each other. */
+const [shown, cleared, scenery, fronts, growing, always] = [20_000, 40_000, 60_000, 100_000, 300_000, 400_000]
+/** Others know the helicopter by its number. */
+const helicopter = 5127
+
+const made = new Map<string, Made>()
+function make(drawing: string): Made {
+  const [module, name] = drawing.split('.') as [string, string]
+  const known = made.get(drawing) ?? modules[module]![name]!()
+  made.set(drawing, known)
+  return known
+}
+
+const inhabited = new Map<House, Drawing>()
+/** An open house with its furniture; sails turn by themselves. */
+function inhabitedOf(house: House): Drawing {
+  const { rooms, furniture } = house
+  const known =
+    inhabited.get(house) ?? (furniture.length ? furnished({ ...house, sails: undefined }) : rooms.after)
+  inhabited.set(house, known)
+  return known
+}
+
+/** The pictures of a thing, from back to front: as it is found, or as good as new; of a house also from outside. */
+function picturesOf(drawing: string, state: State, isFront: boolean): Picture[] {
+  const thing = make(drawing)
+  const side = state === 'old' ? 'before' : 'after'
+  const path = drawing.replace('.', '/')
+  const sails = thing.sails ? [{ path: `${path}.sails.${state}`, drawing: thing.sails[side] }] : []
+  if (!('front' in thing)) return [{ path: `${path}.${state}`, drawing: thing[side] }, ...sails]
+  if (isFront) return [{ path: `${path}.front.${state}`, drawing: thing.front[side] }, ...sails]
+  const rooms = state === 'old' ? thing.rooms.before : inhabitedOf(thing)
+  return [...sails, { path: `${path}.rooms.${state}`, drawing: rooms }]
+}
+
+function spritesOf({ drawing, scale = 1 }: Thing, state: State, isFront = false): Sprite[] {
+  const [x, y] = make(drawing).sails?.axle ?? [0, 0]
+  return picturesOf(drawing, state, isFront).map(picture => {
+    const turns = picture.path.includes('.sails.')
+    return { picture, at: turns ? [x * scale, -y * scale] : [0, 0], scale, ...(turns && { turns }) }
+  })
+}
+
+/** Numbers of a thing as good as new and as it is found. */
+type Ids = [newId: number, oldId: number]
+export const idsOfBuilding = ({ name, task }: { name: string; task: number }): Ids => [
+  name === 'helicopter' ? helicopter : shown + task,
+  cleared + task,
+]
+export const idsOfScenery = (number: number): Ids => [scenery + number, scenery + cleared + number]
+
+/** What a map consists of. */
+export interface Parts {
+  /** All that can be shown and hidden, from back to front. */
+  props: Prop[]
+  /** What grows on the ground itself. */
+  low: Plant[]
+}
+
+/** What a building task shows and hides, the thing itself first. */
+export function changesOf(scene: Scene, building: Building): { shows: number[]; hides: number[] } {
+  const { props } = partsOf(scene)
+  const names = [building.name, ...(building.revives ?? [])]
+  const isOpen = (name: string) => {
+    const thing = [...scene.buildings, ...scene.scenery].find(one => one.name === name)
+    return typeof thing?.open === 'string'
+  }
+  const ofThing = (name: string, state: State) =>
+    props
+      .filter(prop => prop.of === name && prop.state === state)
+      // Whoever builds a roof wants to see it from afar.
+      .sort((a, b) => (building.drawing.endsWith('Roof') ? a.type - b.type : b.type - a.type))
+  const shown = names.flatMap(name => ofThing(name, 'new').filter(({ type }) => !type || !isOpen(name)))
+  const closing = [...scene.buildings, ...scene.scenery]
+    .filter(({ open }) => open === building.name)
+    .flatMap(({ name }) => ofThing(name, 'new').filter(({ type }) => type))
+  const rubble = scene.buildings
+    .filter(({ inside }) => building.rises && inside === building.name)
+    .flatMap(({ name }) => ofThing(name, 'old'))
+  const ids = (list: Prop[]) => list.map(({ id }) => id)
+  return {
+    shows: ids([...shown, ...closing, ...rubble]),
+    hides: ids(names.flatMap(name => ofThing(name, 'old'))),
+  }
+}
+
+const known = new Map<Scene, Parts>()
+export function partsOf(scene: Scene): Parts {
+  const parts = known.get(scene) ?? takeApart(scene)
+  known.set(scene, parts)
+  return parts
+}
+
+function takeApart(scene: Scene): Parts {
+  const hosts = new Map(scene.buildings.map(building => [building.name, building]))
+  const changing = [
+    ...scene.buildings.flatMap(one => propsOfThing(one, idsOfBuilding(one), hosts.get(one.inside ?? ''))),
+    ...scene.scenery.flatMap(one => propsOfThing(one, idsOfScenery(one.number))),
+  ]
+  const { standing, low } = scene.land
+    ? strewn(scene, scene.land, changing.flatMap(takenBy))
+    : { standing: [], low: [] }
+  const fixed = scene.land ? landProps(scene.land) : skyPlants()
+  const props = [...changing, ...fixed, ...standing.map(treeProp)]
+  return { props: props.sort((a, b) => a.depth - b.depth), low }
+}
+
+function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[] {
+  const { name, at, lies = 'standing', line = at[1], open, moves, isStill } = thing
+  const isHouse = 'front' in make(thing.drawing)
+  const type = (isHouse || host) && !open && !host?.open ? HouseType.Room : HouseType.None
+  const after = { of: name, state: 'new', at, isFirst: false } as const
+  const before = { of: name, state: 'old', at, isFirst: !host?.rises } as const
+  const depth = depthOf(lies, line)
+  const props: Prop[] = [
+    {
+      ...after,
+      id: newId,
+      name,
+      depth,
+      type,
+      moves,
+      sprites: isStill === false ? [] : spritesOf(thing, 'new'),
+    },
+    { ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') },
+  ]
+  if (!isHouse || open === true) return props
+  const front = { depth: depthOf(lies, line - frontLine), type: HouseType.Roof }
+  const closed = {
+    ...front,
+    id: newId + fronts,
+    name: `${name}.front`,
+    sprites: spritesOf(thing, 'new', true),
+  }
+  props.push({ ...after, ...closed })
+  if (open) return props
+  const ruin = {
+    ...front,
+    id: oldId + fronts,
+    name: `${name}.front.old`,
+    sprites: spritesOf(thing, 'old', true),
+  }
+  return [...props, { ...before, ...ruin }]
+}
+
+// What never changes
+
+const upright = { type: HouseType.None, isFirst: true }
+const single = (path: string, drawing: Drawing, scale = 1): Sprite[] => [
+  { picture: { path, drawing }, at: [0, 0], scale },
+]
+
+function landProps({ bridges, always: things }: Land): Prop[] {
+  const fixed = things.map((thing, index): Prop => {
+    const { name, at, lies = 'standing', line = at[1] } = thing
+    const depth = depthOf(lies, line)
+    return { ...upright, id: always + index, name, at, depth, sprites: spritesOf(thing, 'new') }
+  })
+  const crossings = bridges.flatMap(({ at: [x, y], size: [span, deep], of }, index): Prop[] => {
+    const { behind, before } = bridge(of, span, deep)
+    const at: Place = [x, y - deep / 2]
+    const id = always + 100 + 2 * index
+    const [road, wall] = [`bridge${index}.road`, `bridge${index}.wall`]
+    return [
+      { ...upright, id, name: road, at, depth: depthOf('flat', y), sprites: single(road, behind) },
+      {
+        ...upright,
+        id: id + 1,
+        name: wall,
+        at,
+        depth: depthOf('standing', at[1]),
+        sprites: single(wall, before),
+      },
+    ]
+  })
+  return [...fixed, ...crossings]
+}
+
+function treeProp({ kind, at, scale }: Plant, index: number): Prop {
+  const sprites = single(`plants/${kind}`, plantOf(kind), scale)
+  return {
+    ...upright,
+    id: growing + index,
+    name: `tree${index}`,
+    at,
+    depth: depthOf('standing', at[1]),
+    sprites,
+  }
+}
+
+/** The room that a thing takes, so that nothing grows there. */
+function takenBy({ state, type, at, depth, sprites }: Prop) {
+  const isUpright = depth > depthOf('standing', layerDepth / 2)
+  if (state !== 'new' || type === HouseType.Roof || depth < depthOf('meadow', -layerDepth / 2)) return []
+  return sprites.map(({ picture: { drawing }, scale }) => {
+    const height = isUpright ? drawing.foot[1] : drawing.height / 2
+    return { at, width: drawing.width * scale * 0.85, height: height * scale }
+  })
+}
+
+/** The sky's plants turn green with the scenery around them: bushes all together, each tree by itself. */
+function skyPlants(): Prop[] {
+  let id = 2 * growing
+  return Object.entries(plants).flatMap(([of, kinds]) => {
+    const all = Object.entries(kinds).flatMap(([kind, places]) =>
+      places.map(at => ({ kind: kind as PlantKind, at })),
+    )
+    const isBush = ({ kind }: { kind: PlantKind }) => kind.endsWith('Bush')
+    const sprite = (kind: PlantKind, state: State, at: Place): Sprite => {
+      const { before, after } = plantKinds[kind]()
+      const picture = { path: `plants/${kind}.${state}`, drawing: state === 'old' ? before : after }
+      return { picture, at, scale: 1 }
+    }
+    const pair = (name: string, at: Place, depth: number, sprites: (state: State) => Sprite[]): Prop[] => {
+      const common = { of, at, depth, type: HouseType.None }
+      id += 2
+      return [
+        { ...common, id, name, state: 'new', isFirst: false, sprites: sprites('new') },
+        { ...common, id: id + 1, name: `${name}.old`, state: 'old', isFirst: true, sprites: sprites('old') },
+      ]
+    }
+    const bushes = all.filter(isBush).sort((a, b) => b.at[1] - a.at[1])
+    return [
+      ...pair(`${of}.bushes`, [0, 0], depthOf('flat', 0), state =>
+        bushes.map(({ kind, at }) => sprite(kind, state, at)),
+      ),
+      ...all
+        .filter(one => !isBush(one))
+        .flatMap(({ kind, at }, index) =>
+          pair(`${of}.tree${index}`, at, depthOf('standing', at[1]), state => [sprite(kind, state, [0, 0])]),
+        ),
+    ]
+  })
+}

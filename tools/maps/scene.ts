@@ -1,0 +1,96 @@
+/** A place on a map, counted from its middle, y up: the middle of a thing's foot. */
+export type Place = [x: number, y: number]
+/** A road or a river: how wide it is at each of its points. */
+export type Way = [x: number, y: number, width: number][]
+/** Clouds over a part of a map, each with its size, until something is built. */
+export interface Cover {
+  liftedBy: string
+  pieces: [x: number, y: number, scale: number][]
+}
+
+/** Whatever stands on a map in two states: as it is found, and as good as new. */
+export interface Thing {
+  name: string
+  at: Place
+  /** Module and name of its drawing in `content/drawings/town`. */
+  drawing: string
+  scale?: number
+  /** Where it isn't upright: far behind everything, as grass below the ways, or flat on the ground. */
+  lies?: 'behind' | 'meadow' | 'flat'
+  /** The line on the ground where it stands, if that isn't its own place. Nearer things have lower lines. */
+  line?: number
+  /** A house that one looks into from afar, too: always, or until something is built. */
+  open?: true | string
+  /** What moves there once it is as good as new: a layout of `src/map/prefabs/map`. */
+  moves?: string
+  /** A picture stands there, too, beside what moves. */
+  isStill?: false
+}
+
+/** What players build. */
+export interface Building extends Thing {
+  task: number
+  area: number
+  /** What stands in a house shows with its rooms. */
+  inside?: string
+  /** Nothing of it is there before, so that nothing can lie about in it. */
+  rises?: true
+  /** What has to be built before, where that isn't the first one of its level. */
+  after?: string
+  /** The scenery that comes alive with it. */
+  revives?: string[]
+  icon: string
+  title: string
+  des: string
+}
+
+/** What comes alive with a building. */
+export interface Scenery extends Thing {
+  number: number
+}
+
+export interface Area {
+  id: number
+  name: string
+  middle: Place
+  cloud?: Cover
+  /** Its outer part, where thin mist lies a little longer. */
+  quarter?: { middle: Place; mist: Cover }
+}
+
+/** The ground of a map by the sea. */
+export interface Land {
+  /** The edge of the sea from left to right; all below is water. */
+  shore: Place[]
+  /** Where a wall holds it, with piers: where they begin, and how long they are. */
+  quay: { from: Place; to: Place; piers: [x: number, length: number][] }
+  waters: Way[]
+  lake: { middle: Place; radii: Place }
+  /** Beaches. */
+  sands: Place[][]
+  /** Ways of stones instead of sand. */
+  paved: Way[]
+  hills: { middle: Place; radii: Place }[]
+  bridges: { at: Place; size: Place; of: 'stone' | 'wood' }[]
+  /** What belongs to the land and never changes. */
+  always: Thing[]
+}
+
+/** A map as people describe it. Its files, its props and its pictures are made from this. */
+export interface Scene {
+  /** The number of its map file. */
+  id: number
+  /** How the names of its files begin. */
+  file: string
+  /** Its side. */
+  size: number
+  areas: Area[]
+  buildings: Building[]
+  scenery: Scenery[]
+  land?: Land
+  roads: Record<string, Way>
+  /** Where the heroine walks when there is nothing to build. */
+  stroll: [Place, Place]
+  /** Ways that people walk, from place to place. */
+  routes: { who: string; about: string; points: Place[] }[]
+}
