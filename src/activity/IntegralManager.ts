@@ -25,4 +25,11 @@ export class IntegralManager extends SavedSection<Record<string, { instanceNum: 
     EventMonitor.Instance.Dispach(GameEvent.RefreshIntegral)
     this.saveData()
   }
+
+  /** Takes points, which are given as a negative number. False, and nothing changes, when there are too few. */
+  useIntegral(actId: RowId, points: number): boolean {
+    if (!(points <= 0) || this.getIntegral(actId) < -points) return false
+    this.addIntegral(actId, points)
+    return true
+  }
 }

@@ -11,8 +11,17 @@ const dontBase64 = ['saveCount', 'isGetFirstGift', 'testTime']
 /** Where texts that can't be read are kept, behind their key. With all places taken the oldest ones stay. */
 const unreadable = ['_unreadable', '_unreadable2', '_unreadable3']
 
+/** Holds the sections of one change while they are being written. */
+const halfWritten = 'halfWritten'
+
 /** What older versions have written for a section without a value. */
 const nothing = ['null', 'undefined']
+
+interface Change {
+  /** The count of writes before it. */
+  count: number
+  sections: [key: string, value: unknown][]
+}
 
 /**
  * Reads and writes the player's saved sections. It knows no other part of the game, so that managers can be built on
@@ -30,9 +39,13 @@ export class SectionStorage {
   private isOvertaken = false
   /** Changes under way that belong together, and the sections that they have changed so far. */
   private openChanges = 0
-  private readonly changed = new Map<string, unknown>()
+  private changed = new Map<string, unknown>()
   /** Called once when the game goes on in another page. What this one remembers is old: it writes no section more. */
   onOvertaken?: () => void
+
+  constructor() {
+    this.endChange()
+  }
 
   /** Counts the writes of the save, by which its newest copy is known. */
   get saveCount(): number {
@@ -70,10 +83,31 @@ export class SectionStorage {
     return this.changed.size > 0
   }
 
+  /** Several sections are kept together first: a page that is killed between them ends the change at its next start. */
   private writeChanged(): void {
-    const changed = [...this.changed]
-    this.changed.clear()
+    const { changed } = this
+    this.changed = new Map()
+    const isKept = changed.size > 1 && !this.checkOvertaken()
+    if (isKept) {
+      const change: Change = { count: this.m_saveCount, sections: [...changed] }
+      writeStorage(keyOf(halfWritten), JSON.stringify(change))
+    }
     for (const [key, value] of changed) this.write(key, value)
+    if (isKept) host.storage.remove(keyOf(halfWritten))
+  }
+
+  private endChange(): void {
+    const text = host.storage.get(keyOf(halfWritten))
+    if (!text) return
+    try {
+      const { count, sections } = JSON.parse(text) as Change
+      // Whatever was written after it is newer.
+      const isLast = this.m_saveCount <= count + sections.length
+      if (isLast) for (const [key, value] of sections) this.write(key, value)
+    } catch (error) {
+      log.error('A change that was half written can not be read', error)
+    }
+    host.storage.remove(keyOf(halfWritten))
   }
 
   /** Saves a section, or removes one without a value. What the device refuses to keep is logged and doesn't count. */

@@ -1,15 +1,200 @@
+import { IntegralManager } from '../activity/IntegralManager'
 import { SavedSection } from '../data/SavedSection'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
+import { SectionStorage } from '../framework/SectionStorage'
 import { instanceOf } from '../host/instances'
+import { giveAwards } from '../rewards/awards'
 
-/** The shops where points of activities are spent. */
-export class ActiveShopManager extends SavedSection<Record<string, unknown>> {
+export interface PointShopGoods {
+  /** The row of `shopDrop` that holds what one gets. */
+  dropId: number
+  /** How often it can be bought. */
+  saleNums: number
+  /** The price in points. */
+  scalePrice: number
+}
+
+interface PointShopBuyEntry {
+  /** Of the goods in `shopDrop`. */
+  id: number
+  buyTimes: number
+  /** The player has seen that it can be bought. */
+  isWatchRed: boolean
+}
+
+interface PointShops {
+  /** For each activity a list by the order of its tiers, which begins with 1. */
+  activeBuydata: Record<string, (PointShopBuyEntry[] | null | undefined)[]>
+}
+
+type Badge = { isHaveRed: boolean; levelId: number; dataIndex: number }
+const noBadge: Badge = { isHaveRed: false, levelId: 0, dataIndex: 0 }
+
+/**
+ * The shops where points of activities are spent. Their goods stand in tiers, each of which opens when all before it
+ * are sold out.
+ */
+export class ActiveShopManager extends SavedSection<PointShops> {
   static get Instance(): ActiveShopManager {
     return instanceOf(ActiveShopManager)
   }
 
   protected readonly key = 'activeShopData'
 
-  protected fresh(): Record<string, unknown> {
-    return {}
+  protected fresh(): PointShops {
+    return { activeBuydata: {} }
   }
+
+  /** Whether the shop of an activity is open now. */
+  isActiveShopTime(activityId: RowId): boolean {
+    const now = gameNow()
+    const time = ConfigUtils.getTimeWithFormatString
+    return ConfigManager.Instance.getDataByField('pointShopSetting', 'activeId', activityId).some(
+      ({ startTime, endTime }) => time(startTime) <= now && now < time(endTime),
+    )
+  }
+
+  // Goods
+
+  getShopDataList(activityId: RowId): RowOf<'pointShop'>[] {
+    return ConfigManager.Instance.getDataByField('pointShop', 'activityId', activityId)
+  }
+
+  /** The goods of each tier, by the tier's order. */
+  getShopDropIdList(activityId: RowId): Map<number, PointShopGoods[]> {
+    return new Map(this.getShopDataList(activityId).map(tier => [Number(tier.order), goodsOf(tier)]))
+  }
+
+  levelIdByLevelIndex(activityId: RowId, position: number): number {
+    return Number(this.getShopDataList(activityId)[position]?.order ?? 0)
+  }
+
+  /** The first tier that has these goods. */
+  getLevelIdFromDropId(activityId: RowId, dropId: RowId): number | null {
+    const tiers = [...this.getShopDropIdList(activityId)].sort(([a], [b]) => a - b)
+    const tier = tiers.find(([, goods]) => goods.some(one => one.dropId === Number(dropId)))
+    return tier?.[0] ?? null
+  }
+
+  // Purchases
+
+  private entriesOf(activityId: RowId, order: number): PointShopBuyEntry[] | undefined {
+    return this.data.activeBuydata[activityId]?.[order] ?? undefined
+  }
+
+  getPlayerBuyTimes(activityId: RowId, order: number, dropId: RowId): number {
+    const entry = this.entriesOf(activityId, order)?.find(({ id }) => id === Number(dropId))
+    return entry?.buyTimes ?? 0
+  }
+
+  getLeftBuyTimes(activityId: RowId, order: number, dropId: RowId): number {
+    const goods = this.getShopDropIdList(activityId).get(order)
+    const one = goods?.find(each => each.dropId === Number(dropId))
+    return one ? Math.max(one.saleNums - this.getPlayerBuyTimes(activityId, order, dropId), 0) : 0
+  }
+
+  /** Whether goods are left. */
+  checkShop(activityId: RowId, dropId: RowId): boolean {
+    const order = this.getLevelIdFromDropId(activityId, dropId)
+    return order !== null && this.getLeftBuyTimes(activityId, order, dropId) > 0
+  }
+
+  /** Counts a purchase. */
+  buyShop(activityId: RowId, dropId: RowId): void {
+    const order = this.getLevelIdFromDropId(activityId, dropId)
+    if (order === null) return
+    this.data.activeBuydata[activityId] ??= []
+    const tiers = this.data.activeBuydata[activityId]
+    tiers[order] ??= []
+    const entry = tiers[order].find(({ id }) => id === Number(dropId))
+    if (entry) entry.buyTimes++
+    else tiers[order].push({ id: Number(dropId), buyTimes: 1, isWatchRed: true })
+    this.saveData()
+  }
+
+  /** Takes the price, counts the purchase and gives the goods, or does nothing of it. */
+  buy(activityId: RowId, dropId: RowId): 'paid' | 'short' | 'soldOut' | 'locked' {
+    const order = this.getLevelIdFromDropId(activityId, dropId)
+    const goods = this.getShopDropIdList(activityId).get(order ?? 0)
+    const price = goods?.find(one => one.dropId === Number(dropId))?.scalePrice
+    const data = ConfigUtils.getItemInfoByDropId(dropId)
+    if (order === null || !price || data.length === 0) return 'soldOut'
+    if (order - 1 > this.getCurrentUnLockLevel(activityId)) return 'locked'
+    if (!this.checkShop(activityId, dropId)) return 'soldOut'
+    return SectionStorage.Instance.inOneSave(() => {
+      if (!IntegralManager.Instance.useIntegral(activityId, -price)) return 'short'
+      this.buyShop(activityId, dropId)
+      giveAwards({ msg: 'pointShop', data })
+      return 'paid'
+    })
+  }
+
+  /** How many tiers are sold out. Those up to this place are open. */
+  getCurrentUnLockLevel(activityId: RowId): number {
+    const isSoldOut = ([order, goods]: [number, PointShopGoods[]]) =>
+      goods.every(({ dropId }) => this.getLeftBuyTimes(activityId, order, dropId) === 0)
+    return [...this.getShopDropIdList(activityId)].filter(isSoldOut).length
+  }
+
+  /** How much was bought, of how much there is in all. */
+  getProgressData(activityId: RowId): [bought: number, total: number] {
+    const entries = this.data.activeBuydata[activityId]?.flatMap(tier => tier ?? []) ?? []
+    const goods = [...this.getShopDropIdList(activityId).values()].flat()
+    return [
+      entries.reduce((sum, { buyTimes }) => sum + buyTimes, 0),
+      goods.reduce((sum, { saleNums }) => sum + saleNums, 0),
+    ]
+  }
+
+  // The badge
+
+  /** Whether something of the open tier can be afforded that was neither bought nor seen. */
+  getIsShowRed(activityId: RowId): Badge {
+    const position = this.getCurrentUnLockLevel(activityId)
+    const order = this.levelIdByLevelIndex(activityId, position)
+    const goods = this.getShopDropIdList(activityId).get(order)
+    if (!goods) return noBadge
+    const entries = this.entriesOf(activityId, order)
+    if (!entries) {
+      this.data.activeBuydata[activityId] ??= []
+      this.data.activeBuydata[activityId][order] = goods.map(({ dropId }) => ({
+        id: dropId,
+        buyTimes: 0,
+        isWatchRed: false,
+      }))
+      this.saveData()
+      return noBadge
+    }
+    const points = IntegralManager.Instance.getIntegral(activityId)
+    for (const { dropId, scalePrice } of goods) {
+      const isNew = ({ id, buyTimes, isWatchRed }: PointShopBuyEntry) =>
+        id === dropId && buyTimes === 0 && !isWatchRed
+      const dataIndex = entries.findLastIndex(isNew)
+      if (dataIndex >= 0 && points >= scalePrice) return { isHaveRed: true, levelId: order, dataIndex }
+    }
+    return noBadge
+  }
+
+  /** The player has seen the goods that the badge was about. */
+  watchRed(activityId: RowId): void {
+    const { isHaveRed, levelId, dataIndex } = this.getIsShowRed(activityId)
+    const entry = this.entriesOf(activityId, levelId)?.[dataIndex]
+    if (!isHaveRed || !entry) return
+    entry.isWatchRed = true
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.RefreshIntegral)
+  }
+}
+
+function goodsOf({ dropId, saleNums, salePrice }: RowOf<'pointShop'>): PointShopGoods[] {
+  const [ids, counts, prices] = [dropId, saleNums, salePrice].map(field => String(field ?? '').split('|'))
+  return ids!.filter(Boolean).map((id, n) => ({
+    dropId: Number(id),
+    saleNums: Number(counts![n]) || 0,
+    scalePrice: Number(prices![n]) || 0,
+  }))
 }

@@ -1,13 +1,21 @@
 import { SavedSection } from '../data/SavedSection'
-import { ConfigManager } from '../framework/ConfigManager'
+import { UserManager } from '../data/UserManager'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { SectionStorage } from '../framework/SectionStorage'
 import { instanceOf } from '../host/instances'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { giveAwards } from '../rewards/awards'
 
 interface GrowthFund {
   isPay: boolean
-  reward: Record<string, unknown>
+  /** The rungs that were claimed. */
+  reward: Record<string, number>
 }
 
-/** The growth fund, which pays with the levels. */
+/** Bought once, and then each of its rungs pays when the player has reached its level. */
 export class GrowthfundManager extends SavedSection<GrowthFund | null> {
   static get Instance(): GrowthfundManager {
     return instanceOf(GrowthfundManager)
@@ -25,7 +33,50 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
     ConfigManager.Instance.setLocalStorage(this.key, null)
   }
 
+  /** All rungs, the lowest first. */
+  get rungs(): RowOf<'growthfund'>[] {
+    return ConfigManager.Instance.getDataByLimit('growthfund', () => true)
+  }
+
+  judgeIsPay(): boolean {
+    return !!this.data?.isPay
+  }
+
+  judgeIfReceive(id: RowId): boolean {
+    return !!this.data?.reward[id]
+  }
+
+  /** Whether a rung has been reached and paid for, and waits to be claimed. */
+  isDue({ id, level }: RowOf<'growthfund'>): boolean {
+    return this.judgeIsPay() && Number(level) <= UserManager.Instance.getLevel() && !this.judgeIfReceive(id)
+  }
+
+  receiveSaveData(id: RowId): void {
+    if (this.data) this.data.reward[id] = 1
+    this.saveData()
+  }
+
+  /** Pays a rung, once. False, and nothing changes, if it isn't due. */
+  receive(rung: RowOf<'growthfund'>, collected?: () => void): boolean {
+    if (!this.isDue(rung)) return false
+    SectionStorage.Instance.inOneSave(() => {
+      this.receiveSaveData(rung.id)
+      const data = ConfigUtils.getItemInfoByDropId(rung.fundaward, 'drop')
+      giveAwards({ msg: 'growthFund', data, isHead: false, getBtnCb: collected })
+    })
+    return true
+  }
+
+  /** The fund has been paid for. */
+  payGrowthFund(): void {
+    this.data ??= this.fresh()
+    this.data!.isPay = true
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.PayGrowthFund)
+    AnalyticsManager.Instance.sendEvent('Growthfund', { level: UserManager.Instance.getLevel() })
+  }
+
   judgeShowRed(flag: boolean): boolean {
-    return this.data?.isPay ? false : flag
+    return this.judgeIsPay() ? this.rungs.some(rung => this.isDue(rung)) : flag
   }
 }

@@ -1,21 +1,296 @@
 import { SavedSection } from '../data/SavedSection'
-import type { RowId } from '../framework/ConfigManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { AdVideoType } from '../framework/channels'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
+import { log } from '../framework/log'
+import { SectionStorage } from '../framework/SectionStorage'
+import { TimeUtils } from '../framework/TimeUtils'
 import { instanceOf } from '../host/instances'
+import { giveAwards } from '../rewards/awards'
+import { deliver, type Order, type Outcome, purchase } from '../rewards/purchase'
+import { BuyState } from './model/types'
 
-/** Chains of offers, each opening the next. */
-export class LoopShopManager extends SavedSection<Record<string, unknown>> {
+declare module '../framework/payloads' {
+  interface EventPayloads {
+    [GameEvent.ResetLoopShopList]: [{ alterId: RowId }]
+    [GameEvent.LoopShopEnd]: [{ alterId: RowId }]
+    [GameEvent.PayLoopShopSuc]: [{ awardId: RowId }]
+  }
+}
+
+interface LoopShopEntry {
+  /** The reward that can be taken now. */
+  CurAwardId: number
+  /** When the chain of a daily shop last began anew. */
+  ResetTime: number
+  /** `showAdCount`: videos that were watched for the current reward. */
+  extra?: { showAdCount?: number }
+}
+
+/** What the button of a reward asks for. */
+export type LoopPrice = { kind: 'free' | 'coin' | 'video' | 'diamond' | 'money'; amount: number }
+
+const [hourMs, dayMs] = [3_600_000, 86_400_000]
+/** Stands for the current reward of a chain that has ended. */
+const finished = -1
+/** After so many videos that were not to be had, diamonds take their place. */
+const mostFailedVideos = 10
+const diamondsForVideo = 10
+/** A reward shows two things, and gives no more. */
+const mostItems = 2
+
+/** Shops that sell one thing after the other. Some begin again every day, some repeat a part of their chain for ever. */
+export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>> {
   static get Instance(): LoopShopManager {
     return instanceOf(LoopShopManager)
   }
 
   protected readonly key = 'loopShopData'
+  /** Videos in a row that were not watched to their end. */
+  showAdFailCount = 0
 
-  protected fresh(): Record<string, unknown> {
+  protected fresh(): Record<string, LoopShopEntry> {
     return {}
   }
 
-  /** Whether the current award of such a shop can be had at once. */
-  judgeCurAwardIfShowRed(_shopId: RowId): boolean {
-    return false
+  override init(stored: Record<string, LoopShopEntry> | null | undefined): void {
+    super.init(stored)
+    for (const alterId of Object.keys(this.shops)) if (!this.hasEnded(alterId)) this.resetCurAwardId(alterId)
+  }
+
+  // Shops
+
+  private get shops(): Record<string, RowOf<'alter'>> {
+    return ConfigManager.Instance.getDataList('alter') ?? {}
+  }
+
+  /** When a shop closes. One without an end stays open for ever. */
+  endOf(alterId: RowId): number {
+    return TimeUtils.stringConvertToTimeStamp(this.shops[alterId]?.alterEnd) || Number.POSITIVE_INFINITY
+  }
+
+  hasEnded(alterId: RowId): boolean {
+    return this.endOf(alterId) <= gameNow()
+  }
+
+  /** The shops that are open now. */
+  getAllCanShowConfig(): string[] {
+    const hasBegun = (row: RowOf<'alter'>) => TimeUtils.stringConvertToTimeStamp(row.alterStart) <= gameNow()
+    return Object.entries(this.shops)
+      .filter(([alterId, row]) => hasBegun(row) && !this.hasEnded(alterId))
+      .map(([alterId]) => alterId)
+  }
+
+  /** Whether a shop begins anew every day. */
+  isDaily(alterId: RowId): boolean {
+    const { resetType, resetTime } = this.shops[alterId] ?? {}
+    return Number(resetType) === 1 && Number(resetTime) !== 0
+  }
+
+  /** Seconds until a daily shop begins anew, or until another one ends, which may be never. */
+  getResetCoolDown(alterId: RowId): number {
+    const next = this.isDaily(alterId) ? (this.data[alterId]?.ResetTime ?? 0) + dayMs : this.endOf(alterId)
+    return Math.ceil((next - gameNow()) / 1000)
+  }
+
+  /** Makes the record of a shop, and begins its chain anew when a day has passed. */
+  resetCurAwardId(alterId: RowId): void {
+    const [first] = this.chainOf(alterId)
+    if (!first) return
+    const now = gameNow()
+    const reset = (Number(this.shops[alterId]?.resetTime) || 0) * hourMs
+    /** The last time that the clock has shown the hour of the reset. */
+    const lastReset = TimeUtils.normalTime(now - reset) + reset
+    this.data[alterId] ??= { CurAwardId: Number(first.id), ResetTime: TimeUtils.normalTime(now) + 4 * hourMs }
+    const entry = this.data[alterId]
+    if (entry.ResetTime > now) entry.ResetTime = lastReset
+    if (this.isDaily(alterId) && now - entry.ResetTime >= dayMs) {
+      this.resetAwardData(alterId, Number(first.id), lastReset)
+      EventMonitor.Instance.Dispach(GameEvent.ResetLoopShopList, { alterId })
+    }
+    this.saveData()
+  }
+
+  private resetAwardData(alterId: RowId, awardId: number, resetTime?: number): void {
+    const entry = this.data[alterId]
+    if (!entry) return
+    entry.CurAwardId = awardId
+    entry.extra = {}
+    if (resetTime) entry.ResetTime = resetTime
+  }
+
+  // The chain
+
+  private chainOf(alterId: RowId): RowOf<'alterAward'>[] {
+    return ConfigManager.Instance.getDataByField('alterAward', 'alterId', alterId)
+  }
+
+  rewardOf(awardId: RowId): RowOf<'alterAward'> | undefined {
+    return ConfigManager.Instance.getDataByID('alterAward', awardId)
+  }
+
+  /** The reward that can be taken now; -1 when all have been. */
+  getCurAwardId(alterId: RowId): number | undefined {
+    const current = this.data[alterId]?.CurAwardId ?? this.chainOf(alterId)[0]?.id
+    return current === undefined ? undefined : Number(current)
+  }
+
+  /** Up to `count` rewards that follow one. A range that goes to the end of the chain repeats the whole chain. */
+  getNextAwardid(alterId: RowId, awardId: RowId, count: number): number[] {
+    const ids = this.chainOf(alterId).map(({ id }) => Number(id))
+    const range = String(this.shops[alterId]?.cycleRange ?? '')
+    const last = ids.length - 1
+    const [from = 0, to = 0] = range ? range.split('|').map(Number) : []
+    const start = range
+      ? Math.max(
+          ids.findIndex(id => id >= from),
+          0,
+        )
+      : 0
+    const found = range && ids[start]! >= from ? ids.findLastIndex(id => id <= to) : last
+    const end = found > start ? found : last
+    let place = Math.max(ids.indexOf(Number(awardId)), 0)
+    const isCycling = !!range && place >= start && place <= end
+    const next: number[] = []
+    while (next.length < count) {
+      place++
+      if (isCycling && place > end) place = end === last ? 0 : start
+      const id = ids[place]
+      if (id === undefined || place > end || next.includes(id)) break
+      next.push(id)
+    }
+    return next
+  }
+
+  /** Goes on from a reward that was taken. */
+  enterNextAward(alterId: RowId, awardId: RowId): void {
+    const [next] = this.getNextAwardid(alterId, awardId, 1)
+    if (next !== undefined) this.resetAwardData(alterId, next)
+    else if (this.data[alterId]) this.data[alterId].CurAwardId = finished
+    this.saveData()
+  }
+
+  // Taking rewards
+
+  itemsOf(awardId: RowId): AwardItemInfo[] {
+    return ConfigUtils.getItemInfoByDropId(this.rewardOf(awardId)?.shopDropId ?? 0).slice(0, mostItems)
+  }
+
+  /** Nothing for a kind of price that these shops don't know. */
+  priceOf(awardId: RowId): LoopPrice | undefined {
+    const { btnType, value: given } = this.rewardOf(awardId) ?? {}
+    const [type, value] = [Number(btnType), Number(given) || 0]
+    switch (type) {
+      case BuyState.GetFree:
+        return { kind: 'free', amount: 0 }
+      case BuyState.GlodType1:
+      case BuyState.GlodType2:
+      case BuyState.GlodType3:
+        return { kind: 'coin', amount: value + 5 * type + 5 }
+      case BuyState.Glod:
+        return { kind: 'coin', amount: value }
+      case BuyState.GetByAd:
+        if (this.judgeIsUseDiamondBtn()) return { kind: 'diamond', amount: diamondsForVideo }
+        return { kind: 'video', amount: value || 1 }
+      case BuyState.DiamondType:
+        return { kind: 'diamond', amount: 2 * value || 2 }
+      case BuyState.Diamond:
+        return { kind: 'diamond', amount: value }
+      case BuyState.RMB:
+        return { kind: 'money', amount: value || 6 }
+      default:
+        return undefined
+    }
+  }
+
+  /**
+   * Pays for the current reward, and takes it once it is paid for. `done` hears how the payment went, but for money that
+   * was paid: then `PayLoopShopSuc` tells it. `collected` hears when the player has seen the reward.
+   */
+  buy(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void, collected: () => void): void {
+    const price = this.priceOf(awardId)
+    const gives = () => this.take(alterId, awardId, collected)
+    const reason = 'loopPay'
+    if (!price || this.getCurAwardId(alterId) !== Number(awardId)) done('failed')
+    else if (price.kind === 'money') this.order(alterId, awardId, done)
+    else if (price.kind === 'free') purchase({ price: { kind: 'free' }, gives, reason }, done)
+    else if (price.kind !== 'video') purchase({ price: { ...price, kind: price.kind }, gives, reason }, done)
+    else {
+      const watch = () => !this.addShowVideoAdCount(alterId, awardId) || gives()
+      purchase({ price: { kind: 'video', place: AdVideoType.LoopShop }, gives: watch, reason }, outcome => {
+        if (outcome === 'failed') this.showAdFailCount++
+        done(outcome)
+      })
+    }
+  }
+
+  private order(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void): void {
+    const product = this.rewardOf(awardId)?.payId
+    const gives: Order = { sale: 'loopShop', about: { alterId, alterAwardid: awardId } }
+    if (!product) {
+      log.warn('支付id不存在', awardId)
+      done('failed')
+    } else if (AppUtils.isTest) done(deliver({ gives, reason: gives.sale }) ? 'paid' : 'failed')
+    else purchase({ price: { kind: 'money', product }, gives, reason: gives.sale }, done)
+  }
+
+  /** Gives the current reward and goes on to the next one. False when another one's turn has come meanwhile. */
+  private take(alterId: RowId, awardId: RowId, collected: () => void): boolean {
+    if (this.getCurAwardId(alterId) !== Number(awardId) || this.itemsOf(awardId).length === 0) return false
+    this.showAdFailCount = 0
+    this.give(alterId, awardId, collected)
+    return true
+  }
+
+  /** A reward was paid with money. The chain goes on only if it still waits for this one. */
+  deliverOrder(alterId: RowId, awardId: RowId): boolean {
+    if (this.itemsOf(awardId).length === 0) return false
+    this.give(alterId, awardId, () => EventMonitor.Instance.Dispach(GameEvent.LoopShopGetAwardEnd))
+    EventMonitor.Instance.Dispach(GameEvent.PayLoopShopSuc, { awardId })
+    return true
+  }
+
+  private give(alterId: RowId, awardId: RowId, getBtnCb: () => void): void {
+    SectionStorage.Instance.inOneSave(() => {
+      if (this.getCurAwardId(alterId) === Number(awardId)) this.enterNextAward(alterId, awardId)
+      giveAwards({ msg: 'loopShop', data: this.itemsOf(awardId), getBtnCb })
+    })
+  }
+
+  // Videos
+
+  getShowVideoAdCount(alterId: RowId, awardId: RowId): number {
+    if (!this.isForVideos(awardId)) return 0
+    return this.data[alterId]?.extra?.showAdCount ?? 0
+  }
+
+  /** Counts a video for the current reward. True when it was the last one needed. */
+  addShowVideoAdCount(alterId: RowId, awardId: RowId): boolean {
+    const entry = this.data[alterId]
+    if (!this.isForVideos(awardId) || !entry) return false
+    const watched = this.getShowVideoAdCount(alterId, awardId) + 1
+    entry.extra = { ...entry.extra, showAdCount: watched }
+    this.saveData()
+    return watched >= (Number(this.rewardOf(awardId)?.value) || 1)
+  }
+
+  private isForVideos(awardId: RowId): boolean {
+    const isForVideos = Number(this.rewardOf(awardId)?.btnType) === BuyState.GetByAd
+    if (!isForVideos) log.info('这个奖励不需要看视频', awardId)
+    return isForVideos
+  }
+
+  judgeIsUseDiamondBtn(): boolean {
+    return this.showAdFailCount >= mostFailedVideos
+  }
+
+  /** Whether the current reward can be had without diamonds or money. */
+  judgeCurAwardIfShowRed(alterId: RowId): boolean {
+    const reward = this.rewardOf(this.data[alterId]?.CurAwardId ?? finished)
+    return !!reward && ![BuyState.Diamond, BuyState.RMB].includes(Number(reward.btnType))
   }
 }

@@ -29,12 +29,6 @@ declare module '../framework/payloads' {
   }
 }
 
-declare module '../rewards/purchase' {
-  interface Prices {
-    money: { product: RowId }
-  }
-}
-
 /** What the seller of the shop's goods must know when their payment has come. */
 export interface ShopOrder {
   recordData: ShopItemInfo | ShopItemInfo[]

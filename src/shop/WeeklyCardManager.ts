@@ -1,15 +1,178 @@
 import { SavedSection } from '../data/SavedSection'
+import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { ChannalID } from '../framework/channels'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
+import { SectionStorage } from '../framework/SectionStorage'
+import { UIManager } from '../framework/UIManager'
 import { instanceOf } from '../host/instances'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { giveAwards } from '../rewards/awards'
+import { deliver, type Order, purchase } from '../rewards/purchase'
 
-/** Weekly cards. */
-export class WeeklyCardManager extends SavedSection<Record<string, unknown>> {
+interface BoughtCard {
+  cardId: RowId
+  /** Which of the seven days have been claimed. */
+  everyDayGet: boolean[]
+}
+
+interface WeeklyCards {
+  buyCardArray: BoughtCard[]
+  /** The newest card that the player has looked at. */
+  haveLookId: number
+}
+
+const dayMs = 86_400_000
+export const daysOfCard = 7
+/** No card is on sale now. */
+export const noCard = '0'
+
+/**
+ * Weekly cards, one after the other. Whoever buys one gets something at once, and something for each of its seven days:
+ * those before the purchase, too.
+ */
+export class WeeklyCardManager extends SavedSection<WeeklyCards> {
   static get Instance(): WeeklyCardManager {
     return instanceOf(WeeklyCardManager)
   }
 
   protected readonly key = 'weeklyCardData'
+  /** Whether the player had paid for anything before the last purchase began. */
+  private wasPayer = false
 
-  protected fresh(): Record<string, unknown> {
-    return {}
+  protected fresh(): WeeklyCards {
+    return { buyCardArray: [], haveLookId: 0 }
+  }
+
+  // Cards
+
+  getCurrentWeeklyId(): string {
+    const now = gameNow()
+    const cards = Object.entries(ConfigManager.Instance.getDataList('weeklyCard') ?? {})
+    const current = cards.find(([, { startTime }]) => {
+      const start = ConfigUtils.getTimeWithFormatString(startTime)
+      return now >= start && now < start + daysOfCard * dayMs
+    })
+    return current?.[0] ?? noCard
+  }
+
+  cardOf(cardId: RowId): RowOf<'weeklyCard'> | undefined {
+    return ConfigManager.Instance.getDataByID('weeklyCard', cardId)
+  }
+
+  /** When a card begins and ends. Nothing if there is no such card. */
+  getStartEndTime(cardId: RowId): [start: number, end: number] | [] {
+    const card = this.cardOf(cardId)
+    if (!card) return []
+    const start = ConfigUtils.getTimeWithFormatString(card.startTime)
+    return [start, start + daysOfCard * dayMs]
+  }
+
+  /** Whole seconds that are left of a card. */
+  secondsLeft(cardId: RowId): number {
+    const [, end = 0] = this.getStartEndTime(cardId)
+    return Math.max(0, Math.floor((end - gameNow()) / 1000))
+  }
+
+  /** How many days of a card have begun. */
+  getTheDayOfWeek(cardId: RowId): number {
+    const [start = Number.POSITIVE_INFINITY] = this.getStartEndTime(cardId)
+    const days = Math.floor((gameNow() - start) / dayMs) + 1
+    return Math.min(Math.max(days, 0), daysOfCard)
+  }
+
+  getGetNowListById(cardId: RowId): AwardItemInfo[] {
+    return ConfigUtils.getItemInfoByDropId(this.cardOf(cardId)?.getNowId ?? 0)
+  }
+
+  getEveryDayListById(cardId: RowId): AwardItemInfo[] {
+    return ConfigUtils.getItemInfoByDropId(this.cardOf(cardId)?.everyDayGetId ?? 0)
+  }
+
+  // Buying
+
+  getPlayerWeeklyById(cardId: RowId): BoughtCard | null {
+    return this.data.buyCardArray.find(bought => String(bought.cardId) === String(cardId)) ?? null
+  }
+
+  /** `ended` hears when there is no such card any more. */
+  payForWeeklyCard(cardId: RowId, ended: () => void): void {
+    if (String(cardId) === noCard) {
+      UIManager.Instance.ShowTips('好像已经不在活动时间内了哦')
+      ended()
+      return
+    }
+    if (this.getPlayerWeeklyById(cardId)) {
+      UIManager.Instance.ShowTips('你好像已经购买过了，刷新游戏吧')
+      return
+    }
+    this.wasPayer = UserManager.Instance.checkIsPay()
+    const order: Order = { sale: 'weeklyCard', about: { weeklyCardId: cardId } }
+    const product = this.cardOf(cardId)?.payId ?? 0
+    // Nobody can pay in a browser.
+    if (AppUtils.channalID === ChannalID.Web) deliver({ gives: order, reason: order.sale })
+    else purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale })
+  }
+
+  /** A card has been paid for. Without its row there is nothing to give yet. */
+  RMBCostCallBack(cardId: RowId): boolean {
+    const data = this.getGetNowListById(cardId)
+    if (data.length === 0) return false
+    SectionStorage.Instance.inOneSave(() => {
+      this.data.buyCardArray.push({ cardId, everyDayGet: Array(daysOfCard).fill(false) })
+      this.saveData()
+      giveAwards({ msg: 'weeklyCard', data })
+    })
+    EventMonitor.Instance.Dispach(GameEvent.OnUpdateWeeklyCard)
+    EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)
+    AnalyticsManager.Instance.sendEvent('weeklyCardBuy', {
+      id: cardId,
+      date: this.getTheDayOfWeek(cardId),
+      level: UserManager.Instance.getLevel(),
+      isPayUser: Number(this.wasPayer),
+    })
+    return true
+  }
+
+  /** Claims a day from 1 to 7. */
+  getDailyAward(cardId: RowId, day: number): boolean {
+    const claimed = this.getPlayerWeeklyById(cardId)?.everyDayGet
+    if (claimed?.[day - 1] !== false) return false
+    SectionStorage.Instance.inOneSave(() => {
+      claimed[day - 1] = true
+      this.saveData()
+      giveAwards({ msg: 'weeklyCard', data: this.getEveryDayListById(cardId) })
+    })
+    EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)
+    AnalyticsManager.Instance.sendEvent('weeklyCardGet', { id: cardId, date: day })
+    return true
+  }
+
+  // Red dots
+
+  /** The player has seen what this card offers. */
+  lookWeeklyWithId(cardId: RowId): void {
+    if (this.data.haveLookId >= Number(cardId)) return
+    this.data.haveLookId = Number(cardId)
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)
+  }
+
+  /** Whether a day, the first one being 0, waits to be claimed. */
+  getDailyRedPoint(cardId: RowId, index: number): boolean {
+    const claimed = this.getPlayerWeeklyById(cardId)?.everyDayGet
+    return claimed?.[index] === false && index < this.getTheDayOfWeek(cardId)
+  }
+
+  getMapRedPoint(): boolean {
+    const cardId = this.getCurrentWeeklyId()
+    if (this.data.haveLookId < Number(cardId)) return true
+    return Array.from({ length: daysOfCard }, (_, index) => index).some(index =>
+      this.getDailyRedPoint(cardId, index),
+    )
   }
 }

@@ -1,4 +1,5 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+import './besides'
 import './payment/money'
 import './shortages'
 import { UserManager } from '../data/UserManager'
@@ -13,18 +14,11 @@ import { describePlayer } from '../platform/TAManager'
 import { giveAwards } from '../rewards/awards'
 import { defineSale } from '../rewards/purchase'
 import { GiftBagManager, type GiftOrder } from './GiftBagManager'
-import { GrowthfundManager } from './GrowthfundManager'
-import { LoopShopManager } from './LoopShopManager'
 import { numberFor } from './model/types'
 import { PayManager } from './PayManager'
 import { ShopManager, type ShopOrder } from './ShopManager'
 
 defineRedDot('ShopRed', (_, isSeen) => !isSeen)
-defineRedDot('growthfund', (_, isSeen) => GrowthfundManager.Instance.judgeShowRed(!isSeen))
-defineRedDot(
-  'loopShop',
-  ({ alterId }, isSeen) => !!alterId && !isSeen && LoopShopManager.Instance.judgeCurAwardIfShowRed(alterId),
-)
 
 const balloonGift = 11001
 defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1) ?? [])

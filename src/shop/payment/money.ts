@@ -1,8 +1,6 @@
 import type { RowId } from '../../framework/ConfigManager'
-import type { AwardItemInfo } from '../../framework/ConfigUtils'
 import { log } from '../../framework/log'
-import { giveAwards } from '../../rewards/awards'
-import { definePrice, defineSale } from '../../rewards/purchase'
+import { definePrice } from '../../rewards/purchase'
 import { PayManager } from '../PayManager'
 
 declare module '../../rewards/purchase' {
@@ -23,7 +21,3 @@ definePrice('money', {
     }
   },
 })
-
-defineSale('test', ({ awardData }: { awardData: AwardItemInfo[] }) =>
-  giveAwards({ data: awardData, isHead: true }),
-)
