@@ -59,8 +59,8 @@ export class WebSheet extends Sheet {
   private async bring(): Promise<void> {
     const pixels = await this.image()
     await new Promise<void>(done => {
-      if (waiting.size === 0) uploadLater()
       waiting.set(this, { pixels, rows: 0, done })
+      if (waiting.size === 1) uploadSome(stepMs)
     })
   }
 

@@ -74,8 +74,10 @@ export class ScrollView extends Component {
     const { node, view } = this
     if (!view.getComponent(Clip)) view.addComponent(Clip)
     if (this.hasBar && this.vertical) this.showBar(view)
-    // A list grows at its end.
     const { content } = this
+    // Thousands of things move with it at the cost of one.
+    content.view.isRenderGroup = true
+    // A list grows at its end.
     if (!this.horizontal) content.anchorY = 1
     if (!this.vertical) content.anchorX = 0
     node.on('touchstart', this.onStart, this, true)
