@@ -12,5 +12,11 @@ if (channel !== 'Web') {
 const loadGame = () => import('./game')
 // It comes while the page gets ready to show it. Whatever fails now is tried again below.
 loadGame().catch(() => {})
-await startPage()
+try {
+  await startPage()
+} catch (error) {
+  // The page says so, in words of its own.
+  document.body.classList.add('undrawn')
+  throw error
+}
 await keepTrying(async () => (await loadGame()).startGame(), 'The game can not start yet:')

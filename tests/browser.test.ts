@@ -103,6 +103,23 @@ test('on a wide screen the game stands upright in the middle of a calm page', as
   await context.close()
 })
 
+test('a phone on its side asks to be turned, and one that can not draw the game says so', async () => {
+  const sideways = { ...phone, isMobile: true, viewport: { width: 812, height: 375 } }
+  const { context, page } = await open(sideways, async page => {
+    await page.addInitScript(() => {
+      HTMLCanvasElement.prototype.getContext = () => null
+    })
+  })
+  const shown = async () => [
+    await page.locator('.turn').isVisible(),
+    await page.locator('.unable').isVisible(),
+  ]
+  await expect.poll(shown).toEqual([true, true])
+  await page.setViewportSize(phone.viewport)
+  await expect.poll(shown).toEqual([false, true])
+  await context.close()
+})
+
 test('what does not come at first is asked for again until it does', async () => {
   const asked = new Map<RegExp, number>()
   const files = [/assets\/fonts\.json/, /assets\/resources\.json/, /UIMainView\.layout/, /GameJsonCfg/]
