@@ -26,15 +26,15 @@ const largestPlace = 1024
 const gap = 4
 
 /** How sheets are packed. Flaws that no one sees in an icon show where a gradient is stretched or fills the screen. */
-const stretched = { nearLossless: true, quality: 60, effort: 6 }
-const large = { quality: 93, alphaQuality: 80, smartSubsample: true, effort: 5 }
+const stretched = { nearLossless: true, quality: 40, effort: 6 }
+const large = { quality: 90, alphaQuality: 72, smartSubsample: true, effort: 5 }
 const icons = { ...large, quality: 84 }
 
 /**
  * Raise it when the same lists come out differently: after changes here and in `render.ts`, and with a new set of
  * icons. What was kept of earlier builds is then drawn again.
  */
-const edition = 1
+const edition = 2
 
 /** Reads the designers' lists: each folder of `content/art` is a bundle, and each file in it a group. */
 export async function loadArt(folder = 'content/art'): Promise<Art> {

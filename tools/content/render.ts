@@ -76,12 +76,18 @@ function iconOf(name: string): string {
   return icon.body.replace(/(id="|url\(#|href="#)/g, `$1${name}-`)
 }
 
+/** What is fainter than this, of 255, nobody sees; the last of a soft shadow would make pictures much larger. */
+const faintest = 4
+
 /** Cuts off transparent rows and columns. */
 function trim(data: Uint32Array, width: number, height: number, offset: number): Pixels {
   let [left, top, right, bottom] = [width, height, -1, -1]
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
-      if (data[y * width + x] >>> 24 === 0) continue
+      if (data[y * width + x] >>> 24 < faintest) {
+        data[y * width + x] = 0
+        continue
+      }
       left = Math.min(left, x)
       right = Math.max(right, x)
       top = Math.min(top, y)

@@ -114,6 +114,12 @@ const clock = stack(
   penned(34, '#f08a2c', 'M5 3V5.1L6.4 6', 1),
 )
 
+const shining = (size: number, colour: string) => {
+  const middle = size / 2
+  const disc = `<circle cx="${middle}" cy="${middle}" r="${middle}" fill="${glow(colour)}"/>`
+  return svg(size, size, disc).detailed(0.7)
+}
+
 const ringOf = (colour: string) =>
   svg(
     120,
@@ -124,7 +130,7 @@ const ringOf = (colour: string) =>
 
 /** The board, what lies over its items, and its effects. */
 export const pictures: Pictures = {
-  'merge/board/tray': board,
+  'merge/board/tray': board.detailed(1.4),
   'merge/board/select': drawn(frame('chosen')),
   'merge/board/partner': drawn(frame('partner')),
   'merge/board/select_grey': drawn(frame('shut')),
@@ -134,7 +140,7 @@ export const pictures: Pictures = {
   'merge/board/netted': drawn(hollow('netted')),
   'merge/board/cobweb': drawn(net()),
   'merge/board/bubble': drawn(bubble()),
-  'merge/board/glow': drawn(readyGlow()),
+  'merge/board/glow': drawn(readyGlow()).detailed(1.2),
   'merge/board/cover': svg(96, 96, '<rect width="96" height="96" rx="16" fill="#5b3a22" opacity="0.32"/>'),
   'merge/board/lock': drawn(plates.lock).within(44),
   'merge/board/speech': speech(62),
@@ -173,7 +179,8 @@ export const pictures: Pictures = {
   ),
   'merge/effect/spark': drawn(sparkle()),
   'merge/effect/spark_blue': spark('#6fd0ff', '#2f8fe0'),
-  'merge/effect/flash': svg(140, 140, `<circle cx="70" cy="70" r="70" fill="${glow('#fffbe0')}"/>`),
+  // Soft light needs few pixels.
+  'merge/effect/flash': shining(140, '#fffbe0'),
   'merge/effect/ring': ringOf('#ffd45e'),
   'merge/effect/ring_blue': ringOf('#6fc6ff'),
   'merge/effect/puff': svg(
@@ -182,5 +189,5 @@ export const pictures: Pictures = {
     `<circle cx="16" cy="16" r="15" fill="${down('#ffffff', '#fff6e2', '#e9cf9f')}"/>`,
   ),
   'merge/effect/lightning': zigzag,
-  'merge/effect/halo': svg(130, 130, `<circle cx="65" cy="65" r="65" fill="${glow('#a58bff')}"/>`),
+  'merge/effect/halo': shining(130, '#a58bff'),
 }

@@ -1,13 +1,8 @@
-import { type Drawing, drawn, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
-import { qualityTones } from '../../drawings/events'
-import { medal } from '../../drawings/medal'
+import { type Drawing, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { headline } from '../headline'
 
 /** Light by the quality of what stands in it: none, green, blue, purple, orange, red. */
 const lights = ['#ffd98a', '#a6ee6a', '#7fd0ff', '#cf9bff', '#ffb238', '#ff8a76']
-
-/** The first is for what has no quality. */
-const medals = [['#fff3b0', '#ffc43a'] as const, ...qualityTones.slice(1)]
 
 /** Beams around the middle, which grow wider and fade towards their ends. */
 function beams(size: number, count: number, colour: string): Drawing {
@@ -31,11 +26,10 @@ const shine = (size: number, colour: string) =>
 export const pictures: Pictures = {
   'ui/award/title': headline('获得奖励'),
   'ui/award/rays': stack(1400, 1400, shine(1100, '#ffb347'), beams(1400, 14, '#ffe2a0').faded(0.75)).detailed(
-    0.35,
+    0.22,
   ),
   ...Object.fromEntries(
     lights.flatMap((colour, quality) => [
-      [`ui/award/medal_${quality}`, drawn(medal(medals[quality]!))],
       // Soft light needs few pixels.
       [`ui/award/light_${quality}`, shine(130, colour).detailed(0.7)],
       [`ui/award/star_${quality}`, beams(130, 10, colour).detailed(1.2)],

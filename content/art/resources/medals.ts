@@ -1,0 +1,11 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { qualityTones } from '../../drawings/events'
+import { medal } from '../../drawings/medal'
+
+/** The first is for what has no quality. */
+const tones = [['#fff3b0', '#ffc43a'] as const, ...qualityTones.slice(1)]
+
+/** What rewards lie on, by how rare they are. */
+export const pictures: Pictures = Object.fromEntries(
+  tones.map((colours, quality) => [`ui/award/medal_${quality}`, drawn(medal(colours))]),
+)
