@@ -1,4 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process'
+import { readdirSync, readFileSync } from 'node:fs'
 import type { Browser, Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
@@ -136,6 +137,14 @@ test('what does not come at first is asked for again until it does', async () =>
   await page.waitForFunction(() => [...document.fonts].some(font => font.family.includes('ZCOOL')))
   expect(files.map(file => asked.get(file))).toEqual(files.map(() => 2))
   await context.close()
+})
+
+test('a browser is sent nothing that only the mini-game hosts run', () => {
+  const folder = 'dist/Web/assets'
+  const scripts = readdirSync(folder).filter(name => name.endsWith('.js'))
+  const wordsOfHosts = /createRewardedVideoAd|getUpdateManager/
+  const found = scripts.filter(name => wordsOfHosts.test(readFileSync(`${folder}/${name}`, 'utf8')))
+  expect([scripts.length > 50, found]).toEqual([true, []])
 })
 
 /** Lets the game go on for so long, and draw some frames, however slow the machine is. */
