@@ -28,7 +28,7 @@ test('only a login that the host vouches for names a player', async () => {
   expect(await login('{"code":"player-0001.bbbbbbbb"}')).toBe('player-0001')
   expect(query).toHaveBeenCalledTimes(2)
   for (const body of ['{"code":"../etc.aaaaaaaa"}', '{"code":7}', 'null', 'no json']) {
-    expect(await login(body)).toBe(400)
+    expect(await login(body), JSON.stringify(body)).toBe(400)
   }
   expect(await login('{"code":"player-0001.aaaaaaaa"}', 'constructor')).toBe(400)
   expect(await login(' '.repeat(2 ** 22 + 1))).toBe(413)
@@ -51,7 +51,8 @@ test("a real host's own server is asked whose a code is, and only its good answe
   const { port } = host.address() as AddressInfo
   const { identify } = channelsFrom({ WX_LOGIN_URL: `http://localhost:${port}/?secret=s&code=` }).WX!
   expect(await identify('a&b')).toBe('anna')
-  for (const code of ['used', 'broken', 'strange', 'page']) expect(await identify(code)).toBeNull()
+  for (const code of ['used', 'broken', 'strange', 'page'])
+    expect(await identify(code), JSON.stringify(code)).toBeNull()
   host.close()
 })
 
@@ -83,7 +84,7 @@ test('every answer tells the browser to take it for nothing else than it is', as
     500: await post('/vemo2/WX/login', '{"code":"player-0001.aaaaaaaa"}'),
   }
   for (const [status, { headers, status: actual }] of Object.entries(answers)) {
-    expect([actual, headers.get('x-content-type-options')]).toEqual([Number(status), 'nosniff'])
+    expect([actual, headers.get('x-content-type-options')], status).toEqual([Number(status), 'nosniff'])
   }
 })
 

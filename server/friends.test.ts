@@ -74,7 +74,8 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect((await accept(friend, other.openid)).code).toBe(1)
       expect((await accept(other, other.openid)).code).toBe(1)
       expect((await accept(other, 'nobody')).code).toBe(1)
-      for (const channel of [0, 5, '1']) expect((await accept(other, host.openid, channel)).code).toBe(-2)
+      for (const channel of [0, 5, '1'])
+        expect((await accept(other, host.openid, channel)).code, `channel ${channel}`).toBe(-2)
       clock.now += dayMs
       expect((await accept(other, host.openid)).code).toBe(1)
 
@@ -101,7 +102,8 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect(await friendsOf(host)).toEqual(data)
 
       expect((await claim(second, [friend, [0]])).code).toBe(1)
-      for (const levels of [[], null, [15], [0]]) expect((await claim(host, [friend, levels])).code).toBe(1)
+      for (const levels of [[], null, [15], [0]])
+        expect((await claim(host, [friend, levels])).code, JSON.stringify(levels)).toBe(1)
     })
 
     test('nobody is at the top within a minute', async () => {
@@ -216,14 +218,15 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       const wrong = [null, { ...boardOf(owner), startDate: '1' }, ...[dear, swapped, free.slice(1), null]]
       for (const items of wrong) {
         const board = Array.isArray(items) ? boardOf(owner, { items }) : items
-        expect((await upload(owner, board)).code).toBe(-2)
+        expect((await upload(owner, board)).code, JSON.stringify(items)).toBe(-2)
       }
       expect(await look(owner, owner)).toEqual({ code: 2 })
       await upload(owner, boardOf(owner, { isShare: 0 }))
       expect((await look(owner, owner)).code).toBe(0)
       expect(await look(friend, owner)).toEqual({ code: 2 })
       expect(await take(friend, owner, 1)).toEqual({ code: 2 })
-      for (const index of [-1, 6, '1']) expect((await take(friend, owner, index)).code).toBe(-2)
+      for (const index of [-1, 6, '1'])
+        expect((await take(friend, owner, index)).code, `index ${index}`).toBe(-2)
       expect((await take(owner, owner, 1)).code).toBe(-2)
       expect((await look(friend, { openid: randomUUID() } as Device)).code).toBe(2)
     })

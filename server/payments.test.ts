@@ -62,7 +62,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     ]
     for (const [course, answer, code, state, later] of courses) {
       await go(course)
-      expect(await atHost('buy', { amount: 1 })).toEqual(answer)
+      expect(await atHost('buy', { amount: 1 }), course).toEqual(answer)
       const id = await order()
       expect([course, (await charge(id)).code, await poll(id)]).toEqual([course, code, state])
       clock.now += 8000
@@ -100,7 +100,8 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([await poll(id, other), await poll('nothing'), await poll({})]).toEqual([2, 2, 2])
     expect((await other.ask('pay/orderGive', { data: { orderid: id } })).code).toBe(2)
     expect((await charge(await order(), 1)).code).toBe(-2)
-    for (const goodid of [7, 'constructor', null]) expect(await order(goodid)).toBeUndefined()
+    for (const goodid of [7, 'constructor', null])
+      expect(await order(goodid), `goodid ${goodid}`).toBeUndefined()
     const give = () => device.ask('pay/orderGive', { data: { orderid: id } })
     expect((await give()).code).toBe(2)
     expect([await poll(id), await give(), await give(), await poll(id)]).toEqual([

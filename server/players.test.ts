@@ -68,7 +68,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await upload(old, 5)
     const next = await login(old.openid)
     for (const path of ['uploadUserData', 'online/checkState', 'verify/addDiamond', 'getUserData']) {
-      expect(await old.ask(path, { data: saveOf(9) })).toEqual({ code: -20 })
+      expect(await old.ask(path, { data: saveOf(9) }), `path ${path}`).toEqual({ code: -20 })
     }
     expect(await next.ask('online/checkState')).toEqual({ code: 0 })
     expect(await load(next)).toEqual(saveOf(5))
@@ -109,7 +109,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   test('a device may have its clock anywhere', async () => {
     const device = await login()
     for (const ts of [1, start - 400 * day, start + 400 * day]) {
-      expect(await device.ask('online/checkState', {}, { ts })).toEqual({ code: 0 })
+      expect(await device.ask('online/checkState', {}, { ts }), `ts ${ts}`).toEqual({ code: 0 })
     }
   })
 
@@ -128,7 +128,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       const headers = { Authorization: `Bearer ${bearer}` }
       const options = { method: 'POST', headers, body, duplex: 'half' }
       const answer = await server.request('/vemo2/WX/uploadUserData', options as RequestInit)
-      expect([await answer.json(), pull.mock.calls.length]).toEqual([{ code }, 0])
+      expect([await answer.json(), pull.mock.calls.length], bearer).toEqual([{ code }, 0])
     }
   })
 
@@ -144,7 +144,8 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       { ...saveOf(6), saveCnt: '6' },
       { ...saveOf(6), resetCnt: 1e99 },
     ]
-    for (const data of broken) expect(await device.ask('uploadUserData', { data })).toEqual({ code: -2 })
+    for (const data of broken)
+      expect(await device.ask('uploadUserData', { data }), JSON.stringify(data)).toEqual({ code: -2 })
     expect(await device.post('uploadUserData', null)).toEqual({ code: -2 })
     expect(await load(device)).toEqual(saveOf(5))
   })
@@ -167,7 +168,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await ban('2026-02-01 00:00:00')).toMatchObject({ code: 0 })
     await ban('2026-01-01 00:00:00')
     for (const end of ["2027'; drop table player", '2026-02-30 00:00:00', ['2027-01-01 00:00:00']]) {
-      expect(await ban(end)).toEqual({ code: -2 })
+      expect(await ban(end), `${end}`).toEqual({ code: -2 })
     }
     expect((await device.ask('getUserData')).data.isBanDate).toEqual([7, '2026-02-01 00:00:00', '2|0|0'])
   })
@@ -190,8 +191,9 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await diamonds(device, 'use', 20)).toEqual({ code: 0, data: 15 })
     expect(await diamonds(device, 'use', 16)).toEqual({ code: 1, data: 15 })
     for (const amount of [0, -5, 1.5, 1e9, '5', null, Number.NaN]) {
-      expect(await diamonds(device, 'add', amount)).toEqual({ code: -2 })
-      if (amount !== 1e9) expect(await diamonds(device, 'use', amount)).toEqual({ code: -2 })
+      expect(await diamonds(device, 'add', amount), `amount ${amount}`).toEqual({ code: -2 })
+      if (amount !== 1e9)
+        expect(await diamonds(device, 'use', amount), `amount ${amount}`).toEqual({ code: -2 })
     }
     expect(await diamonds(device, 'add', 1, { resetCount: 1 })).toEqual({ code: 0, data: 31 })
     expect(await diamonds(device, 'add', 1, { resetCount: 0 })).toEqual({ code: 0, data: 32 })
@@ -202,7 +204,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const ts = ++clock.now
     const late = (...flowing: unknown[]) => device.ask('verify/flowingDiamond', { data: { flowing } })
     for (let time = 0; time < 3; time++) {
-      expect(await diamonds(device, 'add', 5, {}, ts)).toEqual({ code: 0, data: 35 })
+      expect(await diamonds(device, 'add', 5, {}, ts), `time ${time}`).toEqual({ code: 0, data: 35 })
     }
     expect(await late(['diamond', 5, 'gift', ts])).toEqual({ code: 0, data: 35 })
     const entries = [

@@ -113,7 +113,8 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(claims.map(({ code }) => code).sort()).toEqual([0, 1, 1, 1, 1])
     expect(await claim(first!, 'day')).toEqual({ code: 0 })
     expect(await info(first!)).toMatchObject({ allState: [1], dayState: [1] })
-    for (const index of [1, -1, '0']) expect((await claim(first!, 'all', index)).code).not.toBe(0)
+    for (const index of [1, -1, '0'])
+      expect((await claim(first!, 'all', index)).code, `index ${index}`).not.toBe(0)
     expect((await claim(lazy!, 'all')).code).toBe(1)
 
     clock.now = start + 6 * dayMs - 1000
@@ -128,7 +129,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   test('nobody gets more points than can be earned in the time, or the same ones twice', async () => {
     const [device] = await join([0])
     for (const points of [-1, 1.5, '5', null, 5001])
-      expect(await score(device!, points)).toEqual({ code: -2 })
+      expect(await score(device!, points), `points ${points}`).toEqual({ code: -2 })
     expect((await score(device!, 5000)).code).toBe(0)
     expect(await score(device!, 100)).toEqual({ code: 1 })
     clock.now += 200_000
@@ -182,7 +183,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([self.allScore, 'group' in self]).toEqual([5, false])
     expect((await list(newcomer)).bRank).toEqual({ rank: [], rankIndex: -1 })
     for (const group of [3, -1, '1']) {
-      expect(await score(newcomer, 0, { group, levelStep: 0 })).toEqual({ code: -2 })
+      expect(await score(newcomer, 0, { group, levelStep: 0 }), `group ${group}`).toEqual({ code: -2 })
     }
     expect((await score(newcomer, 0, { group: 2, levelStep: 0 })).data).toMatchObject({
       group: 2,

@@ -27,9 +27,9 @@ test('the moves that the guide shows make what it says, in the cells that it nam
     [4, 32, 37, 1004],
   ]
   for (const [at, from, to, made] of merges) {
-    expect(step()).toBe(at)
+    expect(step(), `${at}`).toBe(at)
     await player.drag(from, to)
-    expect([player.idAt(from), player.idAt(to), player.seenAt(to)]).toEqual([undefined, made, made])
+    expect([player.idAt(from), player.idAt(to), player.seenAt(to)], `${at}`).toEqual([undefined, made, made])
   }
 
   // The producer gives what the script wants, each time into the cell beside it.
@@ -161,7 +161,7 @@ test('what was done is there after a restart at any moment, and the board is dra
   const before = structuredClone(MergeManager.Instance.board.data.mergeMain)
   const again = await BoardPlayer.open(await game.restart(60_000))
   expect(MergeManager.Instance.board.data.mergeMain).toEqual(before)
-  for (const cell of [30, 31, 32, 37]) expect(again.seenAt(cell)).toBe(again.idAt(cell))
+  for (const cell of [30, 31, 32, 37]) expect(again.seenAt(cell), `cell ${cell}`).toBe(again.idAt(cell))
   expect(again.idAt(32)).toBe(1003)
 })
 

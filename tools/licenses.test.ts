@@ -13,7 +13,7 @@ test('the notices of code, pictures and letters stand in one file, and a package
   write({ name: 'small-parts', text: 'Copyright the makers of small parts' })
   const text = readFileSync(join(folder, 'licenses.txt'), 'utf8')
   for (const owner of ['makers of small parts', 'Microsoft Corporation', 'ZCOOL KuaiLe Project Authors']) {
-    expect(text).toContain(owner)
+    expect(text, `owner ${owner}`).toContain(owner)
   }
   expect(existsSync(join(folder, codeLicenses))).toBe(false)
   expect(() => write({ name: 'lost-parts' })).toThrow('lost-parts')

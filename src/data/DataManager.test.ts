@@ -132,7 +132,7 @@ test('a reset that is killed halfway is complete after the next start', async ()
     await Player.start(device)
     const isReset = UserManager.Instance.getCoin() === 188
     expect(device.get('vemo_mergeData') === fresh, `killed after ${writes} writes`).toBe(isReset)
-    expect(isReset).toBe(writes > 0)
+    expect(isReset, `writes ${writes}`).toBe(writes > 0)
   }
 })
 

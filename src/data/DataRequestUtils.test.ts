@@ -141,8 +141,11 @@ test('grants of an earlier run go out with the first request; a queue that can n
     player.fate = () => 'fails'
     user().addDiamond(1, false, 'gift', true, done)
     await player.wait(70_000)
-    expect([user().getExtraData().request, player.asked('/verify/flowingDiamond')]).toEqual([request, 1])
-    expect(done).toHaveBeenCalledWith(false)
+    expect(
+      [user().getExtraData().request, player.asked('/verify/flowingDiamond')],
+      JSON.stringify(request),
+    ).toEqual([request, 1])
+    expect(done, JSON.stringify(request)).toHaveBeenCalledWith(false)
   }
   // Nobody is promised what can't be queued.
   expect(player.tips.filter(tip => tip.includes('延迟到账'))).toEqual([])

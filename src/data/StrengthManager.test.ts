@@ -82,7 +82,7 @@ test('a higher cap lets energy come back from now on, not from when it was full'
 test('a record that has lost its energy begins with that of a new player', () => {
   for (const damaged of [{}, { strength: null, autoRestoreTick: 7 }]) {
     energy.init(damaged as never)
-    expect(energy.getStrength()).toBe(90)
+    expect(energy.getStrength(), JSON.stringify(damaged)).toBe(90)
   }
 })
 

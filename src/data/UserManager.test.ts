@@ -60,7 +60,7 @@ test('the mini program that payments lead to changes only when it is no longer l
   expect(start().navGame).toBe('four')
   for (const unreadable of [undefined, '', ',']) {
     SettingUtils.navigateAppId = unreadable
-    expect(start().navGame).toBe('four')
+    expect(start().navGame, unreadable).toBe('four')
   }
 })
 

@@ -112,8 +112,8 @@ test('experience: exactly the end of a level is enough, several levels come one 
   user.addExperience(120)
   user.setUnlockFreeCount()
   for (let level = 2; level <= 5; level++) {
-    expect(user.upgrade()).toBe(true)
-    expect(user.getLevel()).toBe(level)
+    expect(user.upgrade(), `level ${level}`).toBe(true)
+    expect(user.getLevel(), `level ${level}`).toBe(level)
   }
   expect(user.getUnlockFreeCount()).toBe(0)
   expect(upload).toHaveBeenCalledTimes(1)

@@ -271,9 +271,13 @@ test('without an answer to its load the game does not start, and tries for 20 s'
   ] as Fate[]) {
     const player = await play(storage, path => (path.endsWith('/getUserData') ? fate : 'passes'))
     await player.wait(19_900)
-    expect([player.asked('/getUserData'), player.tips]).toEqual([10, []])
+    expect([player.asked('/getUserData'), player.tips], JSON.stringify(fate)).toEqual([10, []])
     await player.wait(30_000)
-    expect([player.asked('/getUserData'), player.tips, player.isStarted]).toEqual([11, ['网络错误'], false])
+    expect([player.asked('/getUserData'), player.tips, player.isStarted], JSON.stringify(fate)).toEqual([
+      11,
+      ['网络错误'],
+      false,
+    ])
   }
   expect(storage.texts).toEqual(before)
 })
@@ -304,7 +308,7 @@ test('the id of the device lasts; one that can not be read is replaced', async (
   for (const broken of ['{', '{}', 'null', '{"uuid":5}']) {
     storage.set('vemo_onlineData', broken)
     const next = OnlineManager.Instance.uuid
-    expect(next).toHaveLength(36)
-    expect(OnlineManager.Instance.uuid).toBe(next)
+    expect(next, JSON.stringify(broken)).toHaveLength(36)
+    expect(OnlineManager.Instance.uuid, JSON.stringify(broken)).toBe(next)
   }
 })

@@ -114,7 +114,7 @@ test('music that was asked for in silence plays as soon as it may', () => {
 test('an effect plays once its clip has come, unless the player or a video wants silence by then', () => {
   const manager = AudioManager.Instance
   take()
-  for (const path of ['a', 'b', 'c']) expect(manager.playSoundEffectByName(path)).toBe(0)
+  for (const path of ['a', 'b', 'c']) expect(manager.playSoundEffectByName(path), `path ${path}`).toBe(0)
   arrive[0]!()
   manager.setActiveSoundEffect(false)
   arrive[1]!()

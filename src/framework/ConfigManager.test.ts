@@ -55,7 +55,7 @@ test('rows are found by their id and carry it', () => {
   expect(config.getDataByID('prop', '0')).toMatchObject({ id: '0' })
   expect(config.getDataByID('prop', 'key')).toEqual({ id: 'key' })
   for (const id of [0, '', null, undefined, 7, 'constructor']) {
-    expect(config.getDataByID('prop', id)).toBeUndefined()
+    expect(config.getDataByID('prop', id), `id ${id}`).toBeUndefined()
   }
   expect(config.getDataByID('skin', 1)).toBeUndefined()
   expect([config.getDataCount('prop'), config.getDataCount('skin')]).toEqual([3, 0])
@@ -181,12 +181,12 @@ test('a section without a value is removed; what older versions wrote for it cou
   for (const nothing of [null, undefined]) {
     config.setLocalStorage('screenGift', { a: 1 })
     config.setLocalStorage('screenGift', nothing)
-    expect([...stored.keys()]).toEqual(['vemo_saveCount'])
+    expect([...stored.keys()], `${nothing}`).toEqual(['vemo_saveCount'])
   }
   expect(config.saveCount).toBe(4)
   for (const text of ['null', 'undefined', btoa('null'), btoa('undefined')]) {
     stored.set('vemo_growthfund', text)
-    expect(config.getLocalStorage('growthfund', 'fallback')).toBe('fallback')
+    expect(config.getLocalStorage('growthfund', 'fallback'), `text ${text}`).toBe('fallback')
   }
   expect([...stored.keys()]).toEqual(['vemo_saveCount', 'vemo_growthfund'])
 })
@@ -194,7 +194,7 @@ test('a section without a value is removed; what older versions wrote for it cou
 test('a section that can not be read is kept aside, and so is the next one', () => {
   for (const text of ['{"level":41,', '{"level":41,', '{"level":50,']) {
     stored.set('vemo_userData', text)
-    expect(config.getLocalStorage('userData', null)).toBeNull()
+    expect(config.getLocalStorage('userData', null), JSON.stringify(text)).toBeNull()
     config.setLocalStorage('userData', { level: 1 })
   }
   expect(Object.fromEntries(stored)).toMatchObject({

@@ -33,7 +33,7 @@ test('dates of the tables are local time', () => {
   expect(ConfigUtils.calcConfigTime('2024|1|20|10')).toEqual(start)
   expect(ConfigUtils.calcConfigTime('2024|1|20|10|30').getMinutes()).toBe(30)
   for (const text of ['2024/01/20_10:00:00', '2024_1_20_10', '2024|1|20|10']) {
-    expect(ConfigUtils.getTimeWithFormatString(text)).toBe(start.getTime())
+    expect(ConfigUtils.getTimeWithFormatString(text), `text ${text}`).toBe(start.getTime())
   }
   expect(ConfigUtils.getTimeWithFormatString('')).toBeNaN()
 })

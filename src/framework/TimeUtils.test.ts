@@ -25,7 +25,7 @@ test.each([
 test('dates are read as local time, with dashes, slashes or a T', () => {
   const local = new Date(2023, 5, 6, 10)
   for (const text of ['2023-06-06 10:00:00', '2023/06/06 10:00:00', '2023-06-06T10:00:00']) {
-    expect(TimeUtils.transformDate(text)).toEqual(local)
+    expect(TimeUtils.transformDate(text), `text ${text}`).toEqual(local)
   }
   expect(TimeUtils.getDifSeconds('2023-06-06', local)).toBe(10 * hour)
   expect(TimeUtils.getDifSeconds(local, '2023-06-06')).toBe(-10 * hour)
@@ -53,11 +53,11 @@ test('a day begins at local midnight, also when the clocks change during it', ()
   ] as const) {
     const midnight = new Date(2024, month, date).getTime()
     const last = new Date(2024, month, date, 23, 59, 59, 999).getTime()
-    expect([midnight, midnight + 5 * hour * 1000, last].map(TimeUtils.normalTime)).toEqual(
+    expect([midnight, midnight + 5 * hour * 1000, last].map(TimeUtils.normalTime), `${month}`).toEqual(
       Array(3).fill(midnight),
     )
-    expect(TimeUtils.isSameDayTimestamp(midnight, last)).toBe(true)
-    expect(TimeUtils.isSameDayTimestamp(midnight, last + 1)).toBe(false)
+    expect(TimeUtils.isSameDayTimestamp(midnight, last), `${month}`).toBe(true)
+    expect(TimeUtils.isSameDayTimestamp(midnight, last + 1), `${month}`).toBe(false)
   }
   const lengthOfMarch10 = new Date(2024, 2, 11).getTime() - new Date(2024, 2, 10).getTime()
   expect(lengthOfMarch10, 'the time zone is in force').toBe(23 * hour * 1000)

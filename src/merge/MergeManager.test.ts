@@ -106,7 +106,11 @@ test('each kind of item begins with a record of its own', () => {
     39301: { state: Flowerpot, extra: { headIndex: 20, inputProp: [] } },
   }
   for (const [id, fields] of Object.entries(kinds)) {
-    expect(merge.calcDataInfo(id, undefined, 20)).toEqual({ id: Number(id), timeStamp: now, ...fields })
+    expect(merge.calcDataInfo(id, undefined, 20), id).toEqual({
+      id: Number(id),
+      timeStamp: now,
+      ...fields,
+    })
   }
   expect(merge.calcDataInfo(4801, Bubble, 20)).toMatchObject({ state: Bubble, bubbleTime: now })
   // Unknown items, and a producer that could never give anything
@@ -117,7 +121,7 @@ test('a flowerpot needs all its cells, and waits in the queue where one is taken
   put(20, 39301)
   expect([20, 27].map(cell => at(cell)!.extra)).toEqual([{ headIndex: 20, inputProp: [] }, { headIndex: 20 }])
   put(40, 1101)
-  for (const cell of [33, 60]) expect(put(cell, 39301)).toBeUndefined()
+  for (const cell of [33, 60]) expect(put(cell, 39301), `cell ${cell}`).toBeUndefined()
   expect([at(33), at(40)!.id, at(60)]).toEqual([null, 1101, null])
   expect(merge.getMergeCache()).toEqual([39301, 39301])
   expect(merge.checkOneItem(39301)).toBe(1)

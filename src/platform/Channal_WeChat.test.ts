@@ -48,10 +48,10 @@ test('an answer that is no time changes nothing: after four the player is asked,
     const done = vi.fn()
     channel.getDateNow(done)
     await answersArrive()
-    expect(done).not.toHaveBeenCalled()
-    expect(channel.getDateNow()).toBe(1_000_000)
-    expect(screen.questions.pop()?.question.content).toBe('网络错误，请稍候再试！')
-    expect(host.requests.length - asked).toBe(asked === 1 ? 4 : 1)
+    expect(done, JSON.stringify(nonsense)).not.toHaveBeenCalled()
+    expect(channel.getDateNow(), JSON.stringify(nonsense)).toBe(1_000_000)
+    expect(screen.questions.pop()?.question.content, JSON.stringify(nonsense)).toBe('网络错误，请稍候再试！')
+    expect(host.requests.length - asked, JSON.stringify(nonsense)).toBe(asked === 1 ? 4 : 1)
   }
 })
 
@@ -105,7 +105,7 @@ test.each<[string, (started: ReturnType<typeof start>) => void]>([
     host.advance(10)
     await answersArrive()
     await answersArrive()
-    expect([logins.mock.calls.length, ids]).toEqual([tried, tried < 5 ? [] : [null]])
+    expect([logins.mock.calls.length, ids], `tried ${tried}`).toEqual([tried, tried < 5 ? [] : [null]])
     host.advance(10_000)
   }
   expect([logins.mock.calls.length, channel.openid, host.analytics.events]).toEqual([5, '', []])

@@ -24,8 +24,8 @@ it('puts into the font what the texts of the game need, and no more', async () =
     return String.fromCodePoint(...new Face(new Blob(font)).collectUnicodes())
   }
   const chinese = await lettersOf('ZCOOL KuaiLe')
-  for (const letter of '关闭，！') expect(chinese).toContain(letter)
+  for (const letter of '关闭，！') expect(chinese, `letter ${letter}`).toContain(letter)
   // Its zero looks like the sign for a mouth.
-  for (const letter of '测0A') expect(chinese).not.toContain(letter)
+  for (const letter of '测0A') expect(chinese, `letter ${letter}`).not.toContain(letter)
   expect(await lettersOf('Fredoka')).toContain('0')
 })

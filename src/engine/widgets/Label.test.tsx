@@ -31,9 +31,9 @@ test('a text never leaves its box, and its size is known at once', () => {
     const label = build(<label text={text} width={200} height={60} size={40} outline={0} />).getComponent(
       Label,
     )!
-    expect([label.node.width, label.node.height]).toEqual([200, 60])
-    expect(label.textWidth).toBeLessThanOrEqual(200.5)
-    expect(label.textWidth).toBeGreaterThan(10)
+    expect([label.node.width, label.node.height], text).toEqual([200, 60])
+    expect(label.textWidth, text).toBeLessThanOrEqual(200.5)
+    expect(label.textWidth, text).toBeGreaterThan(10)
   }
   const bubble = build(<label text="一二三四五" width={80} size={20} lineHeight={30} />)
   // Two lines of about the same length, none with a single letter.

@@ -130,9 +130,12 @@ test('of a thousand rows only those that touch the view are alive, wherever the 
   ] as const) {
     scrollOf(list).scrollTo({ y: offset })
     const shown = rows.map(row => list.getItemRootComponet(Cell, row)?.label.text)
-    expect(shown).toEqual(rows.map(row => `row ${row}`))
-    expect(namesIn(list).filter(name => name.startsWith('label'))).toHaveLength(rows.length)
-    expect(Cell.listening).toBe(rows.length)
+    expect(shown, `${offset}`).toEqual(rows.map(row => `row ${row}`))
+    expect(
+      namesIn(list).filter(name => name.startsWith('label')),
+      `${offset}`,
+    ).toHaveLength(rows.length)
+    expect(Cell.listening, `${offset}`).toBe(rows.length)
   }
   expect(create.mock.calls.length).toBeLessThan(10)
 
@@ -271,9 +274,9 @@ test('wherever a list of a thousand rows is thrown, the view is covered', () => 
     scrollOf(list).scrollTo({ y: offset })
     const top = scrollOf(list).offset.y
     const tops = list.allItemArr.map(node => 100 - node.y - 200)
-    expect(Math.min(...tops)).toBeLessThanOrEqual(top)
-    expect(Math.max(...tops) + 220).toBeGreaterThanOrEqual(Math.min(top + 1000, 220_000))
-    expect(shownIn(list)[0]).toBe(`row ${list.activeHeadIndex}`)
+    expect(Math.min(...tops), `offset ${offset}`).toBeLessThanOrEqual(top)
+    expect(Math.max(...tops) + 220, `offset ${offset}`).toBeGreaterThanOrEqual(Math.min(top + 1000, 220_000))
+    expect(shownIn(list)[0], `offset ${offset}`).toBe(`row ${list.activeHeadIndex}`)
   }
   expect(list.allItemArr).toHaveLength(6)
 })

@@ -15,6 +15,6 @@ test('room is looked for ring by ring, never around the edge', () => {
   expect(findFreeCells(cell => cell === 0, 62)).toEqual([0])
   for (const centre of [0, 6, 31, 62]) {
     const all = findFreeCells(everywhere, centre, 99, true, true)
-    expect([all.length, new Set(all).size]).toEqual([cellCount, cellCount])
+    expect([all.length, new Set(all).size], `centre ${centre}`).toEqual([cellCount, cellCount])
   }
 })

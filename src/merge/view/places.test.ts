@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { cellAt, placeOf } from './places'
 
 test('every cell is found at its middle and its edges, and never in a gap', () => {
-  for (let cell = 0; cell < 63; cell++) expect(cellAt(placeOf(cell))).toBe(cell)
+  for (let cell = 0; cell < 63; cell++) expect(cellAt(placeOf(cell)), `cell ${cell}`).toBe(cell)
   const cases: [x: number, y: number, cell: number][] = [
     [-363, 416, 0],
     [-263, 416, 0],

@@ -196,9 +196,13 @@ test('the policy of the QQ build: consent is kept, and only the second answer le
     const { node } = find(WindowID.UIPolicyConfirmView)!
     expect(
       node.find('uiNode')!.children.some(one => one.getComponent(Label)?.text === '是否退出游戏？'),
+      answer,
     ).toBe(true)
     game.tap(node.find('uiNode')!.children.at(-1)!.child(answer)!)
-    expect([game.isOpen(WindowID.UIPolicyConfirmView), exit.mock.calls.length]).toEqual([false, exits])
+    expect([game.isOpen(WindowID.UIPolicyConfirmView), exit.mock.calls.length], answer).toEqual([
+      false,
+      exits,
+    ])
     await game.run(0.5)
   }
   game.tap(policy.confirm.node)

@@ -125,8 +125,8 @@ test('what an event still owes comes by mail, once, until it has been claimed fo
     const again = vi.spyOn(MLAManager.Instance, 'reviseRewardData')
     mailsFrom({})
     create()
-    expect([MailManager.Instance.checkMailData(), again.mock.calls.length]).toEqual([false, calls])
-    expect(MailManager.Instance.getMailData().single[0]).toMatchObject({ showTime: '2026-01-06' })
+    expect([MailManager.Instance.checkMailData(), again.mock.calls.length], `${days}`).toEqual([false, calls])
+    expect(MailManager.Instance.getMailData().single[0], `${days}`).toMatchObject({ showTime: '2026-01-06' })
   }
   expect(settle).not.toHaveBeenCalled()
 })
