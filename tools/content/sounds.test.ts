@@ -110,6 +110,7 @@ describe('sounds', () => {
     const loudest = (from: number, to: number) => Math.max(...rounds.slice(from, to).map(Math.abs))
     expect(loudest(end - 1000, end)).toBeGreaterThan(0.1)
     expect(loudest(begin, begin + 1000)).toBeGreaterThan(0.5 * loudest(end - 1000, end))
-    for (let i = -200; i < 200; i++) expect(rounds[end + i], `sample ${i}`).toBeCloseTo(rounds[begin + i], 1.5)
+    for (let i = -200; i < 200; i++)
+      expect(rounds[end + i], `sample ${i}`).toBeCloseTo(rounds[begin + i], 1.5)
   })
 })
