@@ -24,7 +24,7 @@ const voices: Record<string, [string, string]> = {
   landlordsSon: ['F4', 'G4'],
 }
 const syllables = Object.entries(voices).flatMap(([who, notes]) =>
-  notes.map((note, n) => [`talk/${who}${n + 1}`, sound(0.09, { hum: note }, -3.5)]),
+  notes.map((note, n) => [`talk/${who}${n + 1}`, sound(0.09, { hum: note }, -3)]),
 )
 
 /** Every sound effect by the path that the game plays it under. */

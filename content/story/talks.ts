@@ -2,6 +2,8 @@ import type { TalkRow } from '../../src/framework/config/Tables'
 import { type Mood, moods, type Person } from '../drawings/people'
 import { peopleA } from '../drawings/people-a'
 import { peopleB } from '../drawings/people-b'
+import { scene as sky } from '../maps/sky'
+import { scene as town } from '../maps/town'
 import { type Conversation, conversations, type Line } from './conversations'
 
 /** How a line is shown. */
@@ -21,6 +23,12 @@ const walkers: Record<string, number> = {
 }
 /** The bubbles of all others. */
 const otherBubble = 6
+
+/** Where the buildings stand. */
+const places = new Map([town, sky].flatMap(({ buildings }) => buildings.map(({ name, at }) => [name, at])))
+/** How near the town is during a conversation, and how far above the middle of the screen there is room for it. */
+const nearness = 0.8
+const roomAbove = 470
 
 interface Spoken {
   isLeft: boolean
@@ -53,7 +61,7 @@ function spoken({ isChat }: Conversation, line: string): TalkRow {
 
 /** A conversation as rows that follow each other by their numbers. */
 function rowsOf(conversation: Conversation): Row[] {
-  const { id, lines, level, scene: played, goesOnAt } = conversation
+  const { id, lines, level, after, scene: played, goesOnAt } = conversation
   const rows: Row[] = []
   const nextId = () => id + rows.length
   /** What follows the last line; a scene comes before it. */
@@ -74,8 +82,13 @@ function rowsOf(conversation: Conversation): Row[] {
       question.option = answers.map(([answer, share]) => `${answer}|${share * 100}`).join()
       continue
     }
-    const after = isLast ? end : nextId() + line.length
-    for (const [, , reply] of line) add({ ...spoken(conversation, reply), nextId: after })
+    const next = isLast ? end : nextId() + line.length
+    for (const [, , reply] of line) add({ ...spoken(conversation, reply), nextId: next })
+  }
+  const place = places.get(after ?? '')
+  if (place) {
+    const centerPos = [place[0], place[1] - roomAbove].map(Math.round).join('|')
+    Object.assign(rows[0]![1], { centerPos, sceneScale: nearness })
   }
   if (level) rows[0]![1].lv = level
   if (sceneId) rows.push([sceneId, { jqtype: scene, tiggerId: played, nextId: goesOnAt ?? '' }])

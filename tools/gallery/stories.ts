@@ -1,8 +1,11 @@
 import { UserManager } from '../../src/data/UserManager'
 import { guideEnd } from '../../src/framework/LevelUtils'
+import { play } from '../../src/framework/Script'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import type { UINewDialogPanel } from '../../src/guide/story/UINewDialogPanel'
+import { storySteps } from '../../src/map/view/mapStory'
+import type { UIMapView } from '../../src/map/view/UIMapView'
 
 /** A conversation over the town, some lines later. The last line is typed out. */
 const talk =
@@ -10,12 +13,18 @@ const talk =
   () => {
     UserManager.Instance.getData().lastGuidStepID = guideEnd
     const ui = UIManager.Instance
-    ui.ShowWindow(WindowID.UIMapView)
-    ui.ShowWindow<UINewDialogPanel>(WindowID.UINewDialogPanel, id, window => {
+    const talkOn = () => {
+      const window = ui.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
+      if (!window) {
+        ui.scheduleOnce(talkOn, 0.5)
+        return
+      }
       for (let taps = 0; taps < 2 * more; taps++) window.OnClickBtnNext()
       window.StopTextShow()
       if (answer !== undefined) window.answerPres[answer]?.onClick()
-    })
+    }
+    ui.ShowWindow<UIMapView>(WindowID.UIMapView, undefined, map => play([1, storySteps(map.camera, id)]))
+    talkOn()
   }
 
 export const stories = {

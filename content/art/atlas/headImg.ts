@@ -4,5 +4,8 @@ import { faces } from '../../story/talks'
 
 /** The people of the town as they talk. */
 export const pictures: Pictures = Object.fromEntries(
-  faces.map(({ name, person, mood }) => [`headImg/${name}`, drawn(bust(person, mood)).detailed(1)]),
+  faces.map(({ name, person, mood }) => [
+    `headImg/${name}`,
+    drawn(bust(person, mood)).detailed(1).beside(name.split('_')[0]!),
+  ]),
 )
