@@ -8,7 +8,7 @@ export const people = { ...peopleA, ...peopleB }
 export type PersonName = keyof typeof people
 
 /** Somebody's head and shoulders, as they look over a card. */
-export const headOf = (name: PersonName, mood: Mood = 'calm', size = 140): Drawing =>
+export const headOf = (name: PersonName, mood: Mood = 'calm', size = 126): Drawing =>
   drawn(headshot(people[name], mood, size))
 
 /** A round picture before the sky, for frames. */

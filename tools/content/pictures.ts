@@ -26,9 +26,16 @@ const largestPlace = 1024
 const gap = 4
 
 /** How sheets are packed. Flaws that no one sees in an icon show where a gradient is stretched or fills the screen. */
-const stretched = { nearLossless: true, quality: 40, effort: 6 }
-const large = { quality: 90, alphaQuality: 72, smartSubsample: true, effort: 5 }
-const icons = { ...large, quality: 84 }
+const icons = { quality: 84, alphaQuality: 72, smartSubsample: true, effort: 5 }
+const packings = {
+  icons,
+  /** There are thousands in the town. */
+  town: { ...icons, quality: 80 },
+  screens: { ...icons, quality: 88 },
+  /** Light that is drawn small and shown large: each step of its alpha would be seen. */
+  soft: { ...icons, quality: 90, alphaQuality: 95 },
+  stretched: { nearLossless: true, quality: 40, effort: 6 },
+}
 
 /**
  * Raise it when the same lists come out differently: after changes here and in `render.ts`, and with a new set of
@@ -62,7 +69,7 @@ export async function buildPictures(
   const bundles = Object.entries(art).map(async ([bundle, groups]) => {
     const entries: PictureEntries = { sheets: [], frames: {} }
     const built = Object.entries(groups).map(async ([name, pictures]) => {
-      const source = hashOf(edition + JSON.stringify(pictures))
+      const source = hashOf(edition + JSON.stringify([packings, pictures]))
       const group =
         kept.find(`${bundle}/${name}`, source) ??
         (await output.kept('sheets', source, () => drawGroup(pictures, output, progress)))
@@ -129,9 +136,9 @@ async function pack(pieces: Piece[]): Promise<Group> {
   const frames: Group['frames'] = {}
   const sheets: Promise<Group['sheets'][number]>[] = []
   for (const alike of sheetMates(pieces)) {
-    const { scale, border, place } = alike[0].drawing
+    const { scale, place } = alike[0].drawing
     const side = place ? largestPlace : largestSheet
-    const packing = border ? stretched : scale < 1.5 ? large : icons
+    const packing = packings[packingOf(alike[0].drawing)]
     const packer = new MaxRectsPacker(side, side, gap, { pot: false, square: false })
     for (const piece of alike) packer.add(piece.width, piece.height, piece)
     for (const { width, height, rects } of packer.bins) {
@@ -154,12 +161,19 @@ async function pack(pieces: Piece[]): Promise<Group> {
   return { sheets: await Promise.all(sheets), frames }
 }
 
+function packingOf({ width, height, scale, border, place }: Drawing): keyof typeof packings {
+  if (border) return 'stretched'
+  if (place) return 'town'
+  if (scale < 0.6) return 'soft'
+  return Math.min(width, height) > 600 ? 'screens' : 'icons'
+}
+
 /** Pictures that are drawn at one scale, packed in one way, and needed in one place. */
 function sheetMates(pieces: Piece[]): Piece[][] {
   const kinds = new Map<string, Piece[]>()
   for (const piece of pieces) {
-    const { scale, border, place } = piece.drawing
-    const kind = `${scale} ${!border} ${place}`
+    const { scale, place } = piece.drawing
+    const kind = `${scale} ${packingOf(piece.drawing)} ${place}`
     kinds.set(kind, [...(kinds.get(kind) ?? []), piece])
   }
   return [...kinds.values()]

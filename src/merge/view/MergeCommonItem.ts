@@ -15,6 +15,7 @@ import { MergeItemBase } from './MergeItemBase'
 /** An item that lies free: plain things, producers, self-droppers, chests, bubbles, boosters and the trash can. */
 export class MergeCommonItem extends MergeItemBase {
   greenBg!: Node
+  glow!: Node
   taskReady!: Node
   selectNode!: Sprite
   bubble!: Node
@@ -62,6 +63,7 @@ export class MergeCommonItem extends MergeItemBase {
     this.refreshTaskBg()
     this.showTime()
     this.setEffect(this.standingEffect)
+    this.showGlow(this.standingEffect === EffectType.CanProduction)
   }
 
   private get standingEffect(): EffectType {
@@ -104,6 +106,17 @@ export class MergeCommonItem extends MergeItemBase {
       .start()
   }
 
+  /** What can be tapped for more stands in a light that breathes slowly. */
+  private showGlow(isReady: boolean): void {
+    const { glow } = this
+    if (glow.active === isReady) return
+    glow.active = isReady
+    stopTweens(glow)
+    glow.scale = 1
+    if (!isReady) return
+    tween(glow).to(1.1, { scale: 1.1 }, ease.sineInOut).to(1.1, { scale: 1 }, ease.sineInOut).repeat().start()
+  }
+
   /** Shows how full a trash can is. */
   trashCanAddPutProgress(): void {
     const { record, row, progress } = this
@@ -122,6 +135,7 @@ export class MergeCommonItem extends MergeItemBase {
     super.reset()
     this.shownInfo = ''
     this.showBubble(false)
+    this.showGlow(false)
   }
 
   // Time

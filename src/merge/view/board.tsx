@@ -19,6 +19,7 @@ const iconSize = 84
 /** What all free items have. */
 const commonParts = (
   <node>
+    <sprite nodeRef="glow" frame={art('glow')} active={false} />
     <sprite nodeRef="greenBg" frame={art('wanted')} width={100} height={100} active={false} />
     <sprite ref="selectNode" active={false} />
     <sprite ref="icon" fit={iconSize} />
