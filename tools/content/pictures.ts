@@ -198,7 +198,8 @@ function frameOf(
   y: number,
 ): FrameEntry {
   const { scale, border } = drawing
-  const frame: FrameEntry = { sheet, x, y, w: width, h: height, width: drawing.width, height: drawing.height }
+  const [wide, high] = [drawing.width, drawing.height].map(rounded) as [number, number]
+  const frame: FrameEntry = { sheet, x, y, w: width, h: height, width: wide, height: high }
   if (left) frame.left = left
   if (top) frame.top = top
   if (border) {
@@ -206,7 +207,9 @@ function frameOf(
     const right = drawing.width - (left + width) / scale
     const bottom = drawing.height - (top + height) / scale
     const outside = [left / scale, top / scale, right, bottom]
-    frame.border = border.map((edge, side) => edge - outside[side]) as FrameEntry['border']
+    frame.border = border.map((edge, side) => rounded(edge - outside[side]!)) as FrameEntry['border']
   }
   return frame
 }
+
+const rounded = (units: number) => Math.round(units * 100) / 100

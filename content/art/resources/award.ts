@@ -24,7 +24,7 @@ const shine = (size: number, colour: string) =>
 
 /** The joy of being given something. */
 export const pictures: Pictures = {
-  'ui/award/title': headline('获得奖励'),
+  'ui/award/title': headline('获得奖励').detailed(1.5),
   'ui/award/rays': stack(1400, 1400, shine(1100, '#ffb347'), beams(1400, 14, '#ffe2a0').faded(0.75)).detailed(
     0.22,
   ),
