@@ -13,6 +13,9 @@ const qualityFrames = ['frame_bai', 'frame_lv', 'frame_lan', 'frame_zi', 'frame_
 /** For a kind that nobody has drawn. */
 const anyPicture = 'merge/item_tilibox'
 
+/** For several things of which one is still to be chosen. */
+const choicePicture = 'merge/new/icon_zixuan'
+
 /** Draw coins by season pass. */
 const luckyDrawPictures: Record<RowId, string> = {
   102: 'merge/mla/hb_choujiang',
@@ -32,7 +35,8 @@ export function setImg1(
   const show = promisePicture(node, `${type} ${id} ${extra?.MLAid}`, done)
   const kind = rewardKind(type)
   if (kind?.things?.table === 'prop') {
-    ConfigUtils.setImg(id, show)
+    if (String(id).includes('|')) loadPicture(choicePicture, show)
+    else ConfigUtils.setImg(id, show)
     return 0
   }
   if (kind?.things) {

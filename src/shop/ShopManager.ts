@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
-import type { RowId } from '../framework/ConfigManager'
+import type { RowId, RowOf } from '../framework/ConfigManager'
 import type { AwardItemInfo } from '../framework/ConfigUtils'
 import { AdVideoType, ChannalID } from '../framework/channels'
 import { GameEvent } from '../framework/GameEvent'
@@ -14,7 +14,7 @@ import { TAManager } from '../platform/TAManager'
 import { giveAwards } from '../rewards/awards'
 import { deliver, type Outcome, purchase } from '../rewards/purchase'
 import { ScreenGifts } from './model/ScreenGifts'
-import { BuyState, type ShopItemInfo, ShopType, valueFor } from './model/types'
+import { BuyState, type ShopItemInfo, type ShopRecord, ShopType, valueFor } from './model/types'
 
 export { ShopType, shopKeys } from './model/types'
 
@@ -89,6 +89,20 @@ export class ShopManager extends ScreenGifts {
     UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, place, undefined, () =>
       UIManager.Instance.ShowTips('小店还在装修，过些天再来吧'),
     )
+  }
+
+  /** The blocks that are sold at a place, in their order. */
+  shelvesAt(place: number): ShopRecord[] {
+    const isHere = ({ isShow, placeType }: RowOf<'shop'>) =>
+      Number(isShow) !== 1 &&
+      String(placeType ?? '')
+        .split('|')
+        .includes(String(place))
+    return this.rows()
+      .filter(isHere)
+      .flatMap(({ id }) => this.getShopInfoByType(id) ?? [])
+      .filter(({ ShopItems }) => ShopItems.length > 0)
+      .sort((a, b) => a.sortId - b.sortId)
   }
 
   // Buying

@@ -1,6 +1,7 @@
 import { taskTables } from '../../src/framework/config/Tables'
 import { DropTpye } from '../../src/framework/LevelUtils'
 import { readAuthored } from './authored'
+import { checkGoods } from './goods'
 import type { Problem } from './output'
 import { type AllTables, listOf, type Row } from './rows'
 import { checkTraps } from './traps'
@@ -201,6 +202,7 @@ export function checkTables(source: AllTables): Problem[] {
     ...checkLevels(tables.level ?? {}),
     ...checkItems(tables.prop ?? {}),
     ...checkTraps(tables),
+    ...checkGoods(tables),
     ...neededSettings
       .filter(name => !(name in (tables.setting ?? {})))
       .map(name => ({ place: 'setting', message: `the row "${name}" is missing` })),

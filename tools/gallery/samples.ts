@@ -27,6 +27,7 @@ import { guides } from './guides'
 import { lists } from './lists'
 import { showOrders } from './orders'
 import { selected } from './selected'
+import { shops } from './shops'
 import { stories } from './stories'
 import { tasks } from './tasks'
 import { town } from './town'
@@ -80,6 +81,7 @@ export const samples: Record<string, Sample> = {
   ...stories,
   ...tasks,
   ...town,
+  ...shops,
   UIMergeView: showOrders(0),
   UIMergeView_1: showOrders(1),
   UIMergeView_3: showOrders(3),

@@ -1,4 +1,13 @@
-import { type Drawing, down, emoji, item, type Pictures, stack, svg } from '../../../tools/content/draw'
+import {
+  type Drawing,
+  down,
+  emoji,
+  item,
+  type Pictures,
+  panel,
+  stack,
+  svg,
+} from '../../../tools/content/draw'
 import { penned, white } from '../look'
 
 const coin = (size: number) => emoji('coin', size)
@@ -73,6 +82,21 @@ export const pictures: Pictures = {
   ),
   'merge/shop/item_zuanshi4': item(emoji('crown', 88).at(0, 12), gem(50).at(0, -24)),
   'merge/shop/item_zuanshi5': item(gem(94), bolt(58).at(0, 2).glowing(white, 4)).glowing(gold),
+
+  'merge/heaps/diamonds_4': item(
+    gem(46).at(-25, -18).turned(-16),
+    gem(48).at(24, -16).turned(14),
+    gem(50).at(-24, 16),
+    gem(52).at(24, 18),
+    gem(58).at(0, 0),
+  ),
+  'merge/heaps/diamonds_5': item(
+    chest(gem(38).at(-21, -8), gem(38).at(21, -8), gem(44).at(0, -17), gem(38).at(-9, -1), gem(38).at(12, 0)),
+  ).glowing(gold),
+  'merge/new/icon_zixuan': item(
+    panel({ radius: 22, width: 84, height: 84, fill: ['#fff6da', '#ffdf9a'], rim: [5, '#ffb045'] }),
+    penned(78, '#f08a2a', 'M5 2.6V7.4M2.6 5H7.4', 1.5),
+  ),
 
   'merge/shop/item_tili1': item(bolt(82)),
   'merge/newest/item_tili2': item(bolt(66).at(-18, -8), bolt(78).at(14, 6)),

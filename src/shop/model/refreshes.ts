@@ -1,0 +1,52 @@
+import { UserManager } from '../../data/UserManager'
+import { AdVideoType } from '../../framework/channels'
+import { CurrencyChangeChannel, CurrencyChangeType } from '../../framework/LevelUtils'
+import { type Price, purchase } from '../../rewards/purchase'
+import { ShopManager } from '../ShopManager'
+import { ShopType } from './types'
+
+/** Two ways to have a shelf filled before its time. */
+export enum Refresh {
+  Video = 0,
+  Diamonds = 1,
+}
+
+export const refreshPrice = 20
+
+/** The player's record counts the looks apart from all other goods, and lets them be drawn as often as wanted. */
+const usual = { first: 0, most: 3 }
+const ofLooks = { first: 2, most: 1001 }
+const rulesFor = (shopType: number) => (shopType === ShopType.LimitTimeSkinGift ? ofLooks : usual)
+
+/** How often each way was taken today. */
+function counts(): number[] {
+  const { shopRefCount } = UserManager.Instance.getExtraData()
+  return Array.isArray(shopRefCount) ? [...shopRefCount] : []
+}
+
+/** Whether a way is still open today. */
+export function canRefresh(shopType: number, way: Refresh): boolean {
+  const { first, most } = rulesFor(shopType)
+  return (counts()[first + way] ?? 0) < most
+}
+
+export function buyRefresh(shopType: number, way: Refresh): void {
+  const gives = () => {
+    if (!canRefresh(shopType, way)) return false
+    const used = counts()
+    const place = rulesFor(shopType).first + way
+    used[place] = (used[place] ?? 0) + 1
+    const user = UserManager.Instance
+    user.setExtraData({ ...user.getExtraData(), shopRefCount: used })
+    ShopManager.Instance.refreshShopInfo(shopType)
+    return true
+  }
+  if (way === Refresh.Video) {
+    ShopManager.Instance.subDataToSrever(shopType)
+    purchase({ price: { kind: 'video', place: AdVideoType.Shop }, gives, reason: 'shopBag' })
+    return
+  }
+  const price: Price = { kind: 'diamond', amount: refreshPrice }
+  const spent = { type: CurrencyChangeType.UseDiamond, channnal: CurrencyChangeChannel.RefreshShop }
+  purchase({ price, gives, reason: 'shopBag', inShop: true, log: [{ ...spent, count: refreshPrice }] })
+}

@@ -1,0 +1,148 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { UserManager } from '../../data/UserManager'
+import type { Node } from '../../engine/Node'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { RedManager } from '../../framework/RedManager'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { MergeManager } from '../../merge/MergeManager'
+import { canRefresh, Refresh } from '../model/refreshes'
+import { ShopManager, ShopType } from '../ShopManager'
+import { choiceItem } from './UIChoiceItemView'
+import type { UINewShopPanelView } from './UINewShopPanelView'
+import { UIShopBagItem } from './UIShopBagItem'
+import { UIShopGroupItem } from './UIShopGroupItem'
+import { UIShopItem } from './UIShopItem'
+import type { UISkinSelectView } from './UISkinSelectView'
+
+let game: Game
+const user = () => UserManager.Instance
+const shop = () => ShopManager.Instance
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  user().addDiamond(970)
+})
+
+async function open(place: number): Promise<UINewShopPanelView> {
+  shop().open(place)
+  await game.until(() => game.isOpen(WindowID.UINewShopPanelView))
+  await game.run(0.6)
+  return UIManager.Instance.FindWindow<UINewShopPanelView>(WindowID.UINewShopPanelView)!
+}
+
+/** The shelf with this title, if it is near. */
+function shelf(window: UINewShopPanelView, title: string): UIShopBagItem {
+  const shelves = window.list.content.getComponentsInChildren(UIShopBagItem)
+  return shelves.find(one => one.title.text === title && one.node.active)!
+}
+const cells = ({ content1 }: UIShopBagItem) => content1.getComponentsInChildren(UIShopItem)
+
+test('it shows the shelves of its place, first the one that the player has come for', async () => {
+  RedManager.Instance.updateRedTag('ShopRed')
+  const window = await open(2)
+  expect(window.list.offset.y).toBeGreaterThan(1000)
+  expect(shelf(window, '金币').node.toWorld().y).toBeGreaterThan(window.list.node.toWorld().y - 60)
+  expect(RedManager.Instance.updateRedTag('ShopRed')).toBe(true)
+  // The wallets stay in sight, and lead to the other shelf.
+  await open(3)
+  expect(shelf(window, '钻石')).toBeDefined()
+  await open(101)
+  expect(window.list.content.getComponentsInChildren(UIShopBagItem).map(one => one.title.text)).toContain(
+    '小摊帮手',
+  )
+  expect(RedManager.Instance.updateRedTag('ShopRed')).toBe(false)
+  window.onCloseClick()
+  const bar = UIManager.Instance.FindWindow(WindowID.UITopView)!
+  await game.run(0.5)
+  expect(bar.node.zIndex).toBe(bar.UIType)
+})
+
+test('the second of two purchases takes price and button away, and more taps change nothing', async () => {
+  const window = await open(3)
+  const chest = cells(shelf(window, '超值宝箱'))[0]!
+  const words = () => chest.btnBuy!.words.text
+  const seen = [words()]
+  for (let tap = 0; tap < 3; tap++) {
+    game.tap(chest.btnBuy!.node)
+    await game.run(0.5)
+    seen.push(words())
+  }
+  expect(seen).toEqual(['10', '10', '已售罄', '已售罄'])
+  expect([user().getDiamond(), MergeManager.Instance.getMergeCache().length]).toEqual([980, 2])
+  game.host.advance(86_400_000)
+  await game.run(1.2)
+  expect(words()).toBe('10')
+})
+
+test('a choice is made beside the goods; without one nothing is bought', async () => {
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips').mockReturnValue()
+  shop().getData().shopVedioTime[ShopType.SelectGift] = [0, 3]
+  const window = await open(1)
+  const group = shelf(window, '精选礼包')
+  group.update(6)
+  await game.run(0.5)
+  const page = group.pages.content.getComponentsInChildren(UIShopGroupItem)[1]!
+  game.tap(page.btnBuy.node)
+  expect(tips).toHaveBeenCalledWith('请点击加号，自选稀有道具~')
+  const goods = page.contentNode.getComponentsInChildren(UIShopItem)[1]!
+  game.tap(goods.itemSprite.node)
+  await game.until(() => game.isOpen(WindowID.UIChoiceItemView))
+  await game.run(0.5)
+  const view = UIManager.Instance.FindWindow(WindowID.UIChoiceItemView)!
+  const choices = view.node.getComponentsInChildren(choiceItem)
+  expect(choices).toHaveLength(3)
+  game.tap(choices[1]!.node.children[0] as Node)
+  expect([game.isOpen(WindowID.UIChoiceItemView), goods.qiehuanBtn!.active]).toEqual([false, true])
+  const name = choices[1]!.propName.text
+  expect(goods.title!.text).toBe(name)
+  game.tap(page.btnBuy.node)
+  expect(MergeManager.Instance.getMergeCache()).toContain(21001)
+})
+
+test('other goods are drawn three times a day for diamonds, and then no more', async () => {
+  const window = await open(1)
+  window.list.scrollTo({ y: 1000 })
+  await game.run(0.1)
+  const limited = shelf(window, '限时好物')
+  const drawn = () => JSON.stringify(shop().getData().randomGift[3])
+  const seen = new Set([drawn()])
+  for (let count = 0; count < 4; count++) {
+    EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo, ShopType.LimitTimeGift)
+    if (!limited.diamondBtn.active) break
+    limited.OnBtnRefDiamond()
+    await game.until(() => game.isOpen(WindowID.UIComTipsView2))
+    await game.run(0.5)
+    const tip = UIManager.Instance.FindWindow<never>(WindowID.UIComTipsView2) as unknown as {
+      okCb(): void
+    }
+    tip.okCb()
+    UIManager.Instance.DestroyWindow(WindowID.UIComTipsView2)
+    await game.run(0.4)
+    seen.add(drawn())
+  }
+  expect([seen.size, user().getDiamond()]).toEqual([4, 940])
+  expect([Refresh.Video, Refresh.Diamonds].map(way => canRefresh(ShopType.LimitTimeGift, way))).toEqual([
+    true,
+    false,
+  ])
+})
+
+test('tickets are spent only when there is a look for them', async () => {
+  user().addSkinTicket(150)
+  const ask = async () => {
+    UIManager.Instance.ShowWindow(WindowID.UISkinSelectView, { type: 0, prices: 140, index: 4 })
+    await game.until(() => game.isOpen(WindowID.UISkinSelectView))
+    UIManager.Instance.FindWindow<UISkinSelectView>(WindowID.UISkinSelectView)!.onClickBuyBtn()
+  }
+  const open = vi.spyOn(shop(), 'selectSkinSuc').mockReturnValue(false)
+  await ask()
+  expect([user().getSkinTicket(), game.isOpen(WindowID.UISkinSelectView)]).toEqual([150, true])
+  open.mockReturnValue(true)
+  await ask()
+  expect([user().getSkinTicket(), game.isOpen(WindowID.UISkinSelectView)]).toEqual([10, false])
+})

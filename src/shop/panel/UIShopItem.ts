@@ -1,0 +1,203 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import type { RichText } from '../../engine/widgets/RichText'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { DropTpye } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { rewardKind } from '../../rewards/kinds'
+import { byQualitySetPic, getName, judgeIsCanPreview, setImg1, showTipWindiow } from '../../rewards/pictures'
+import { buyGoods, isFlying, isOpenChoice, settled } from '../model/buying'
+import { type Deal, dealFor, discountOf, isLockedSlot, isOwned } from '../model/deals'
+import { BuyState, type ShopItemInfo } from '../model/types'
+import { faceOf, type PriceButton } from './PriceButton'
+
+declare module '../../framework/payloads' {
+  interface EventPayloads {
+    /** The id and the count that were chosen, as texts; nothing when the player has chosen none. */
+    [GameEvent.SelectItemFinish]: [choice?: [itemId: string, count: string]]
+  }
+}
+
+const tones = ['gold', 'blue', 'pink', 'purple', 'green']
+const toneOfKind: Partial<Record<DropTpye, string>> = {
+  [DropTpye.Coin]: 'gold',
+  [DropTpye.Diamonds]: 'blue',
+  [DropTpye.Strength]: 'green',
+  [DropTpye.choice]: 'gold',
+}
+const number = (text: string | number) => `<color=#d0521f>${text}</color>`
+
+/** Goods on a shelf, or one of the things in a gift: it shows them and, on a shelf, sells them. */
+export class UIShopItem extends Component {
+  itemSprite!: Sprite
+  itemNum!: Label
+  /** Without it the goods have no name, as in a gift. */
+  title: Label | null = null
+  /** What the picture lies on. */
+  normalBg: Sprite | null = null
+  info: Node | null = null
+  /** Tells that another one can be chosen. */
+  qiehuanBtn: Node | null = null
+  btnBuy: PriceButton | null = null
+  left: RichText | null = null
+  discountImg: Node | null = null
+  discount: Label | null = null
+
+  private shopType = 0
+  private shopIndex = 0
+  private recordData!: ShopItemInfo
+  private isOpenChoiceView = false
+
+  override onLoad(): void {
+    EventMonitor.Instance.on(GameEvent.SelectItemFinish, this.OnEventSelectItemFinish, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  SetShopType(shopType: number): void {
+    this.shopType = shopType
+  }
+
+  /** On a shelf, with its price. */
+  SetData(goods: ShopItemInfo, index: number): void {
+    this.shopIndex = index
+    this.draw(goods, `x${goods.Num}`)
+    const deal = dealFor(this.shopType, index, goods)
+    this.showLimit(deal)
+    this.btnBuy?.paint(deal.isForSale ? faceOf(deal) : { text: reasonOf(goods) })
+    this.itemSprite.grey = !deal.isForSale && !isLockedSlot(goods)
+    this.itemSprite.node.opacity = this.itemSprite.grey ? 150 : 255
+  }
+
+  /** In a group, which is sold whole. */
+  SetData1(goods: ShopItemInfo): void {
+    this.draw(goods, `x${goods.Num}`)
+  }
+
+  /** In a gift. */
+  SetData2(goods: ShopItemInfo): void {
+    this.draw(goods, `+${goods.Num}`)
+  }
+
+  private draw(goods: ShopItemInfo, count: string): void {
+    this.recordData = goods
+    const { itemSprite, itemNum, info, qiehuanBtn, title } = this
+    const shown = isOpenChoice(goods) ? goods : settled(goods)
+    const isSlot = isLockedSlot(goods)
+    const quality = setImg1(
+      isSlot ? DropTpye.choice : shown.itemType,
+      isSlot ? '|' : shown.itemId,
+      itemSprite.node,
+      { MLAid: goods.MLAId },
+    )
+    this.showGround(shown, quality)
+    // A name such as "100金币" says it already.
+    const isNamed = title && !rewardKind(shown.itemType)?.things
+    itemNum.text =
+      Number(shown.Num) > 1 && !isNamed ? count.replace(String(goods.Num), String(shown.Num)) : ''
+    if (title) title.text = nameOf(shown)
+    const isChoice = goods.itemType === DropTpye.choice
+    if (info) info.active = isChoice || (!isSlot && judgeIsCanPreview(goods.itemType))
+    if (qiehuanBtn) qiehuanBtn.active = isChoice && !isOpenChoice(goods)
+  }
+
+  private showGround({ itemType, itemId }: ShopItemInfo, quality: number): void {
+    if (!this.normalBg) return
+    if (quality > 0) byQualitySetPic(quality, this.normalBg.node)
+    else {
+      const tone = toneOfKind[itemType] ?? tones[Math.floor(Number(itemId) / 100) % tones.length]
+      this.normalBg.frame = `prefabs:shop/tile_${tone}`
+    }
+  }
+
+  private showLimit({ left, most }: Deal): void {
+    if (this.left) this.left.text = Number.isFinite(most) ? `剩余${number(left)}次` : ''
+    const percent = discountOf(this.shopType, this.shopIndex)
+    if (this.discountImg) this.discountImg.active = percent !== 100
+    if (this.discount) this.discount.text = `${percent}%`
+  }
+
+  // Taps
+
+  /** Lets the player choose, or opens a slot for a look. Other goods show more of themselves. */
+  onItemClick(): void {
+    const { recordData: goods, itemSprite, shopIndex: index } = this
+    const ui = UIManager.Instance
+    if (goods.itemType === DropTpye.choice) {
+      EventMonitor.Instance.Dispach(GameEvent.StopAutoScroll)
+      this.isOpenChoiceView = true
+      const propData: [string, string] = [String(goods.itemId), String(goods.Num)]
+      ui.ShowWindow(WindowID.UIChoiceItemView, { wordPos: itemSprite.node.toWorld(), propData })
+    } else if (isLockedSlot(goods)) {
+      EventMonitor.Instance.Dispach(GameEvent.StopAutoScroll)
+      ui.ShowWindow(WindowID.UISkinSelectView, { type: 0, prices: goods.prices ?? 0, index })
+    } else {
+      this.onBtnShowItemDetail()
+    }
+  }
+
+  private OnEventSelectItemFinish(_event: string, choice?: [string, string]): void {
+    if (!this.isOpenChoiceView) return
+    this.isOpenChoiceView = false
+    if (!choice) return
+    this.recordData.replacePropId = choice[0]
+    this.draw(this.recordData, `x${this.recordData.Num}`)
+  }
+
+  onBtnShowItemDetail(): void {
+    const { itemType, itemId = 0 } = this.recordData
+    if (UIManager.Instance.FindWindow(WindowID.UINewGuideView)) return
+    if (itemType === DropTpye.choice) {
+      const desc = '点击加号进行选择，可在礼包中放入任意一种道具选中道具后自动关闭弹窗~'
+      UIManager.Instance.ShowWindow(WindowID.UIComTipsView, { desc, isSingleBtn: true })
+    } else {
+      showTipWindiow(itemType, itemId, 1)
+    }
+  }
+
+  onBtnBuyClick(): void {
+    const { recordData: goods, shopType, shopIndex: index } = this
+    const deal = dealFor(shopType, index, goods)
+    if (!deal.isForSale) {
+      if (isLockedSlot(goods)) this.onItemClick()
+      return
+    }
+    if (isOpenChoice(goods)) {
+      UIManager.Instance.ShowTips('请点击加号，自选稀有道具~')
+      return
+    }
+    if (deal.kind === BuyState.SkinTicket) {
+      const look = { type: 1, prices: deal.price, recordData: goods, index } as const
+      UIManager.Instance.ShowWindow(WindowID.UISkinSelectView, look)
+      return
+    }
+    buyGoods(shopType, index, goods, outcome => {
+      if (outcome !== 'paid' || !this.isValid || !isFlying(settled(goods))) return
+      if (deal.kind === BuyState.GetByAd || deal.kind === BuyState.RMB) return
+      const flight = rewardKind(settled(goods).itemType)?.flight
+      const effect = { effectName: String(flight ?? ''), node: this.itemSprite.node }
+      EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, effect)
+    })
+  }
+}
+
+/** Why something can't be bought. */
+function reasonOf(goods: ShopItemInfo): string {
+  if (isLockedSlot(goods)) return '未解锁'
+  return isOwned(goods) ? '已获得' : '已售罄'
+}
+
+function nameOf(goods: ShopItemInfo): string {
+  const { itemType, itemId, Num } = goods
+  if (isLockedSlot(goods)) return '神秘格子'
+  if (isOpenChoice(goods)) return '任选一件'
+  const kind = rewardKind(itemType)
+  if (kind?.things) return getName(itemId ?? 0, itemType)
+  return `${Number(Num).toLocaleString('en-US')}${kind?.name ?? ''}`
+}
