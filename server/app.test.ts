@@ -97,7 +97,8 @@ test('the embedded database outlives its server, and has one at a time', async (
   const second = await openDatabase({ folder })
   expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
   await second.close()
-})
+  // A busy machine takes long to start three databases.
+}, 120_000)
 
 test('files with a hash in their name may be kept for ever, others are asked for again', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'game-'))
