@@ -123,13 +123,7 @@ class Buyer {
         this.player.simulated.change({ payment: course })
         purchase({ ...order, reason: 'test' })
       },
-      () =>
-        loop.buy(
-          loopShop,
-          step,
-          () => {},
-          () => {},
-        ),
+      () => loop.buy(loopShop, step, () => {}),
       () => ActiveShopManager.Instance.buy(activity, 1),
     ]
     const way = ways[this.any(ways.length)]!

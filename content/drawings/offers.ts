@@ -164,6 +164,13 @@ export function claimMark(): string {
   )
 }
 
+/** Beams that turn behind what is worth a look, 250 x 250. */
+export function beams(): string {
+  const paints = new Paints()
+  const light = paints.glow(['#ffffff', 0], ['#ffffffaa', 0.5], ['#ffffff00', 1])
+  return paints.svg(250, 250, at(125, 125, shape(burst(10, 125, 30), light)))
+}
+
 // ---------- the growth fund ----------
 
 /** A garden for the top of the window: 626 x 306. Who tends it stands on its right. */

@@ -1,19 +1,26 @@
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
 import { ConfigUtils } from '../framework/ConfigUtils'
+import { ChannalID } from '../framework/channels'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { DropTpye } from '../framework/LevelUtils'
 import { SectionStorage } from '../framework/SectionStorage'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
+import { purchase } from '../rewards/purchase'
 
 interface GrowthFund {
   isPay: boolean
   /** The rungs that were claimed. */
   reward: Record<string, number>
 }
+
+/** The fund among the products of the table `pay`. */
+const product = 10_001
 
 /** Bought once, and then each of its rungs pays when the player has reached its level. */
 export class GrowthfundManager extends SavedSection<GrowthFund | null> {
@@ -36,6 +43,26 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
   /** All rungs, the lowest first. */
   get rungs(): RowOf<'growthfund'>[] {
     return ConfigManager.Instance.getDataByLimit('growthfund', () => true)
+  }
+
+  /** What the fund costs, and how many diamonds all its rungs bring together. */
+  get offer(): { price: number; diamonds: number } {
+    const rewards = this.rungs.flatMap(({ fundaward }) => ConfigUtils.getItemInfoByDropId(fundaward, 'drop'))
+    const diamonds = rewards
+      .filter(({ itemType }) => Number(itemType) === DropTpye.Diamonds)
+      .reduce((sum, { Num }) => sum + Number(Num), 0)
+    return { price: Number(ConfigManager.Instance.getDataByID('pay', product)?.price ?? 0), diamonds }
+  }
+
+  buy(): void {
+    const sale = 'growthFund'
+    if (AppUtils.isTest && AppUtils.channalID !== ChannalID.WX) this.payGrowthFund()
+    else
+      purchase({
+        price: { kind: 'money', product },
+        gives: { sale, about: { payName: sale } },
+        reason: sale,
+      })
   }
 
   judgeIsPay(): boolean {

@@ -209,11 +209,11 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
 
   /**
    * Pays for the current reward, and takes it once it is paid for. `done` hears how the payment went, but for money that
-   * was paid: then `PayLoopShopSuc` tells it. `collected` hears when the player has seen the reward.
+   * was paid, which may take long. Two events tell that the reward is given and that the player has seen it.
    */
-  buy(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void, collected: () => void): void {
+  buy(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void): void {
     const price = this.priceOf(awardId)
-    const gives = () => this.take(alterId, awardId, collected)
+    const gives = () => this.take(alterId, awardId)
     const reason = 'loopPay'
     if (!price || this.getCurAwardId(alterId) !== Number(awardId)) done('failed')
     else if (price.kind === 'money') this.order(alterId, awardId, done)
@@ -239,26 +239,28 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   }
 
   /** Gives the current reward and goes on to the next one. False when another one's turn has come meanwhile. */
-  private take(alterId: RowId, awardId: RowId, collected: () => void): boolean {
+  private take(alterId: RowId, awardId: RowId): boolean {
     if (this.getCurAwardId(alterId) !== Number(awardId) || this.itemsOf(awardId).length === 0) return false
     this.showAdFailCount = 0
-    this.give(alterId, awardId, collected)
+    this.give(alterId, awardId)
     return true
   }
 
   /** A reward was paid with money. The chain goes on only if it still waits for this one. */
   deliverOrder(alterId: RowId, awardId: RowId): boolean {
     if (this.itemsOf(awardId).length === 0) return false
-    this.give(alterId, awardId, () => EventMonitor.Instance.Dispach(GameEvent.LoopShopGetAwardEnd))
+    this.give(alterId, awardId)
     EventMonitor.Instance.Dispach(GameEvent.PayLoopShopSuc, { awardId })
     return true
   }
 
-  private give(alterId: RowId, awardId: RowId, getBtnCb: () => void): void {
+  private give(alterId: RowId, awardId: RowId): void {
+    const getBtnCb = () => EventMonitor.Instance.Dispach(GameEvent.LoopShopGetAwardEnd)
     SectionStorage.Instance.inOneSave(() => {
       if (this.getCurAwardId(alterId) === Number(awardId)) this.enterNextAward(alterId, awardId)
       giveAwards({ msg: 'loopShop', data: this.itemsOf(awardId), getBtnCb })
     })
+    EventMonitor.Instance.Dispach(GameEvent.LoopShopGetAwardStart)
   }
 
   // Videos

@@ -1,5 +1,5 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
-import './besides'
+import './besides/sales'
 import './payment/money'
 import './shortages'
 import { UserManager } from '../data/UserManager'

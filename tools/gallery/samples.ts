@@ -25,6 +25,7 @@ import type { UIMailView } from '../../src/social/mail/UIMailView'
 import { chains } from './chains'
 import { guides } from './guides'
 import { lists } from './lists'
+import { offers } from './offers'
 import { showOrders } from './orders'
 import { selected } from './selected'
 import { shops } from './shops'
@@ -78,6 +79,7 @@ export const samples: Record<string, Sample> = {
   ...selected,
   ...chains,
   ...guides,
+  ...offers,
   ...stories,
   ...tasks,
   ...town,

@@ -1,5 +1,5 @@
 import { drawn, emoji, type Pictures, stack } from '../../../tools/content/draw'
-import { airmail, claimMark, postage } from '../../drawings/offers'
+import { airmail, beams, claimMark, postage } from '../../drawings/offers'
 
 /** The seas of the stamps, from the first day to the last. */
 const tones = [
@@ -16,6 +16,7 @@ const visitors = ['', '', '', '', 'spouting-whale', 'cherry-blossom', '']
 /** The letter that a weekly card is, and its seven stamps. */
 export const pictures: Pictures = {
   'weeklyCard/letter': drawn(airmail()).detailed(1),
+  'weeklyCard/glow': drawn(beams()).detailed(1),
   'weeklyCard/claimed': drawn(claimMark()).within(84),
   ...Object.fromEntries(
     tones.map((tone, index) => {

@@ -1,9 +1,9 @@
-import { GameEvent } from '../framework/GameEvent'
-import { defineRedDot } from '../framework/RedManager'
-import { defineSale } from '../rewards/purchase'
-import { GrowthfundManager } from './GrowthfundManager'
-import { LoopShopManager } from './LoopShopManager'
-import { WeeklyCardManager } from './WeeklyCardManager'
+import { GameEvent } from '../../framework/GameEvent'
+import { defineRedDot } from '../../framework/RedManager'
+import { defineSale } from '../../rewards/purchase'
+import { GrowthfundManager } from '../GrowthfundManager'
+import { LoopShopManager } from '../LoopShopManager'
+import { WeeklyCardManager } from '../WeeklyCardManager'
 
 // What is sold beside the shop: what is delivered once it has been paid for, and when there is something to be had.
 

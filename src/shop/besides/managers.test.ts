@@ -1,16 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { IntegralManager } from '../activity/IntegralManager'
-import { UserManager } from '../data/UserManager'
-import { GameEvent } from '../framework/GameEvent'
-import { TimeUtils } from '../framework/TimeUtils'
-import { HeadlessHost } from '../host/headless'
-import { heard, startBoards } from '../merge/fixture'
-import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
-import { deliver } from '../rewards/purchase'
-import { ActiveShopManager } from './ActiveShopManager'
-import { GrowthfundManager } from './GrowthfundManager'
-import { LoopShopManager } from './LoopShopManager'
-import { WeeklyCardManager } from './WeeklyCardManager'
+import { IntegralManager } from '../../activity/IntegralManager'
+import { UserManager } from '../../data/UserManager'
+import { GameEvent } from '../../framework/GameEvent'
+import { TimeUtils } from '../../framework/TimeUtils'
+import { HeadlessHost } from '../../host/headless'
+import { heard, startBoards } from '../../merge/fixture'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import { deliver } from '../../rewards/purchase'
+import { ActiveShopManager } from '../ActiveShopManager'
+import { GrowthfundManager } from '../GrowthfundManager'
+import { LoopShopManager } from '../LoopShopManager'
+import { WeeklyCardManager } from '../WeeklyCardManager'
 
 const hour = 3_600_000
 const day = 24 * hour
@@ -159,12 +159,7 @@ test.each(chains)('the rewards of shop %i with a range %s', (shop, _range, order
   const loop = LoopShopManager.Instance
   const taken = [loop.getCurAwardId(shop)!]
   while (taken.length < order.length) {
-    loop.buy(
-      shop,
-      taken.at(-1)!,
-      () => {},
-      () => {},
-    )
+    loop.buy(shop, taken.at(-1)!, () => {})
     taken.push(loop.getCurAwardId(shop)!)
   }
   expect(taken).toEqual(order.map(n => (n > 0 ? 100 * shop + n : n)))
@@ -220,13 +215,7 @@ test('a daily shop begins anew at its hour, however long the player was away', (
 
 test('videos count towards their reward, also over a restart; without videos diamonds take their place', () => {
   const outcomes: string[] = []
-  const buy = (id = 501) =>
-    LoopShopManager.Instance.buy(
-      5,
-      id,
-      outcome => outcomes.push(outcome),
-      () => {},
-    )
+  const buy = (id = 501) => LoopShopManager.Instance.buy(5, id, outcome => outcomes.push(outcome))
   const videos = (isWatched: boolean) =>
     vi.spyOn(PlatAdaptorManager.Instance, 'showVideoAd').mockImplementation((_place, done) => done(isWatched))
   videos(true)

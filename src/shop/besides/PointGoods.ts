@@ -1,0 +1,43 @@
+import { IntegralManager } from '../../activity/IntegralManager'
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import { stopTweens } from '../../engine/Tween'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { ActionUtils } from '../../framework/ActionUtils'
+import type { RowId } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import type { TextButton } from '../../framework/widgets/buttons'
+import { ActiveShopManager, type PointShopGoods } from '../ActiveShopManager'
+import type { RewardIcon } from './Reward'
+
+/** Goods of a point shop with their price. */
+export class PointGoods extends Component {
+  reward!: RewardIcon
+  btn!: TextButton
+  sold!: Sprite
+  dot!: Node
+  goods!: PointShopGoods
+  private activeId: RowId = 0
+  /** The place of their tier, the first one being 0. */
+  private tier = 0
+
+  init(activeId: RowId, tier: number, goods: PointShopGoods): void {
+    Object.assign(this, { activeId, tier, goods })
+    this.reward.show(ConfigUtils.getItemInfoByDropId(goods.dropId)[0], false)
+    this.btn.text = String(goods.scalePrice)
+    this.refresh()
+  }
+
+  refresh(): void {
+    const shop = ActiveShopManager.Instance
+    const order = shop.levelIdByLevelIndex(this.activeId, this.tier)
+    const isLeft = shop.getLeftBuyTimes(this.activeId, order, this.goods.dropId) > 0
+    this.btn.node.active = isLeft
+    this.sold.node.active = !isLeft
+    const isAffordable = IntegralManager.Instance.getIntegral(this.activeId) >= this.goods.scalePrice
+    const isDue = isLeft && isAffordable && this.tier <= shop.getCurrentUnLockLevel(this.activeId)
+    this.dot.active = isDue
+    if (isDue) ActionUtils.redPointAction(this.dot)
+    else stopTweens(this.dot)
+  }
+}

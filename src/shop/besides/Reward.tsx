@@ -1,0 +1,84 @@
+import { Component } from '../../engine/Component'
+import type { NodeProps } from '../../engine/jsx/elements'
+import type { Node } from '../../engine/Node'
+import { Button } from '../../engine/widgets/Button'
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import type { AwardItemInfo } from '../../framework/ConfigUtils'
+import { judgeIsCanPreview, setImg1, showTipWindiow } from '../../rewards/pictures'
+
+/** What one gets: its picture, how many, and a look at it for whoever taps it. */
+export class RewardIcon extends Component {
+  picture!: Sprite
+  count!: Label
+  /** Tells that there is more to see. */
+  info?: Node
+  private award?: AwardItemInfo
+  private quality = 0
+
+  override onLoad(): void {
+    this.getComponent(Button)!.onClick = () => this.look()
+  }
+
+  /** Without a reward it is hidden. */
+  show(award: AwardItemInfo | undefined, isSingleCounted = true): void {
+    this.node.active = !!award
+    if (!award) return
+    this.award = award
+    const { itemType, itemId, Num } = award
+    this.quality = setImg1(itemType, itemId, this.picture.node)
+    this.count.text = isSingleCounted || Number(Num) > 1 ? `x${Num}` : ''
+    if (this.info) this.info.active = judgeIsCanPreview(itemType)
+  }
+
+  private look(): void {
+    const { itemType, itemId } = this.award ?? {}
+    if (itemType && judgeIsCanPreview(itemType)) showTipWindiow(itemType, itemId ?? 0, this.quality)
+  }
+}
+
+interface RewardProps extends NodeProps {
+  /** Of the picture. */
+  size: number
+  /** Where the number stands. */
+  countAt?: [x: number, y: number]
+  countSize?: number
+  /** It lies on a tile, and says when there is more to see. */
+  onTile?: boolean
+}
+
+export const Reward = ({ size, countAt, countSize = 28, onTile, ...place }: RewardProps) => {
+  const side = onTile ? Math.round(size * 1.34) : size
+  const [x, y] = countAt ?? [side / 2 - 4, -side / 2 + countSize * 0.6]
+  return (
+    <tap
+      component={RewardIcon}
+      frame={onTile ? 'ui/common/tile' : undefined}
+      width={side}
+      height={side}
+      {...place}
+    >
+      <sprite ref="picture" fit={size} />
+      <label
+        ref="count"
+        x={x}
+        y={y}
+        anchorX={countAt ? 0.5 : 1}
+        size={countSize}
+        outline={0x6b3f1d}
+        outlineWidth={3}
+      />
+      {onTile && (
+        <sprite
+          nodeRef="info"
+          frame="prefabs:offers/info"
+          x={-side / 2 + 14}
+          y={side / 2 - 14}
+          width={34}
+          height={34}
+          active={false}
+        />
+      )}
+    </tap>
+  )
+}

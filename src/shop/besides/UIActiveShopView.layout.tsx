@@ -1,0 +1,74 @@
+import { ink } from '../../framework/widgets/look'
+import { PointGoods } from './PointGoods'
+import { PointTier } from './PointTier'
+import { Reward } from './Reward'
+import { UIActiveShopView } from './UIActiveShopView'
+
+const [width, height] = [698, 1060]
+const shelfWidth = 654
+
+const Goods = () => (
+  <node component={PointGoods}>
+    <sprite frame="ui/common/card" width={194} height={226} />
+    <Reward ref="reward" size={108} onTile y={30} />
+    <button
+      ref="btn"
+      look="orange"
+      icon="prefabs:pointShop/point"
+      y={-76}
+      width={158}
+      height={66}
+      onClick="buyButtonClick"
+    >
+      <sprite nodeRef="dot" frame="ui/common/badge" x={74} y={26} width={26} height={26} />
+    </button>
+    <sprite ref="sold" frame="ui/common/btn_grey" y={-76} width={158} height={66}>
+      <label text="已购买" y={2} size={26} color={ink} />
+    </sprite>
+  </node>
+)
+
+const Tier = () => (
+  <node component={PointTier} width={shelfWidth}>
+    <sprite nodeRef="board" frame="ui/common/inset" width={shelfWidth} />
+    <sprite nodeRef="cover" frame="prefabs:pointShop/cover" width={shelfWidth}>
+      <blocker />
+      <sprite frame="prefabs:offers/lock" x={-150} />
+      <label text="购买完上一层后解锁" x={24} size={32} outline={0x4a2410} outlineWidth={3} />
+    </sprite>
+    <sprite nodeRef="banner" frame="ui/common/label_blue" width={300} height={56}>
+      <label ref="title" y={2} size={28} maxWidth={270} shadow={0x2a74b4} />
+    </sprite>
+  </node>
+)
+
+export default () => (
+  <node component={UIActiveShopView}>
+    <backdrop />
+    <node name="uiNode">
+      <sprite frame="prefabs:pointShop/beam" y={512} />
+      <sprite frame="prefabs:pointShop/painter" y={462} />
+      <sprite frame="ui/common/paper" y={-184} width={width} height={height}>
+        <blocker />
+        <title ref="heading" text="积分商店" y={height / 2 - 6} />
+        <sprite frame="ui/common/counter" x={-214} y={410} width={178} height={50}>
+          <sprite frame="prefabs:pointShop/point" x={-76} width={74} height={74} />
+          <counter ref="coinLabel" x={16} size={30} maxWidth={110} />
+        </sprite>
+        <bar ref="progress" x={196} y={410} width={236} height={44}>
+          <label ref="progressLabel" size={26} outline={ink} outlineWidth={3} />
+        </bar>
+        <scroll ref="list" y={-76} width={width - 30} height={868}>
+          <node name="content" width={shelfWidth} />
+        </scroll>
+        <closeButton onClick="onCloseBtnClick" />
+      </sprite>
+    </node>
+    <template ref="tier">
+      <Tier />
+    </template>
+    <template ref="shopItem">
+      <Goods />
+    </template>
+  </node>
+)

@@ -1,0 +1,85 @@
+import { UserManager } from '../../data/UserManager'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import type { DCList } from '../../framework/list/DCList'
+import { RedManager } from '../../framework/RedManager'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import type { TextButton } from '../../framework/widgets/buttons'
+import { GrowthfundManager } from '../GrowthfundManager'
+import { GrowthFundItem } from './GrowthFundItem'
+
+/** So many rungs are in sight before the list has to move. */
+const rungsInSight = 5
+
+/** The ladder of the growth fund, and the way to buy it. */
+export class UIGrowthFundView extends UIBase {
+  list!: DCList
+  /** All that belongs to the purchase. */
+  sale: Node[] = []
+  payBtn!: TextButton
+  total!: Label
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+    const events = EventMonitor.Instance
+    events.on(GameEvent.PayGrowthFund, this.draw, this)
+    events.on(
+      GameEvent.RefreshScrollList,
+      (_event, { msg }) => msg === 'growthFund' && this.scrollToNext(),
+      this,
+    )
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+    RedManager.Instance.RefreshCurRedShow('growthfund')
+  }
+
+  override Show(): void {
+    super.Show()
+    RedManager.Instance.markSeen('growthfund')
+    const { price, diamonds } = GrowthfundManager.Instance.offer
+    this.payBtn.text = `${price}元`
+    this.total.text = `共${diamonds.toLocaleString('en-US')}钻石`
+    this.draw()
+  }
+
+  private draw(): void {
+    const fund = GrowthfundManager.Instance
+    for (const node of this.sale) node.active = !fund.judgeIsPay()
+    this.list.numItems = [fund.rungs.length]
+    this.list.refreshList()
+    this.scrollToNext()
+  }
+
+  onRender(index: number, _group: number, list: DCList): void {
+    list.getItemRootComponet(GrowthFundItem, index)?.init(GrowthfundManager.Instance.rungs[index]!)
+  }
+
+  /** Shows what can be claimed, or else what comes next. */
+  private scrollToNext(): void {
+    const fund = GrowthfundManager.Instance
+    const { rungs } = fund
+    if (fund.judgeIsPay()) {
+      const due = rungs.findIndex(rung => fund.isDue(rung))
+      if (due >= 0) this.list.scrollToItem(due, 0.5)
+      return
+    }
+    const next = rungs.findIndex(({ level }) => Number(level) > UserManager.Instance.getLevel())
+    if (next > rungsInSight) this.list.scrollToItem(next - rungsInSight, 0.5)
+  }
+
+  onPayClick(): void {
+    this.PlayClickAudio()
+    GrowthfundManager.Instance.buy()
+  }
+
+  onCloseBtnClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UIGrowthfundView)
+  }
+}

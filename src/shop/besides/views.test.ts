@@ -1,0 +1,103 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { UserManager } from '../../data/UserManager'
+import type { UIBase } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { HeadlessHost } from '../../host/headless'
+import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
+import { GrowthfundManager } from '../GrowthfundManager'
+import { LoopShopManager } from '../LoopShopManager'
+import { GrowthFundItem } from './GrowthFundItem'
+import type { UIGrowthFundView } from './UIGrowthfundView'
+import type { UILoopShopView } from './UILoopShopView'
+import type { UIWeeklyCardView } from './UIWeeklyCardView'
+
+/** The fourth day of a weekly card. */
+const thursday = Date.UTC(2026, 11, 24, 4)
+let game: Game
+let tips: string[]
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start(new HeadlessHost(undefined, thursday))
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  tips = []
+  vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))
+})
+
+async function open<Window extends UIBase>(id: WindowID, data?: unknown): Promise<Window> {
+  UIManager.Instance.ShowWindow(id, data as never)
+  expect(await game.until(() => game.isOpen(id), 5)).toBe(true)
+  await game.run(0.5)
+  return UIManager.Instance.FindWindow<Window>(id)!
+}
+
+async function collect(): Promise<void> {
+  const popup = () => UIManager.Instance.FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)
+  await game.until(() => popup()?.getBtn.node.active ?? false)
+  game.tap(popup()!.getBtn.node)
+  await game.until(() => !popup())
+  await game.run(1)
+}
+
+test('a weekly card is bought and pays its days; those to come are locked', async () => {
+  const window = await open<UIWeeklyCardView>(WindowID.UIWeeklyCardView)
+  expect([window.sale.active, window.payBtn.text, window.time.text]).toEqual([
+    true,
+    '12元购买',
+    '12月21日-12月28日',
+  ])
+  game.tap(window.payBtn.node)
+  await collect()
+  const words = () => window.days.map(({ word }) => word.text)
+  expect(words()).toEqual(['', '', '', '', '未解锁', '未解锁', '未解锁'])
+  const before = UserManager.Instance.getDiamond()
+  game.tap(window.days[1]!.claim.node)
+  await collect()
+  expect([words()[1], UserManager.Instance.getDiamond() - before]).toEqual(['已领取', 20])
+  expect(window.days.filter(({ dot }) => dot.active).map(({ day }) => day)).toEqual([1, 3, 4])
+})
+
+test('the fund shows the way up; once it is bought its rungs can be claimed', async () => {
+  UserManager.Instance.getData().level = 9
+  const window = await open<UIGrowthFundView>(WindowID.UIGrowthfundView)
+  const rung = (index: number) => window.list.getItemRootComponet(GrowthFundItem, index)!
+  expect([0, 1, 2].map(index => rung(index).word.text)).toEqual(['已解锁', '已解锁', '未解锁'])
+  expect([window.payBtn.text, window.total.text]).toEqual(['30元', '共3,200钻石'])
+  GrowthfundManager.Instance.payGrowthFund()
+  await game.run(0.6)
+  expect(window.payBtn.node.isLive).toBe(false)
+  const before = UserManager.Instance.getDiamond()
+  game.tap(rung(0).claim.node)
+  await collect()
+  expect([UserManager.Instance.getDiamond() - before, rung(1).claim.node.active]).toEqual([60, true])
+})
+
+test('a loop shop brings up its next crate when the player has seen the last reward', async () => {
+  const [alterId] = LoopShopManager.Instance.getAllCanShowConfig()
+  const window = await open<UILoopShopView>(WindowID.UILoopShopView, { alterId })
+  const ids = () => window.cells.map(({ awardId }) => awardId)
+  expect([ids(), window.cells.map(({ btn }) => btn.text)]).toEqual([
+    [1, 2, 3],
+    ['免费', '视频0/1', '免费'],
+  ])
+  game.tap(window.cells[1]!.btn.node)
+  expect(tips).toEqual(['请依次领取奖励，无法提前解锁~'])
+  const before = UserManager.Instance.getCoin()
+  game.tap(window.cells[0]!.btn.node)
+  game.tap(window.cells[0]!.btn.node)
+  expect([UserManager.Instance.getCoin() - before, ids()]).toEqual([50, [1, 2, 3]])
+  await collect()
+  expect([ids(), window.cells.map(({ index }) => index)]).toEqual([
+    [2, 3, 4],
+    [0, 1, 2],
+  ])
+  LoopShopManager.Instance.getData()[alterId!]!.CurAwardId = -1
+  window.Show({ alterId: alterId! })
+  await game.run(1)
+  expect([window.cells, window.coolDown.text]).toEqual([
+    [],
+    expect.stringMatching(/^下一轮刷新时间：\d+时\d+分\d+秒$/),
+  ])
+})
