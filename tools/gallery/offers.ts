@@ -30,6 +30,7 @@ const fund = (isBought: boolean) => () => {
 
 const pedlar = (taken: number) => () => {
   const [alterId] = LoopShopManager.Instance.getAllCanShowConfig()
+  LoopShopManager.Instance.init(null)
   LoopShopManager.Instance.getData()[alterId!]!.CurAwardId = taken
   ui().ShowWindow(WindowID.UILoopShopView, { alterId: alterId! })
 }
@@ -75,8 +76,7 @@ export const offers = {
   UIActiveShopView: () => {
     stockPoints()
     IntegralManager.Instance.addIntegral(activity, 568)
-    ActiveShopManager.Instance.buy(activity, 4801)
-    ui().CloseAllDialog()
+    ActiveShopManager.Instance.buyShop(activity, 4801)
     ui().ShowWindow(WindowID.UIActiveShopView, { activeId: activity })
   },
   UIPayConversationView: () => ui().ShowWindow(WindowID.UIPayConversationView, { cb: () => {} }),

@@ -6,6 +6,7 @@ const columns = 3
 const pitch = { x: 210, y: 242 }
 /** Above and below the goods. */
 const [head, foot] = [46, 18]
+const lockDepth = 130
 
 /** A shelf of a point shop, with a cover over it until it opens. */
 export class PointTier extends Component {
@@ -13,12 +14,15 @@ export class PointTier extends Component {
   banner!: Node
   title!: Label
   cover!: Node
+  /** Says on the cover how the shelf opens. */
+  lock!: Node
 
   /** Makes room for so many goods. */
   init(title: string, count: number): void {
     const height = head + pitch.y * Math.ceil(count / columns) + foot
     for (const node of [this.node, this.board, this.cover]) node.height = height
     this.banner.y = height / 2
+    this.lock.y = height / 2 - lockDepth
     this.title.text = title
   }
 

@@ -33,8 +33,10 @@ const Tier = () => (
     <sprite nodeRef="board" frame="ui/common/inset" width={shelfWidth} />
     <sprite nodeRef="cover" frame="prefabs:pointShop/cover" width={shelfWidth}>
       <blocker />
-      <sprite frame="prefabs:offers/lock" x={-150} />
-      <label text="购买完上一层后解锁" x={24} size={32} outline={0x4a2410} outlineWidth={3} />
+      <node nodeRef="lock">
+        <sprite frame="prefabs:offers/lock" x={-170} />
+        <label text="购买完上一层后解锁" x={24} size={32} outline={0x4a2410} outlineWidth={3} />
+      </node>
     </sprite>
     <sprite nodeRef="banner" frame="ui/common/label_blue" width={300} height={56}>
       <label ref="title" y={2} size={28} maxWidth={270} shadow={0x2a74b4} />

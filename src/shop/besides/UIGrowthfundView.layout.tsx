@@ -49,7 +49,9 @@ export default () => (
     <backdrop />
     <panel name="uiNode" y={-3} width={width} height={height} title="成长基金">
       <sprite frame="prefabs:growthFund/garden" y={474}>
-        <sprite frame="prefabs:growthFund/gardener" x={196} y={-6} />
+        <clip width={616} height={420} y={62} round={24}>
+          <sprite frame="prefabs:growthFund/gardener" x={196} y={-76} />
+        </clip>
         <sprite nodeRef="sale" frame="prefabs:growthFund/sticker" x={28} y={30}>
           <label text="超值" y={22} size={30} shadow={edges.red} />
           <label text="10倍" y={-16} size={44} shadow={edges.red} />

@@ -45,7 +45,9 @@ export default () => (
       <sprite frame="prefabs:loopShop/sea" />
       <sprite frame="prefabs:loopShop/parrot" x={-295} y={726} />
       <title text="连环好礼" y={686} />
-      <closeButton onClick="onCloseBtnClicked" />
+      <node width={694} height={1396}>
+        <closeButton onClick="onCloseBtnClicked" />
+      </node>
     </node>
   </node>
 )

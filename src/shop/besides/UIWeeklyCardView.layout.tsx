@@ -78,11 +78,20 @@ export default () => (
     <sprite name="uiNode" frame="prefabs:weeklyCard/letter" y={-8} width={width} height={height}>
       <blocker />
       <sprite ref="bg" y={height / 2 - 18 - 195} />
-      <skeleton data="town/heroine" animation="idle" loop x={232} y={272} scale={1.5} />
-      <sprite frame="ui/common/counter_light" x={-154} y={304} width={270} height={58}>
-        <sprite frame="prefabs:offers/time" x={-102} width={38} />
-        <label ref="timeWord" x={-74} anchorX={0} size={25} color={ink} />
-        <label ref="time" x={122} anchorX={1} size={28} maxWidth={150} color={0xe0452a} />
+      <skeleton data="town/heroine" animation="idle" loop x={236} y={362} scale={1.8} />
+      <sprite frame="ui/common/counter_light" x={-98} y={304} width={392} height={58}>
+        <sprite frame="prefabs:offers/time" x={-162} width={38} />
+        <label ref="timeWord" x={-134} anchorX={0} size={25} color={ink} />
+        <label
+          ref="time"
+          x={180}
+          anchorX={1}
+          width={206}
+          height={36}
+          size={28}
+          align="right"
+          color={0xe0452a}
+        />
       </sprite>
 
       <node ref="sale">

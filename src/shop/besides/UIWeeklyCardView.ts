@@ -5,6 +5,7 @@ import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/ActionUtils'
 import { ConfigManager } from '../../framework/ConfigManager'
+import type { AwardItemInfo } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { LoaderManager } from '../../framework/LoaderManager'
@@ -16,6 +17,8 @@ import { noCard, WeeklyCardManager } from '../WeeklyCardManager'
 import type { RewardIcon } from './Reward'
 import { timeLeft } from './timeLeft'
 import type { WeeklyDay } from './WeeklyDay'
+
+const rewardPitch = 112
 
 /** Sells the weekly card, and pays its seven days to whoever has it. */
 export class UIWeeklyCardView extends UIBase {
@@ -75,8 +78,8 @@ export class UIWeeklyCardView extends UIBase {
     if (isBought) for (const one of this.days) one.show(daily, this.stateOf(one.day), this.isToday(one.day))
     else {
       const now = cards.getGetNowListById(this.cardId)
-      for (const [index, reward] of this.nowRewards.entries()) reward.show(now[index])
-      for (const [index, reward] of this.dailyRewards.entries()) reward.show(daily[index])
+      list(this.nowRewards, now)
+      list(this.dailyRewards, daily)
       const price = ConfigManager.Instance.getDataByID('pay', card.payId)?.price
       this.payBtn.text = `${price ?? ''}元购买`
     }
@@ -133,6 +136,15 @@ export class UIWeeklyCardView extends UIBase {
 
   private close(): void {
     UIManager.Instance.DestroyWindow(WindowID.UIWeeklyCardView)
+  }
+}
+
+/** Shows rewards below each other, in the middle of their card. */
+function list(rewards: RewardIcon[], awards: AwardItemInfo[]): void {
+  const count = Math.min(rewards.length, awards.length)
+  for (const [index, reward] of rewards.entries()) {
+    reward.show(awards[index])
+    reward.node.y = rewardPitch * ((count - 1) / 2 - index)
   }
 }
 

@@ -12,10 +12,10 @@ import type { RewardIcon } from './Reward'
 
 /** Where the crates hang: the current one, the next, the one after, and one that is still in the sea. */
 export const places = [
-  { y: 322, scale: 1 },
-  { y: -70, scale: 0.85 },
-  { y: -392, scale: 0.85 },
-  { y: -714, scale: 0.85 },
+  { y: 318, scale: 1 },
+  { y: -84, scale: 0.85 },
+  { y: -424, scale: 0.85 },
+  { y: -764, scale: 0.85 },
 ]
 
 const looks = {
