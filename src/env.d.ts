@@ -38,4 +38,6 @@ interface ImportMetaEnv {
   readonly VITE_TA_APP_ID?: string
   /** Where the event-analytics client reports to. */
   readonly VITE_TA_SERVER_URL?: string
+  /** The whole address that takes the game's own events, a list at a time. Without it they stay on the device. */
+  readonly VITE_EVENTS_URL?: string
 }

@@ -2,12 +2,12 @@ import { startPage } from './engine/web/page'
 import { browserHost } from './host/browser'
 import { host, useHost } from './host/Host'
 import { keepTrying } from './host/keepTrying'
+import { runtimeOf } from './host/runtimeOf'
 
 const channel = import.meta.env.VITE_CHANNEL ?? 'Web'
 useHost(browserHost())
 if (channel !== 'Web') {
-  const { simulateHost } = await import('./host/simulation/page')
-  host.runtime = simulateHost(channel)
+  host.runtime = runtimeOf(channel) ?? (await import('./host/simulation/page')).simulateHost(channel)
 }
 const loadGame = () => import('./game')
 // It comes while the page gets ready to show it. Whatever fails now is tried again below.

@@ -157,3 +157,52 @@ test('rubbish in any one section costs that section at most, and is kept aside',
     }
   }
 }, 60_000)
+
+test('a full device keeps the last whole state, and the player hears of it once', async () => {
+  const { storage, tips } = await Player.start()
+  const bought = () => [UserManager.Instance.getCoin(), MergeManager.Instance.getData().mergeCache.length]
+  const buy = () =>
+    SectionStorage.Instance.inOneSave(() => {
+      UserManager.Instance.addCoin(-1)
+      MergeManager.Instance.createItemToCache(1001)
+    })
+  buy()
+  const { set } = storage
+  // Short texts still fit, so single sections would get through.
+  storage.set = (key, text) => {
+    if (text.length > 2000) throw new Error('QuotaExceededError')
+    set.call(storage, key, text)
+  }
+  for (let n = 0; n < 3; n++) buy()
+  UserManager.Instance.addCoin(100)
+  expect(tips.filter(text => text.includes('存储空间'))).toHaveLength(1)
+  await Player.start(new MemoryStorage(storage.texts))
+  expect(bought()).toEqual([187, 1])
+  storage.set = set
+})
+
+test('once there is room again, all that was refused is kept', async () => {
+  const { storage } = await Player.start()
+  const { set } = storage
+  storage.set = () => {
+    throw new Error('QuotaExceededError')
+  }
+  UserManager.Instance.addCoin(100)
+  storage.set = set
+  MergeManager.Instance.createItemToCache(1001)
+  await Player.start(new MemoryStorage(storage.texts))
+  expect([UserManager.Instance.getCoin(), MergeManager.Instance.getData().mergeCache.length]).toEqual([
+    288, 1,
+  ])
+})
+
+test('what began while the clock was ahead begins now, once the clock is right', async () => {
+  const { storage, host } = await Player.start()
+  const now = host.now()
+  const chest = { id: 4801, timeStamp: now + 9e8, lockTime: now + 9e8 }
+  const board = JSON.parse(storage.get('vemo_mergeData')!)
+  board.mergeMain[31] = chest
+  storage.set('vemo_mergeData', JSON.stringify(board))
+  await Player.start(storage)
+  expect(MergeManager.Instance.getData().mergeMain[31]).toMatchObject({ lockTime: now, timeStamp: now })
+})

@@ -92,6 +92,9 @@ export class DataManager {
     CurrencyNumChangeManager.Instance.init()
     ResetCounter.Instance.set(Number(save.resetCnt) || 0)
     endReplacement()
+    SectionStorage.Instance.onRefused = () => {
+      UIManager.Instance.ShowTips('设备存储空间已满，新的进度可能无法保存', 5)
+    }
     SectionStorage.Instance.onOvertaken = () => {
       this.demandRestart('游戏已在另一个页面打开，\n点击确认在这里继续')
     }
@@ -156,6 +159,9 @@ export class DataManager {
       } else if (openid === 'origin') {
         local.account = account.resetData({ openid })
       }
+      // A save that has lost a section must not take the place of the server's, however often it was written.
+      const isWhole = !SectionStorage.Instance.isDamaged
+      const counting = isWhole ? working : { ...working, saveCnt: 0, resetCnt: 0, task: null }
       const start = (save: GameSaveData) => {
         if (save !== local) beginReplacement('other save')
         done(save)
@@ -164,7 +170,14 @@ export class DataManager {
       this.getUserData((error, stored, isFinal) => {
         if (error) UIManager.Instance.ShowTips('网络错误')
         else if (!stored) this.beginAsNew(working, start)
-        else start(isFinal ? (stored.data ?? working) : chooseSave(stored.data, working))
+        else
+          start(
+            isFinal
+              ? (stored.data ?? working)
+              : chooseSave(stored.data, counting) === counting
+                ? working
+                : stored.data!,
+          )
       })
     })
   }

@@ -1,4 +1,5 @@
 import { SectionStorage } from '../framework/SectionStorage'
+import { completeRecord } from './completeRecord'
 
 /** A manager with a section of its own in the save, which it writes whole after every change. */
 export abstract class SavedSection<T> {
@@ -25,8 +26,7 @@ export abstract class SavedSection<T> {
 
   /** What the stored section lacks, since an older version or a fault has written it, is as for a new player. */
   protected completed(stored: Partial<T> | null | undefined): T {
-    const known = Object.entries(stored ?? {}).filter(([, value]) => value !== null && value !== undefined)
-    return { ...this.fresh(), ...(Object.fromEntries(known) as Partial<T>) }
+    return completeRecord(stored, this.fresh())
   }
 
   getData(): T {

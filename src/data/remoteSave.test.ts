@@ -151,6 +151,23 @@ test('a start that is killed while it takes over the copy of the server leaves n
   }
 })
 
+test('a device that has lost a section takes the whole copy of the server, and spoils it for nobody', async () => {
+  const first = await play()
+  user().addCoin(100)
+  MergeManager.Instance.createItemToCache(1001)
+  await first.wait(5000)
+  upload()
+  await first.wait(5000)
+  // Written more often than the copy, but no longer whole.
+  for (let n = 0; n < 20; n++) user().addCoin(1)
+  first.storage.set('vemo_mergeData', '{"mergeMain":[nu')
+  await play(first.storage)
+  expect(state()).toEqual([288, 1])
+  upload()
+  await play()
+  expect(state()).toEqual([288, 1])
+})
+
 test('an upload whose answer is lost or refused harms nothing; three are sent again in a run', async () => {
   const player = await play()
   const { host } = player

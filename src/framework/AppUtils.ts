@@ -88,6 +88,8 @@ export class AppUtils {
   static turboServerUrl = import.meta.env.VITE_TURBO_SERVER_URL ?? ''
   static taAppId = import.meta.env.VITE_TA_APP_ID ?? ''
   static taServerUrl = import.meta.env.VITE_TA_SERVER_URL ?? ''
+  /** The whole address that takes the game's own events. */
+  static eventsUrl = import.meta.env.VITE_EVENTS_URL ?? ''
 
   /** Brings everything back to what the build says, as at a start. */
   static resetSwitches(): void {

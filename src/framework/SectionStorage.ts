@@ -40,11 +40,22 @@ export class SectionStorage {
   /** Changes under way that belong together, and the sections that they have changed so far. */
   private openChanges = 0
   private changed = new Map<string, unknown>()
-  /** Called once when the game goes on in another page. What this one remembers is old: it writes no section more. */
-  onOvertaken?: () => void
+  private whenOvertaken?: () => void
+  /** Sections that the device has refused to keep. They go with the next change, all together or none of it. */
+  private owed = new Map<string, unknown>()
+  /** Called at the first refusal: the device is full, or forbids it. */
+  onRefused?: () => void
+  /** A section was there, but could not be read: the save on this device is not whole. */
+  isDamaged = false
 
   constructor() {
     this.endChange()
+  }
+
+  /** Called once when the game goes on in another page. What this one remembers is old: it writes no section more. */
+  set onOvertaken(callback: () => void) {
+    this.whenOvertaken = callback
+    if (this.isOvertaken) callback()
   }
 
   /** Counts the writes of the save, by which its newest copy is known. */
@@ -87,18 +98,26 @@ export class SectionStorage {
   private writeChanged(): void {
     const { changed } = this
     this.changed = new Map()
-    const isKept = changed.size > 1 && !this.checkOvertaken()
-    if (isKept) {
-      const change: Change = { count: this.m_saveCount, sections: [...changed] }
-      writeStorage(keyOf(halfWritten), JSON.stringify(change))
-    }
-    for (const [key, value] of changed) this.write(key, value)
-    if (isKept) host.storage.remove(keyOf(halfWritten))
+    if (changed.size === 0 || this.checkOvertaken()) return
+    const whole = new Map([...this.owed, ...changed])
+    const isWritten = whole.size > 1 ? this.writeTogether(whole) : this.write(...[...whole][0]!)
+    if (!isWritten && this.owed.size === 0) this.onRefused?.()
+    this.owed = isWritten ? new Map() : whole
+  }
+
+  private writeTogether(sections: Map<string, unknown>): boolean {
+    const change: Change = { count: this.m_saveCount, sections: [...sections] }
+    if (!writeStorage(keyOf(halfWritten), JSON.stringify(change))) return false
+    const isWritten = change.sections.map(([key, value]) => this.write(key, value)).every(Boolean)
+    if (isWritten) host.storage.remove(keyOf(halfWritten))
+    return isWritten
   }
 
   private endChange(): void {
     const text = host.storage.get(keyOf(halfWritten))
     if (!text) return
+    // On a full device its own text takes the room that its sections need.
+    host.storage.remove(keyOf(halfWritten))
     try {
       const { count, sections } = JSON.parse(text) as Change
       // Whatever was written after it is newer.
@@ -107,25 +126,24 @@ export class SectionStorage {
     } catch (error) {
       log.error('A change that was half written can not be read', error)
     }
-    host.storage.remove(keyOf(halfWritten))
   }
 
   /** Saves a section, or removes one without a value. What the device refuses to keep is logged and doesn't count. */
   setLocalStorage(key: string, value: unknown): void {
-    if (this.openChanges > 0) this.changed.set(key, value)
-    else this.write(key, value)
+    this.changed.set(key, value)
+    if (this.openChanges === 0) this.writeChanged()
   }
 
-  private write(key: string, value: unknown): void {
-    if (this.checkOvertaken()) return
+  private write(key: string, value: unknown): boolean {
     const json = JSON.stringify(value ?? undefined)
     if (json === undefined) {
       host.storage.remove(keyOf(key))
     } else {
       const text = AppUtils.isBase64 && !dontBase64.includes(key) ? encodeBase64(json) : json
-      if (!writeStorage(keyOf(key), text)) return
+      if (!writeStorage(keyOf(key), text)) return false
     }
     this.setSaveCount(this.m_saveCount + 1)
+    return true
   }
 
   /** Only another page can have moved the count. */
@@ -134,7 +152,7 @@ export class SectionStorage {
     if (!this.isOvertaken && stored !== null && stored !== this.storedCount) {
       this.isOvertaken = true
       log.warn('The game goes on in another page')
-      this.onOvertaken?.()
+      this.whenOvertaken?.()
     }
     return this.isOvertaken
   }
@@ -155,6 +173,7 @@ export class SectionStorage {
       return nothing.includes(text) ? fallback : JSON.parse(text)
     } catch (error) {
       log.error('A saved section can not be read:', key, error)
+      this.isDamaged = true
       this.setAside(key, stored)
       return fallback
     }

@@ -14,6 +14,7 @@ import { Board, emptyBoard, findItem, isPlain, strike } from './Board'
 import { MergeBoard } from './MergeBoard'
 import { MergeManager, openingState } from './MergeManager'
 import { propOf } from './rules/kinds'
+import { beginNoLater } from './rules/starts'
 import type { ConsumeInfo, MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */
@@ -49,6 +50,7 @@ export class ActivityMergeManager extends MergeBoard {
   init(data?: Record<string, MergeData> | null): void {
     this.quit()
     this.m_allData = data ?? {}
+    beginNoLater(this.m_allData, this.now)
     for (const record of Object.values(this.m_allData)) {
       for (const [, item] of new Board(record).items()) {
         if (item.storgeCount && item.storgeCount < 0) item.storgeCount = 0

@@ -1,3 +1,4 @@
+import { completeRecord } from '../data/completeRecord'
 import type { RowId } from '../framework/ConfigManager'
 import { MergeItemStatus } from '../framework/LevelUtils'
 import { cellCount, isCell } from './rules/cells'
@@ -72,7 +73,7 @@ export class Board {
 
   constructor(readonly data: MergeData) {
     // Older records lack some parts, and hold empty objects on empty cells.
-    Object.assign(data, { ...emptyBoard(), ...data })
+    Object.assign(data, completeRecord(data, emptyBoard()))
     data.mergeMain = data.mergeMain.map(item => (item?.id ? item : null))
   }
 

@@ -16,6 +16,7 @@ import { Board, emptyBoard, resume } from './Board'
 import { FixedDrops } from './FixedDrops'
 import { itemsIn, longestPreloadMs, needsOf, preloadPictures } from './itemPictures'
 import { MergeBoard } from './MergeBoard'
+import { beginNoLater } from './rules/starts'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
 
 /** The main board, with its warehouse and the collection book. */
@@ -38,8 +39,10 @@ export class MergeManager extends MergeBoard {
 
   /** Takes the stored board, or lays out the opening one. */
   init(data?: MergeData | null): void {
-    if (data) this.board = new Board(data)
-    else this.resetData()
+    if (data) {
+      beginNoLater(data, this.now)
+      this.board = new Board(data)
+    } else this.resetData()
     this.verifyData()
     this.initItemMap()
     this.initFixedItem()

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { AppUtils } from '../framework/AppUtils'
 import { type Host, useHost } from '../host/Host'
+import { HeadlessHost } from '../host/headless'
 import { AnalyticsManager } from './AnalyticsManager'
 
 test('events go to the sink, and a sink that fails never reaches the game', () => {
@@ -16,4 +18,30 @@ test('events go to the sink, and a sink that fails never reaches the game', () =
     throw new Error('offline')
   })
   expect(() => reporter.sendEvent('level', { num: 2 })).not.toThrow()
+})
+
+test('events travel together to the address that the build names, and wait while it can not be reached', async () => {
+  const host = new HeadlessHost()
+  useHost(host)
+  const bodies: string[][] = []
+  let isReached = false
+  host.request = async (_url, { body = '' } = {}) => {
+    bodies.push(JSON.parse(body).events.map(({ name }: { name: string }) => name))
+    if (!isReached) throw new Error('offline')
+    return { status: 204, text: '' }
+  }
+  const reporter = new AnalyticsManager()
+  reporter.sendEvent('unheard')
+  AppUtils.eventsUrl = 'https://events.test/'
+  for (const name of ['a', 'b']) reporter.sendEvent(name)
+  host.advance(10_000)
+  await vi.waitFor(() => expect(bodies).toEqual([['a', 'b']]))
+  isReached = true
+  reporter.sendEvent('c')
+  host.advance(10_000)
+  await vi.waitFor(() => expect(bodies.at(-1)).toEqual(['a', 'b', 'c']))
+  reporter.sendEvent('d')
+  host.advance(10_000)
+  await vi.waitFor(() => expect(bodies.at(-1)).toEqual(['d']))
+  AppUtils.resetSwitches()
 })

@@ -1,6 +1,20 @@
+import { AppUtils } from '../framework/AppUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+
+interface PlayEvent {
+  name: string
+  time: number
+  properties: Record<string, number | string>
+}
+
+/** Events wait so long for others to go with. */
+const batchMs = 10_000
+/** While the server can't be reached the newest stay. */
+const mostWaiting = 500
 
 /** Reports what players do. Nobody waits for a report, and one that fails never reaches the game. */
 export class AnalyticsManager {
@@ -8,9 +22,17 @@ export class AnalyticsManager {
     return instanceOf(AnalyticsManager)
   }
 
+  private waiting: PlayEvent[] = []
+  private isTimed = false
+
+  constructor() {
+    EventMonitor.Instance.on(GameEvent.AppEnterBackground, this.flush, this)
+  }
+
   sendEvent(name: string, properties: Record<string, number | string> = {}): void {
     try {
       host.analytics.send('game', name, properties)
+      this.enqueue({ name, time: host.now(), properties })
     } catch (error) {
       log.error('An event was not reported:', name, error)
     }
@@ -19,5 +41,30 @@ export class AnalyticsManager {
   /** Reports how far a new player has come in the tutorial. */
   sendNewUserEvent(name: 'new', properties: { step: number | string }): void {
     this.sendEvent(name, properties)
+  }
+
+  private enqueue(event: PlayEvent): void {
+    if (!AppUtils.eventsUrl) return
+    this.waiting.push(event)
+    if (this.isTimed) return
+    this.isTimed = true
+    host.after(batchMs, () => {
+      this.isTimed = false
+      this.flush()
+    })
+  }
+
+  private flush(): void {
+    const events = this.waiting
+    if (events.length === 0) return
+    this.waiting = []
+    const keep = () => {
+      this.waiting = [...events, ...this.waiting].slice(-mostWaiting)
+    }
+    const headers = { 'content-type': 'application/json' }
+    const body = JSON.stringify({ version: AppUtils.version, events })
+    host.request(AppUtils.eventsUrl, { method: 'POST', headers, body }).then(({ status }) => {
+      if (status >= 500) keep()
+    }, keep)
   }
 }
