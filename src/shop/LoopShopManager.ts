@@ -9,6 +9,7 @@ import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/SectionStorage'
 import { TimeUtils } from '../framework/TimeUtils'
+import { UIManager } from '../framework/UIManager'
 import { instanceOf } from '../host/instances'
 import { giveAwards } from '../rewards/awards'
 import { deliver, type Order, type Outcome, purchase } from '../rewards/purchase'
@@ -52,6 +53,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   protected readonly key = 'loopShopData'
   /** Videos in a row that were not watched to their end. */
   showAdFailCount = 0
+  private wereOpen: string[] = []
 
   protected fresh(): Record<string, LoopShopEntry> {
     return {}
@@ -73,6 +75,11 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     return TimeUtils.stringConvertToTimeStamp(this.shops[alterId]?.alterEnd) || Number.POSITIVE_INFINITY
   }
 
+  /** The picture that stands for a shop on the map. */
+  iconOf(alterId: RowId): string {
+    return this.shops[alterId]?.enterImg ?? ''
+  }
+
   hasEnded(alterId: RowId): boolean {
     return this.endOf(alterId) <= gameNow()
   }
@@ -83,6 +90,20 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     return Object.entries(this.shops)
       .filter(([alterId, row]) => hasBegun(row) && !this.hasEnded(alterId))
       .map(([alterId]) => alterId)
+  }
+
+  /** Keeps the shops on the map up to date: a day may have passed, and one of them may have ended. */
+  keepUp(): string[] {
+    const open = this.getAllCanShowConfig()
+    for (const alterId of this.wereOpen.filter(id => !open.includes(id))) {
+      UIManager.Instance.ShowTips('本期活动已结束，下次再来看看吧~')
+      EventMonitor.Instance.Dispach(GameEvent.LoopShopEnd, { alterId })
+    }
+    for (const alterId of open) {
+      if (!this.data[alterId] || this.getResetCoolDown(alterId) <= 0) this.resetCurAwardId(alterId)
+    }
+    this.wereOpen = open
+    return open
   }
 
   /** Whether a shop begins anew every day. */

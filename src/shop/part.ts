@@ -1,4 +1,5 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+import './besides/mapEntries'
 import './besides/sales'
 import './payment/money'
 import './shortages'

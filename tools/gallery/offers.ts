@@ -1,5 +1,6 @@
 import { IntegralManager } from '../../src/activity/IntegralManager'
 import { UserManager } from '../../src/data/UserManager'
+import { AppUtils } from '../../src/framework/AppUtils'
 import { ConfigManager } from '../../src/framework/ConfigManager'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
@@ -59,6 +60,11 @@ function stockPoints(): void {
 
 /** What is sold beside the shop. */
 export const offers = {
+  UIMapView_entries: () => {
+    Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
+    AppUtils.isVideoVersion = false
+    beginCard()
+  },
   UIWeeklyCardView: () => {
     beginCard()
     ui().ShowWindow(WindowID.UIWeeklyCardView)

@@ -1,10 +1,13 @@
 import { drawn, type Pictures } from '../../../tools/content/draw'
-import { entry } from '../../drawings/entries'
+import { entry, entryDisc } from '../../drawings/entries'
 import { bay } from '../../drawings/offers'
 import { written } from '../scenery'
 
 /** What stands for the offers, on the map and in their windows. */
 export const pictures: Pictures = {
+  'entry/disc': drawn(entryDisc()),
+  'entry/fund': drawn(entry('fund')),
+  'entry/pointShop': drawn(entry('pointShop')),
   'showLB/icon/balloon': drawn(entry('balloon')),
   'loopShopIcon/pedlar': drawn(entry('loopShop')),
   'weeklyCard/enter_haifeng': drawn(entry('weeklyCard')),

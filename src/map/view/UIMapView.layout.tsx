@@ -1,6 +1,7 @@
 import { Edges } from '../../engine/widgets/Edges'
 import { edges, ink } from '../../framework/widgets/look'
 import { MapCamera } from './MapCamera'
+import { MapEntries } from './MapEntries'
 import { MapStarCtrl } from './MapStarCtrl'
 import { UIMapView } from './UIMapView'
 
@@ -51,6 +52,8 @@ export default () => (
       >
         <sprite frame={art('settings')} width={66} />
       </tap>
+      <MapEntries side="left" />
+      <MapEntries side="right" />
       <tap
         name="taskBtn"
         frame="ui/common/card"

@@ -1,13 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Game } from '../../../tests/play'
 import { UserManager } from '../../data/UserManager'
+import { AppUtils } from '../../framework/AppUtils'
 import type { UIBase } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { HeadlessHost } from '../../host/headless'
+import { mapEntries } from '../../map/entries'
 import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
+import { WeeklyCardManager } from '../WeeklyCardManager'
 import { GrowthFundItem } from './GrowthFundItem'
 import type { UIGrowthFundView } from './UIGrowthfundView'
 import type { UILoopShopView } from './UILoopShopView'
@@ -40,6 +43,26 @@ async function collect(): Promise<void> {
   await game.until(() => !popup())
   await game.run(1)
 }
+
+test('the map leads to what a player of this level can have, and says what waits there', async () => {
+  const entries = () => mapEntries('left').map(({ key, isDue }) => (isDue ? `${key}!` : key))
+  expect(entries()).toEqual(['loopShop1!'])
+  UserManager.Instance.getData().level = 9
+  AppUtils.isVideoVersion = false
+  expect(entries()).toEqual(['fund!', 'loopShop1!', 'weeklyCard!'])
+  for (const id of [WindowID.UIGrowthfundView, WindowID.UIWeeklyCardView]) await open(id)
+  mapEntries('left')[1]!.open()
+  expect(await game.until(() => game.isOpen(WindowID.UILoopShopView), 5)).toBe(true)
+  expect(entries()).toEqual(['fund', 'loopShop1', 'weeklyCard'])
+  // Whoever has the card finds it until it ends, others only up to the last hour.
+  game.host.advance(3.5 * 86_400_000)
+  expect(entries()).toEqual(['fund', 'loopShop1', 'weeklyCard'])
+  const cardId = WeeklyCardManager.Instance.getCurrentWeeklyId()
+  game.host.advance(1000 * (WeeklyCardManager.Instance.secondsLeft(cardId) - 1800))
+  expect(entries()).toEqual(['fund', 'loopShop1'])
+  WeeklyCardManager.Instance.RMBCostCallBack(cardId)
+  expect(entries()).toEqual(['fund', 'loopShop1', 'weeklyCard!'])
+})
 
 test('a weekly card is bought and pays its days; those to come are locked', async () => {
   const window = await open<UIWeeklyCardView>(WindowID.UIWeeklyCardView)

@@ -1,0 +1,38 @@
+/** A button on a side of the map that leads to something of another part. */
+export interface MapEntry {
+  /** Tells it from the others of its side. */
+  key: string
+  /** In the bundle "atlas". */
+  picture: string
+  /** Below it: what it is, or how long it is still there. */
+  text: string
+  /** Something waits there. */
+  isDue?: boolean
+  open(): void
+}
+
+type Side = 'left' | 'right'
+const entries: { side: Side; order: number; list: () => MapEntry[] }[] = []
+
+/**
+ * Adds what a part offers on the map, the lowest order on top. The list is asked for every second, as long as the map
+ * is shown, and can be empty.
+ */
+export function defineMapEntries(side: Side, order: number, list: () => MapEntry[]): void {
+  entries.push({ side, order, list })
+  entries.sort((a, b) => a.order - b.order)
+}
+
+export function mapEntries(side: Side): MapEntry[] {
+  return entries.filter(one => one.side === side).flatMap(({ list }) => list())
+}
+
+/** "3天6时", or "06:12:09" on the last day. */
+export function shortTime(seconds: number): string {
+  const left = Math.max(0, Math.floor(seconds))
+  const [days, hours] = [Math.floor(left / 86_400), Math.floor((left % 86_400) / 3600)]
+  if (days > 0) return `${days}天${hours}时`
+  return [hours, Math.floor((left % 3600) / 60), left % 60]
+    .map(part => String(part).padStart(2, '0'))
+    .join(':')
+}

@@ -1,0 +1,67 @@
+import { IntegralManager } from '../../activity/IntegralManager'
+import { UserManager } from '../../data/UserManager'
+import { AppUtils } from '../../framework/AppUtils'
+import { RedManager } from '../../framework/RedManager'
+import { SettingUtils } from '../../framework/SettingUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { defineMapEntries, type MapEntry, shortTime } from '../../map/entries'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import { ActiveShopManager } from '../ActiveShopManager'
+import { LoopShopManager } from '../LoopShopManager'
+import { WeeklyCardManager } from '../WeeklyCardManager'
+
+// The ways from the map to what is sold beside the shop.
+
+const isOpen = (system: string) => UserManager.Instance.checkSystemIsOpen(system)
+const ui = () => UIManager.Instance
+
+defineMapEntries('left', 10, () => {
+  if (SettingUtils.iosNoRMB || !isOpen('growthfund')) return []
+  const open = () => ui().ShowWindow(WindowID.UIGrowthfundView)
+  const isDue = RedManager.Instance.updateRedTag('growthfund')
+  return [{ key: 'fund', picture: 'entry/fund', text: '成长基金', isDue, open }]
+})
+
+defineMapEntries('left', 20, () => {
+  const shop = LoopShopManager.Instance
+  return shop.keepUp().map((alterId): MapEntry => {
+    const seconds = shop.getResetCoolDown(alterId)
+    return {
+      key: `loopShop${alterId}`,
+      picture: `loopShopIcon/${shop.iconOf(alterId)}`,
+      text: Number.isFinite(seconds) ? shortTime(seconds) : '连环好礼',
+      isDue: RedManager.Instance.updateRedTag('loopShop', { alterId }),
+      open: () => ui().ShowWindow(WindowID.UILoopShopView, { alterId }),
+    }
+  })
+})
+
+/** Nobody buys a card any more that ends within the hour. */
+const lastHour = 3600
+defineMapEntries('left', 40, () => {
+  const cards = WeeklyCardManager.Instance
+  const id = cards.getCurrentWeeklyId()
+  const card = cards.cardOf(id)
+  if (!card) return []
+  const seconds = cards.secondsLeft(id)
+  const isOnSale = !AppUtils.isVideoVersion && isOpen('weeklyCard')
+  if (seconds >= lastHour ? !isOnSale : !cards.getPlayerWeeklyById(id)) return []
+  const open = () => ui().ShowWindow(WindowID.UIWeeklyCardView)
+  const isDue = cards.getMapRedPoint()
+  return [{ key: 'weeklyCard', picture: card.enterButtonImg, text: shortTime(seconds), isDue, open }]
+})
+
+/** The festival whose shop is open from the map. */
+const festival = 206
+defineMapEntries('right', 20, () => {
+  const shop = ActiveShopManager.Instance
+  if (!shop.isActiveShopTime(festival)) return []
+  const open = () => {
+    PlatAdaptorManager.Instance.showbannerinter()
+    ui().ShowWindow(WindowID.UIActiveShopView, { activeId: festival })
+  }
+  const text = String(IntegralManager.Instance.getIntegral(festival))
+  const { isHaveRed: isDue } = shop.getIsShowRed(festival)
+  return [{ key: 'pointShop', picture: 'entry/pointShop', text, isDue, open }]
+})
