@@ -83,6 +83,19 @@ test('"skip" ends every conversation at any line, and a restart in the middle le
   expect(panel()!.dialogId).toBe(201)
 })
 
+test('what is built in the town is talked about, and then the town goes on', async () => {
+  const taskId = 2101
+  const built = { showMapIds: [], hideMapIds: [], nextIds: [], taskId }
+  EventMonitor.Instance.Dispach(GameEvent.ChangeMapProp, built)
+  expect(masks()).toBe(1)
+  expect(await game.until(() => !!panel())).toBe(true)
+  expect([panel()!.dialogId, masks()]).toEqual([201, 0])
+  panel()!.OnClickBtnSkip()
+  await game.run(0.7)
+  expect([panel(), masks()]).toEqual([null, 1])
+  expect(await game.until(() => masks() === 0, 15)).toBe(true)
+})
+
 /** Plays these lines in place of the story. */
 function write(rows: Record<number, Partial<TalkRow>>): void {
   const config = ConfigManager.Instance
