@@ -1,3 +1,4 @@
+import { again } from './engine/assets/again'
 import { startPage } from './engine/web/page'
 import { browserHost } from './host/browser'
 import { host, useHost } from './host/Host'
@@ -9,7 +10,7 @@ useHost(browserHost())
 if (channel !== 'Web') {
   host.runtime = runtimeOf(channel) ?? (await import('./host/simulation/page')).simulateHost(channel)
 }
-const loadGame = () => import('./game')
+const loadGame = again(() => import('./game'))
 // It comes while the page gets ready to show it. Whatever fails now is tried again below.
 loadGame().catch(() => {})
 try {

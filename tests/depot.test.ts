@@ -132,3 +132,19 @@ test('in the window a tap takes an item out, and nothing can drop into its cell 
   await game.run(1)
   expect([player.idAt(62), player.seenAt(62)]).toEqual([1202, 1202])
 })
+
+test('the whole button takes items', async () => {
+  const { x, y, width, height } = strip().depotBtn.worldRect
+  for (const [n, [across, up]] of [
+    [0.05, 0.05],
+    [0.95, 0.05],
+    [0.05, 0.95],
+    [0.95, 0.95],
+  ].entries()) {
+    put(30, 1101)
+    player.view.checkerboardView.sync()
+    MergeManager.Instance.getData().mergeDepot.length = 3
+    await player.dragTo(30, { x: x + across! * width, y: y + up! * height })
+    expect(stored(), `corner ${n}`).toEqual([1201, 1202, 1203, 1101])
+  }
+})

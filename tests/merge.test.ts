@@ -238,3 +238,46 @@ test('what an order takes leaves room at once for things that have waited for it
   await player.game.run(1)
   expect(player.idAt(25)).toBeGreaterThan(0)
 })
+
+test('the bar below the board forgets what has gone, even when something else lies in its place', async () => {
+  const game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  UserManager.Instance.getData().lastGuidStepID = 99
+  const player = await BoardPlayer.open(game)
+  const [merge, { checkerboardView: board }] = [MergeManager.Instance, player.view]
+  merge.removeMultipleItemInMain([45])
+  merge.pushItemToMain(1101, 45)
+  board.sync()
+  await player.tap(45)
+  expect(board.selectIndex).toBe(45)
+  merge.removeMultipleItemInMain([45])
+  merge.pushItemToMain(5701, 45)
+  board.sync()
+  board.checkSelection()
+  expect([board.selectIndex, player.seenAt(45)]).toEqual([-1, 5701])
+})
+
+test('a time machine whose time is up while it is held leaves nothing behind', async () => {
+  const game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  UserManager.Instance.getData().lastGuidStepID = 99
+  const player = await BoardPlayer.open(game)
+  const [merge, { checkerboardView: board }] = [MergeManager.Instance, player.view]
+  merge.removeMultipleItemInMain([45, 46])
+  merge.pushItemToMain(21401, 45)
+  merge.recordAccelerateStartTime(45)
+  board.sync()
+  const start = player.pointOf(45)
+  touches.start(1, start.x, start.y)
+  touches.move(1, start.x + 60, start.y)
+  // Its hours pass while the finger rests.
+  merge.board.at(45)!.accelerateStartTime = game.host.now() - 86_400_000
+  const end = player.pointOf(46)
+  touches.move(1, end.x, end.y)
+  touches.end(1, end.x, end.y)
+  await game.run(1)
+  expect([player.idAt(45), player.idAt(46), player.seenAt(45), player.seenAt(46)]).toEqual(
+    Array(4).fill(undefined),
+  )
+  expect(board.fictitiousView.children).toEqual([])
+})

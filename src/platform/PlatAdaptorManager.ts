@@ -107,7 +107,8 @@ class Forwarder {
     return answer
   }
 
-  protected offers(name: OperationName): boolean {
+  /** Whether this build has it: what it lacks gets no button. */
+  offers(name: OperationName): boolean {
     return typeof this.channalApi?.[name] === 'function'
   }
 

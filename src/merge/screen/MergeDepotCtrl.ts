@@ -23,8 +23,6 @@ const leftEdge = 45
 const iconScale = 0.8
 /** So far a finger goes up or down before it takes an item out. */
 const dragDistance = 5
-/** Near the button an item goes to the end of the list. */
-const buttonReach = 40
 const edgeReach = 10
 /** From this step of the main guide on, the warehouse takes things. */
 const storeStep = 32
@@ -171,8 +169,7 @@ export class MergeDepotCtrl extends Component {
   }
 
   private slotAt(x: number, y: number): number {
-    const button = this.depotBtn.toWorld()
-    if (Math.hypot(x - button.x, y - button.y) <= buttonReach) {
+    if (this.depotBtn.contains(x, y)) {
       stopTweens(this.depotBtn)
       tween(this.depotBtn).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).start()
       return this.data.length

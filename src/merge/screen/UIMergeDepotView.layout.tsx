@@ -78,7 +78,7 @@ export default () => (
         </Slot>
       </template>
       <edges bottom={0} height={footHeight}>
-        <label text="邀请新用户或使用金币解锁仓库位" y={180} size={26} color={ink} />
+        <label ref="waysLabel" text="邀请新用户或使用金币解锁仓库位" y={180} size={26} color={ink} />
         <layout nodeRef="friendsNode" type="row" spacing={14} y={90}>
           <Friend n={1} />
           <Friend n={2} />

@@ -50,11 +50,18 @@ export class UIMergeDepotView extends UIBase {
   coinCount!: Label
   inviteBtn!: Button
   friendsNode!: Node
+  waysLabel!: Label
   /** What was taken out while the window is open, by its cell. */
   private pushToMainCache: Record<string, MergeCellData> = {}
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
+    if (PlatAdaptorManager.Instance.offers('shareDepot')) return
+    // Nobody can be invited from here.
+    this.friendsNode.active = false
+    this.inviteBtn.node.active = false
+    this.coinOpen.node.x = 0
+    this.waysLabel.text = '使用金币解锁仓库位'
   }
 
   override Show(data?: unknown): void {

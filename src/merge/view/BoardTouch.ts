@@ -82,6 +82,8 @@ export class BoardTouch {
       return
     }
     item.letGo()
+    // Its time may have been up while it was held.
+    if (board.at(item.index) !== item) return
     if (this.isStored(item, touch)) return
     board.plays.drop(item, this.cellBelow(item, touch))
   }

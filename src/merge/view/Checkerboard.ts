@@ -246,6 +246,9 @@ export class Checkerboard extends Component {
 
   // Selecting
 
+  /** What the selection is about, whatever comes to lie on its cell. */
+  private selectedRecord?: MergeCellData
+
   get selected(): MergeItemBase | undefined {
     return this.items.get(this.selectIndex)
   }
@@ -254,6 +257,7 @@ export class Checkerboard extends Component {
     if (cell !== this.selectIndex) this.selected?.deselect()
     this.selectIndex = cell
     this.selected?.select()
+    this.selectedRecord = this.selected?.record
     this.showInfo()
   }
 
@@ -263,10 +267,12 @@ export class Checkerboard extends Component {
     else this.mergeView.changePropDesView111(-1, 0, {})
   }
 
-  /** Ends the selection when its item has gone. */
+  /** Ends the selection when its item has gone, even if something else lies there now. */
   checkSelection(): void {
-    if (this.selectIndex === -1 || this.selected) return
+    if (this.selectIndex === -1 || (this.selected && this.selected.record === this.selectedRecord)) return
+    this.selected?.deselect()
     this.selectIndex = -1
+    this.selectedRecord = undefined
     this.showInfo()
   }
 

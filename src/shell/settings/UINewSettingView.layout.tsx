@@ -34,7 +34,7 @@ const Tile = ({
   onClick,
   ...place
 }: Omit<Row, 'onClick'> & { word: number; onClick?: string }) => (
-  <tap {...place} frame="ui/common/card" y={-84} width={126} height={146} onClick={onClick ?? null}>
+  <tap {...place} frame="ui/common/card" width={126} height={146} onClick={onClick ?? null}>
     <sprite frame={icon} y={22} width={72} />
     <label
       text={text}
@@ -56,31 +56,18 @@ export default () => (
       <Switch ref="musicSwitch" icon="prefabs:dialogs/music" text="音 乐" y={190} onClick="onMusicClick" />
       <Switch ref="effectSwitch" icon="prefabs:dialogs/sound" text="音 效" y={72} onClick="onEffectClick" />
 
-      <Tile
-        name="czBtn"
-        icon="prefabs:dialogs/reset"
-        text="重置游戏"
-        word={1}
-        x={-207}
-        onClick="onResetClick"
-      />
-      <Tile
-        name="lbBtn"
-        icon="prefabs:dialogs/redeem"
-        text="兑换礼包"
-        word={2}
-        x={-69}
-        onClick="onRedeemClick"
-      />
-      <Tile
-        name="kfBtn"
-        icon="prefabs:dialogs/service"
-        text="联系客服"
-        word={3}
-        x={69}
-        onClick="onServiceClick"
-      />
-      <Tile ref="btnFeedBack" icon="prefabs:dialogs/feedback" text="意见反馈" word={4} x={207} />
+      <layout name="ways" type="row" spacing={12} y={-84}>
+        <Tile name="czBtn" icon="prefabs:dialogs/reset" text="重置游戏" word={1} onClick="onResetClick" />
+        <Tile name="lbBtn" icon="prefabs:dialogs/redeem" text="兑换礼包" word={2} onClick="onRedeemClick" />
+        <Tile
+          ref="btnService"
+          icon="prefabs:dialogs/service"
+          text="联系客服"
+          word={3}
+          onClick="onServiceClick"
+        />
+        <Tile ref="btnFeedBack" icon="prefabs:dialogs/feedback" text="意见反馈" word={4} />
+      </layout>
 
       <button
         name="privacyBtn"

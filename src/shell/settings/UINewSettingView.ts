@@ -40,6 +40,7 @@ const testGoods: AwardItemInfo[] = [
 export class UINewSettingView extends UIBase {
   musicSwitch!: Button
   effectSwitch!: Button
+  btnService!: Button
   btnFeedBack!: Button
   copyIdContainer!: Node
   version!: Label
@@ -51,9 +52,12 @@ export class UINewSettingView extends UIBase {
   override onLoad(): void {
     this.UIType = UIType.Dialog
     this.AdType = AdType.Banner
+    const platform = PlatAdaptorManager.Instance
+    this.btnService.node.active = platform.offers('customServer')
+    this.btnFeedBack.node.active = platform.offers('showFeedback')
     this.showFeedback()
     EventMonitor.Instance.on(GameEvent.CloseUI, this.onCloseUI, this)
-    this.copyIdContainer.active = PlatAdaptorManager.Instance.setClipboardData() === true
+    this.copyIdContainer.active = platform.setClipboardData() === true
     this.testNode.node.active = AppUtils.devHooks
     this.testDate = host.now()
     if (AppUtils.RMBtest) this.version.node.on('touchend', buyTestGoods)

@@ -96,7 +96,7 @@ test('only the right code resets the game, once, and then it starts again', asyn
   const reset = vi.spyOn(DataManager.Instance, 'resetGame')
   UserManager.Instance.addCoin(500)
   const settings = await open<UINewSettingView>(WindowID.UINewSettingView)
-  game.tap(settings.node.find('uiNode/czBtn')!)
+  game.tap(settings.node.find('uiNode/ways/czBtn')!)
   await game.until(() => game.isOpen(WindowID.UIResetDataView))
   await game.run(0.5)
   const { editBox, node } = find<UIResetDataView>(WindowID.UIResetDataView)!
