@@ -1,104 +1,20 @@
-import { Container, Sprite as Picture, Texture, WebGLRenderer } from 'pixi.js'
-import { plainFrame } from '../../src/engine/assets/types'
-import { engine } from '../../src/engine/Engine'
-import { Node } from '../../src/engine/Node'
-import { screen } from '../../src/engine/screen'
-import { Sprite } from '../../src/engine/widgets/Sprite'
-import { browserHost } from '../../src/host/browser'
-import { useHost } from '../../src/host/Host'
-import { tapsASecond } from './taps'
+import type { Browser } from 'playwright-core'
+import { openPage } from './open'
+import type { Measured } from './page'
 
-const count = 500
-const framesARound = 60
-const rounds = 20
-
-interface Subject {
-  move(time: number): void
-  draw(): void
+/** What the engine costs beside bare PixiJS, and how many taps the rules take. */
+export async function measureFrames(browser: Browser): Promise<void> {
+  const { page, close } = await openPage(browser, 'tools/bench/index.html')
+  const found = await page.waitForFunction(() => (globalThis as { measured?: object }).measured)
+  const { bare, ours, walkers, things, taps } = (await found.jsonValue()) as Measured
+  const ms = (time: number) => `${time.toFixed(2)} ms`
+  console.log(`\nA frame of 500 moving pictures: ours ${ms(ours)}, PixiJS alone ${ms(bare)}`)
+  console.log(
+    `  ${(ours / bare).toFixed(2)} times its main-thread time: the middle of 20 rounds of 30 frames, in turn`,
+  )
+  console.log(`A frame of 20 figures that walk: ${ms(walkers)}`)
+  console.log(`A frame of a map of 4,000 things under a finger: ${ms(things)}`)
+  console.log(`\nThe board takes ${Math.round(taps.unsaved)} taps on a producer in a second,`)
+  console.log(`  or ${Math.round(taps.saved)} when each is saved by itself, as in play`)
+  await close()
 }
-
-useHost(browserHost())
-const renderer = new WebGLRenderer()
-await renderer.init({ width: 375, height: 812, resolution: 2, backgroundAlpha: 0, antialias: true })
-document.body.append(renderer.canvas)
-screen.fit(375, 812)
-
-const xOf = (index: number, time: number) => 375 + 300 * Math.sin(time + index)
-const yOf = (index: number, time: number) => 800 + 700 * Math.cos(time * 0.7 + index * 3)
-
-/** PixiJS alone. */
-function bare(): Subject {
-  const stage = new Container()
-  const pictures = Array.from({ length: count }, () => {
-    const picture = new Picture({ texture: Texture.WHITE, width: 60, height: 60, anchor: 0.5 })
-    stage.addChild(picture)
-    return picture
-  })
-  return {
-    move: time => {
-      for (let i = 0; i < count; i++) {
-        const picture = pictures[i]!
-        picture.position.set(xOf(i, time), yOf(i, time))
-        picture.rotation = time + i
-      }
-    },
-    draw: () => renderer.render(stage),
-  }
-}
-
-/** The same pictures as nodes of the game's engine, which does all that it does in every frame. */
-function ours(): Subject {
-  engine.drawer = {
-    draw: stage => renderer.render(stage),
-    snapshot: () => Texture.EMPTY,
-    drawCalls: 0,
-  }
-  const nodes = Array.from({ length: count }, () => {
-    const node = new Node()
-    node.setSize(60, 60)
-    node.addComponent(Sprite).spriteFrame = plainFrame
-    engine.root.addChild(node)
-    return node
-  })
-  return {
-    move: time => {
-      for (let i = 0; i < count; i++) {
-        const node = nodes[i]!
-        node.setPosition(xOf(i, time), yOf(i, time))
-        node.angle = ((time + i) * 180) / Math.PI
-      }
-    },
-    draw: () => engine.step(1 / 60),
-  }
-}
-
-const nextFrame = () => new Promise(requestAnimationFrame)
-
-/** The time that a frame keeps the main thread, in ms. The clock is coarse, so a round is added up. */
-async function measure(subject: Subject): Promise<number> {
-  let time = 0
-  for (let frame = 0; frame < framesARound; frame++) {
-    await nextFrame()
-    const start = performance.now()
-    subject.move(frame / 60)
-    subject.draw()
-    time += performance.now() - start
-  }
-  return time / framesARound
-}
-
-function median(values: number[]): number {
-  return values.sort((a, b) => a - b)[values.length >> 1]!
-}
-
-const subjects = { bare: bare(), ours: ours() }
-await measure(subjects.bare)
-await measure(subjects.ours)
-const results = { bare: [] as number[], ours: [] as number[] }
-// In turn, so that whatever else the machine does meets both.
-for (let round = 0; round < rounds; round++) {
-  results.bare.push(await measure(subjects.bare))
-  results.ours.push(await measure(subjects.ours))
-}
-const measured = { bare: median(results.bare), ours: median(results.ours), taps: tapsASecond() }
-Object.assign(globalThis, { measured })

@@ -12,11 +12,11 @@ import type { SheetEntry } from '../assets/manifest'
 import { Sheet } from '../assets/Sheet'
 
 /**
- * Pixels go to the graphics card in steps, so that no frame has to wait long for them. A step takes about so many ms,
- * or this share of the time since the last one: between the frames of a slow device only one may find room.
+ * Pixels go to the graphics card in steps, so that no frame has to wait long for them. A step takes a share of the time
+ * since the last one, within these bounds in ms: between the frames of a slow device only one may find room.
  */
-const stepMs = 8
 const stepShare = 0.25
+const [shortestStep, longestStep] = [8, 16]
 const pixelsAtOnce = 2 ** 19
 /** Above so many pixels on the graphics card, sheets go that have not been drawn for so many ms. */
 const mostPixels = 40 * 2 ** 20
@@ -60,7 +60,7 @@ export class WebSheet extends Sheet {
     const pixels = await this.image()
     await new Promise<void>(done => {
       waiting.set(this, { pixels, rows: 0, done })
-      if (waiting.size === 1) uploadSome(stepMs)
+      if (waiting.size === 1) uploadSome(shortestStep)
     })
   }
 
@@ -100,7 +100,8 @@ export function drawSheetsWith(one: WebGLRenderer): void {
 function uploadLater(): void {
   const asked = performance.now()
   host.after(0, () => {
-    uploadSome(Math.max((performance.now() - asked) * stepShare, stepMs))
+    const share = (performance.now() - asked) * stepShare
+    uploadSome(Math.min(Math.max(share, shortestStep), longestStep))
   })
 }
 

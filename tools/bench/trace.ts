@@ -1,0 +1,45 @@
+import type { Browser, Page } from 'playwright-core'
+
+interface TraceEvent {
+  name: string
+  ts: number
+  /** What the thread itself has worked, in µs: others that use the processor don't count. */
+  tdur?: number
+  args?: { data?: { type?: string } }
+}
+
+/** What the browser has done meanwhile, in its order. */
+export async function trace(browser: Browser, page: Page, play: () => Promise<void>): Promise<TraceEvent[]> {
+  await browser.startTracing(page, { categories: ['devtools.timeline'] })
+  await play()
+  const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TraceEvent[] }
+  return traceEvents.sort((a, b) => a.ts - b.ts)
+}
+
+/** In ms, the shortest first. */
+export function timesOf(events: TraceEvent[]): number[] {
+  return events.map(({ tdur = 0 }) => tdur / 1000).sort((a, b) => a - b)
+}
+
+/** The time of each frame with the touches before it, the shortest first. */
+export function frameTimesIn(events: TraceEvent[]): number[] {
+  const frames: number[] = []
+  let time = 0
+  for (const { name, tdur = 0 } of events) {
+    if (name === 'EventDispatch' || name === 'FireAnimationFrame') time += tdur / 1000
+    if (name !== 'FireAnimationFrame') continue
+    frames.push(time)
+    time = 0
+  }
+  return frames.sort((a, b) => a - b)
+}
+
+/** The one in the middle and the longest. */
+export function rangeOf(times: number[]): string {
+  return `${times[times.length >> 1]!.toFixed(1)} ms, ${times.at(-1)!.toFixed(1)} at most`
+}
+
+export function frameRateIn(events: TraceEvent[]): number {
+  const frames = events.filter(({ name }) => name === 'FireAnimationFrame')
+  return Math.round((frames.length - 1) / ((frames.at(-1)!.ts - frames[0]!.ts) / 1e6))
+}
