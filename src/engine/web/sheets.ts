@@ -17,7 +17,7 @@ import { Sheet } from '../assets/Sheet'
  */
 const stepShare = 0.25
 const [shortestStep, longestStep] = [8, 16]
-const pixelsAtOnce = 2 ** 19
+const pixelsAtOnce = 2 ** 20
 /** Above so many pixels on the graphics card, sheets go that have not been drawn for so many ms. */
 const mostPixels = 40 * 2 ** 20
 const longestUnseen = 10_000
