@@ -4,8 +4,8 @@ import { openBrowser, phone } from './browser'
 import { buildContent } from './content/build'
 import { option } from './options'
 
-/** Long enough for dialogs to open and pictures to come; `--wait 4000` gives a busy machine more time. */
-const settleMs = Number(option('wait', '1500'))
+/** For what takes longer than a window needs to open: `--wait 4000`. */
+const settleMs = Number(option('wait', '0'))
 
 await buildContent()
 const server = await createServer({ logLevel: 'error', server: { port: 5180 } })
@@ -22,7 +22,7 @@ page.on('pageerror', error => console.error(error))
 
 const show = async (name: string) => {
   await page.goto(`${server.resolvedUrls!.local[0]}tools/gallery/index.html?${name}`)
-  await page.waitForFunction(() => document.title === 'shown')
+  await page.waitForFunction(() => document.title === 'shown', undefined, { timeout: 120_000 })
 }
 /** Without names: all windows that the gallery has something for. */
 const listSamples = async () => {
@@ -34,6 +34,7 @@ mkdirSync('shots', { recursive: true })
 const names = process.argv.slice(2).filter(word => !/^-|^\d/.test(word))
 for (const name of names.length ? names : await listSamples()) {
   await show(name)
+  await page.waitForLoadState('networkidle')
   await page.waitForTimeout(settleMs)
   const path = `shots/${name}${height && `_${height}`}.png`
   await page.screenshot({ path })

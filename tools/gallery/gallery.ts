@@ -30,4 +30,17 @@ await new Promise(shown => UIManager.Instance.ShowWindow(WindowID.UIMapView, und
 if (samples[name]) samples[name]()
 else if (name) UIManager.Instance.ShowWindow(WindowID[name as keyof typeof WindowID])
 Object.assign(globalThis, { gallery: Object.keys(samples) })
+await settled(name)
 document.title = 'shown'
+
+/** Gives a window its time to open, in frames that were drawn, however long they take. */
+async function settled(name: string): Promise<void> {
+  const id = WindowID[name as keyof typeof WindowID]
+  const longest = performance.now() + 30_000
+  let played = 0
+  for (let last = performance.now(); played < 1500 && last < longest; ) {
+    const now = await new Promise<number>(requestAnimationFrame)
+    if (!id || UIManager.Instance.FindWindow(id)?.isOpen) played += Math.min(now - last, 100)
+    last = now
+  }
+}
