@@ -17,6 +17,7 @@ import { Sheet } from '../assets/Sheet'
  */
 const stepShare = 0.25
 const [shortestStep, longestStep] = [8, 16]
+/** At most so many pixels go at once, and at least so many in a step: a busy card keeps each call waiting. */
 const pixelsAtOnce = 2 ** 20
 /** Above so many pixels on the graphics card, sheets go that have not been drawn for so many ms. */
 const mostPixels = 40 * 2 ** 20
@@ -108,14 +109,19 @@ function uploadLater(): void {
 /** Hands some of what has come to the graphics card, and goes on a moment later until all is there. */
 function uploadSome(ms: number): void {
   const end = performance.now() + ms
+  let pixels = 0
   for (const [sheet, arrival] of waiting) {
     renderer.texture.initSource(sheet)
     while (arrival.rows < arrival.pixels.height) {
-      if (performance.now() > end) {
+      if (pixels >= pixelsAtOnce && performance.now() > end) {
         uploadLater()
         return
       }
+      const before = arrival.rows
       sheet.update()
+      pixels += (arrival.rows - before) * sheet.pixelWidth
+      // The card takes nothing for the moment.
+      if (arrival.rows === before) pixels = Number.POSITIVE_INFINITY
     }
     waiting.delete(sheet)
     arrival.pixels.close()
