@@ -92,11 +92,15 @@ export class MapSprite extends Component {
     const id = this.sfUuid.replace('??', '')
     const bundle = assets.bundle('atlas')
     const picture = bundle?.picture(bundle.pathOf(id) ?? id, size === 'small')
-    picture?.load().then(() => {
+    const show = () => {
       if (this.wanted !== size || !this.isValid) return
       this.m_sprite ??= this.getComponent(Sprite) ?? this.node.addComponent(Sprite)
-      this.m_sprite.frame = picture
+      this.m_sprite.frame = picture!
       done?.()
+    }
+    // One that could not be fetched is asked for again when the view moves.
+    picture?.load().then(show, () => {
+      if (this.wanted === size) this.wanted = 'none'
     })
   }
 
