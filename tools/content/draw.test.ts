@@ -8,8 +8,8 @@ import { drawn } from './draw'
 
 it('takes over the boxes of drawings, however they are given', () => {
   const plate = drawn(button('green', 72))
-  expect(plate).toMatchObject({ width: 96, height: 72, reach: 26, border: [36, 0, 36, 0] })
-  expect(plate.within(48)).toMatchObject({ width: 48, height: 36, reach: 13, border: [18, 0, 18, 0] })
+  expect(plate).toMatchObject({ width: 84, height: 72, reach: 26, border: [36, 0, 36, 0] })
+  expect(plate.within(42)).toMatchObject({ width: 42, height: 36, reach: 13, border: [18, 0, 18, 0] })
   expect(drawn(bust(peopleA.sailor))).toMatchObject({ width: 480, height: 560, reach: 0 })
 })
 

@@ -23,11 +23,11 @@ it('finds every picture again where the manifest says', async () => {
 
   expect(problems).toEqual([])
   const { 'a/red': red, 'a/blue': blue, 'b/blue': again, 'a/button': stretched } = atlas.frames
-  // Transparent edges are cut off, but count in the size. A pixel of softness stays around the shape.
-  expect(red).toMatchObject({ width: 40, height: 20, left: 19, top: 9, w: 42, h: 22 })
+  // Transparent edges are cut off, but count in the size.
+  expect(red).toMatchObject({ width: 40, height: 20, left: 20, top: 10, w: 40, h: 20 })
   expect(again).toEqual(blue)
   // The edge below the button doesn't count in its size, and belongs to what keeps its size.
-  expect(stretched).toMatchObject({ width: 28, height: 30, w: 58, h: 73, border: [10.5, 10.5, 10.5, 16] })
+  expect(stretched).toMatchObject({ width: 28, height: 30, w: 56, h: 72, border: [10, 10, 10, 16] })
 
   for (const [frame, colour] of [
     [red, [255, 0, 0, 255]],

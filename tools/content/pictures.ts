@@ -41,7 +41,7 @@ const packings = {
  * Raise it when the same lists come out differently: after changes here and in `render.ts`, and with a new set of
  * icons. What was kept of earlier builds is then drawn again.
  */
-const edition = 2
+const edition = 3
 
 /** Reads the designers' lists: each folder of `content/art` is a bundle, and each file in it a group. */
 export async function loadArt(folder = 'content/art'): Promise<Art> {

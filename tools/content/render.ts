@@ -15,7 +15,7 @@ export interface Pixels {
   top: number
 }
 
-/** Shapes with filters have rough edges, so drawings are made larger by this and then scaled down. */
+/** Icons of the set have rough edges where they are filtered, so they are drawn larger by this and scaled down. */
 const oversampling = 2
 /** The longest side that is still drawn in one go. */
 const longest = 1600
@@ -36,7 +36,8 @@ export async function render(drawing: Drawing, isWhole = false): Promise<Pixels>
       return { data: new Uint32Array(1), width: 1, height: 1, left: 0, top: 0 }
     return trim(data, width, height, 0)
   }
-  const times = Math.min(oversampling, Math.max(1, Math.floor(longest / Math.max(width, height))))
+  const isSmall = oversampling * Math.max(width, height) <= longest
+  const times = isSmall && drawing.svg.includes('<emoji') ? oversampling : 1
   const view = `viewBox="${-reach} ${-reach} ${width / scale} ${height / scale}"`
   const large = { width: width * times, height: height * times }
   const size = `width="${large.width}" height="${large.height}"`
