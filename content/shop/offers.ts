@@ -352,7 +352,6 @@ export const weeklyCard: Record<string, WeeklyCardRow> = Object.fromEntries(
         everyDayGetId: cardDrops + 1,
         titleImg: 'weeklyCard/title_haifeng',
         bg_Img: 'weeklyCard/bg_haifeng',
-        spinePrefab: 'prefabs/npc/model_dajiejie',
         enterButtonImg: 'weeklyCard/enter_haifeng',
         cardTips: '七天的都给你留着，周日半夜收摊',
       },

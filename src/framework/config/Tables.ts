@@ -453,7 +453,7 @@ export interface WeeklyCardRow {
   everyDayGetId: Id
   titleImg: string
   bg_Img: string
-  spinePrefab: string
+  spinePrefab?: string
   enterButtonImg: string
   cardTips?: string
 }
