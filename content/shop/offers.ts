@@ -315,6 +315,7 @@ export const showLB: Record<string, ShowLBRow> = Object.fromEntries(
       {
         shopTitle: goods.map(({ name }) => name).join('|'),
         mapIcon: 'gift',
+        bgIcon: 'cart',
         ...(row.showWay === '1' && { mapIconShow: 1 }),
         ...row,
         ...(goods.some(isMoney) && offer),

@@ -1,16 +1,70 @@
 import { Component } from '../engine/Component'
+import { ease } from '../engine/ease'
+import { tween } from '../engine/Tween'
+import type { Label } from '../engine/widgets/Label'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
+import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
+import type { UIRedTag } from '../framework/UIRedTag'
 import { WindowID } from '../framework/WindowID'
+import { GiftBagManager } from './GiftBagManager'
 
-/** Offers the gift of a level again. The time that is left is still to come. */
+export enum GiftButtonType {
+  LevelGift = 1,
+  InviteGift = 2,
+}
+
+/** How often it looks at the time. */
+const tickSeconds = 1 / 6
+
+/** Offers a gift again while there is time left for it. The same button leads to the invitations. */
 export class UIBtnGiftItem extends Component {
+  btnType = GiftButtonType.LevelGift
+  leftTimeLab: Label | null = null
+  redItem: UIRedTag | null = null
   private giftId = 0
 
-  SetData(giftId: number, _showTime = false): void {
+  SetData(giftId: number, showTime = false): void {
+    if (giftId === this.giftId) return
     this.giftId = giftId
+    this.unscheduleAll()
+    if (!showTime) return
+    this.showTime(TimeUtils.cdTimeToString)
+    this.schedule(() => this.showTime(TimeUtils.cdTimeToString2), tickSeconds)
+    this.redItem?.setJump(true)
+    this.bob()
+  }
+
+  /** The button of a gift that has been taken, or is over, goes by itself. */
+  private showTime(write: (seconds: number) => string): void {
+    const left = GiftBagManager.Instance.getCurLeftTime(this.giftId) ?? 0
+    if (left > 0) {
+      if (this.leftTimeLab) this.leftTimeLab.text = write(left)
+      return
+    }
+    this.unscheduleAll()
+    this.giftId = 0
+    this.node.active = false
+    EventMonitor.Instance.Dispach(GameEvent.RefreshLevelGiftBtn)
+  }
+
+  SetInviteData(): void {
+    this.btnType = GiftButtonType.InviteGift
+    this.redItem?.setJump(false)
+    this.bob()
+  }
+
+  private bob(): void {
+    const picture = this.node.children[0]!
+    tween(picture).by(3, { y: 10 }, ease.sineInOut).by(3, { y: -10 }, ease.sineInOut).repeat().start()
   }
 
   onClick(): void {
-    UIManager.Instance.ShowWindow(WindowID.UILevelGiftBagView, { giftName: 'levelBag', giftId: this.giftId })
+    if (this.btnType === GiftButtonType.InviteGift) {
+      UIManager.Instance.ShowWindow(WindowID.UIInviteFriendView)
+    } else {
+      GiftBagManager.Instance.showLevelGift(this.giftId)
+    }
   }
 }

@@ -2,6 +2,7 @@
 import './besides/mapEntries'
 import './besides/sales'
 import './payment/money'
+import './offers/mapEntries'
 import './shortages'
 import { UserManager } from '../data/UserManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
@@ -15,13 +16,12 @@ import { describePlayer } from '../platform/TAManager'
 import { giveAwards } from '../rewards/awards'
 import { defineSale } from '../rewards/purchase'
 import { GiftBagManager, type GiftOrder } from './GiftBagManager'
-import { numberFor } from './model/types'
+import { balloonGift, numberFor } from './model/types'
 import { PayManager } from './PayManager'
 import { ShopManager, type ShopOrder } from './ShopManager'
 
 defineRedDot('ShopRed', (_, isSeen) => !isSeen)
 
-const balloonGift = 11001
 defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1) ?? [])
 defineOffers(3, () => {
   const shop = ShopManager.Instance

@@ -4,6 +4,7 @@ import { AppUtils } from '../../src/framework/AppUtils'
 import { ConfigManager } from '../../src/framework/ConfigManager'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
+import { GiftBagManager } from '../../src/shop/GiftBagManager'
 import { ShopManager, ShopType } from '../../src/shop/ShopManager'
 
 const ui = () => UIManager.Instance
@@ -20,6 +21,12 @@ function earn(): void {
 function takeMoney(): void {
   AppUtils.isVideoVersion = false
   ShopManager.Instance.init(null)
+}
+
+function openLevelGift(): void {
+  GiftBagManager.Instance.getData().levelBag[9] = Date.now() - 3_600_000
+  GiftBagManager.Instance.init(GiftBagManager.Instance.getData())
+  GiftBagManager.Instance.showLevelGift(9)
 }
 
 const shopAt =
@@ -51,6 +58,51 @@ export const shops: Record<string, () => void> = {
     const [ids, counts] = [choice.propId, choice.num].map(list => String(list).split(',')[1]!)
     const wordPos = { x: 260, y: 1000 }
     ui().ShowWindow(WindowID.UIChoiceItemView, { wordPos, propData: [ids!, counts!] })
+  },
+  UILevelGiftBagView: () => {
+    earn()
+    takeMoney()
+    openLevelGift()
+  },
+  UILevelGiftBagView_videos: () => {
+    earn()
+    openLevelGift()
+    GiftBagManager.Instance.recordGiftBagVedioData('levelBag', 9)
+  },
+  UILevelGiftBagView_short: () => {
+    earn()
+    GiftBagManager.Instance.isShowTypeGiftPanel('moneyBag', () => {})
+  },
+  UIOpenScreenGiftView: () => {
+    earn()
+    takeMoney()
+    ui().ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: 12002 })
+  },
+  UIOpenScreenGiftView_single: () => {
+    earn()
+    takeMoney()
+    ui().ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: 11001, uiType: 1 })
+  },
+  UIOpenScreenGiftView_energy: () => {
+    earn()
+    takeMoney()
+    UserManager.Instance.getData().activityGuidStep = {}
+    ui().ShowWindow(WindowID.UIStrengthInfoView, 'get')
+  },
+  UIBalloonGiftView: () => {
+    earn()
+    takeMoney()
+    ui().ShowWindow(WindowID.UIBalloonGiftView)
+  },
+  UIMapView_gifts: () => {
+    earn()
+    takeMoney()
+    const shop = ShopManager.Instance
+    shop.getCurScreenShopType(1)
+    shop.setBalloonLastShowTime(11001)
+    GiftBagManager.Instance.getData().levelBag[8] = Date.now() - 3_600_000
+    ui().DestroyWindow(WindowID.UIMapView)
+    ui().ShowWindow(WindowID.UIMapView)
   },
   UISkinSelectView: () => {
     earn()

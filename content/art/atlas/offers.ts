@@ -1,5 +1,6 @@
 import { drawn, type Pictures } from '../../../tools/content/draw'
 import { entry, entryDisc } from '../../drawings/entries'
+import { giftCart } from '../../drawings/events'
 import { bay } from '../../drawings/offers'
 import { written } from '../scenery'
 
@@ -7,7 +8,9 @@ import { written } from '../scenery'
 export const pictures: Pictures = {
   'entry/disc': drawn(entryDisc()),
   'entry/fund': drawn(entry('fund')),
+  'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
+  'showLB/bgIcon/cart': drawn(giftCart()),
   'showLB/icon/balloon': drawn(entry('balloon')),
   'loopShopIcon/pedlar': drawn(entry('loopShop')),
   'weeklyCard/enter_haifeng': drawn(entry('weeklyCard')),

@@ -1,4 +1,5 @@
 import { down, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { entry } from '../../drawings/entries'
 import { giftColours, openGift } from '../../drawings/events'
 import { Paints } from '../../drawings/kit'
 import { paper, plates } from '../../drawings/ui'
@@ -123,6 +124,7 @@ export const pictures: Pictures = {
   'shop/dot': svg(16, 16, `<circle cx="8" cy="8" r="7" fill="${white}"/>`),
   'shop/dot_on': svg(30, 16, '<rect width="30" height="14" y="1" rx="7" fill="#f5673f"/>'),
 
+  'offer/balloon': drawn(entry('balloon')).within(230),
   'offer/box_behind': drawn(box.behind).within(560),
   'offer/box_before': drawn(box.before).within(560),
 }

@@ -122,7 +122,8 @@ export const Strip = () => (
       <layout nodeRef="rewardMergeView" type="row" />
       <node nodeRef="giftNode" component={UIBtnGiftItem} {...apart} active={false}>
         <tap frame="ui/common/card" {...beside} y={0} onClick="onClick">
-          <sprite frame="atlas:showLB/icon/gift" fit={86} />
+          <sprite frame="atlas:showLB/icon/gift" y={14} fit={78} />
+          <label ref="leftTimeLab" y={-50} width={96} height={28} size={22} color={ink} />
         </tap>
       </node>
       <scroll ref="mainScrollView" horizontal vertical={false} height={height}>

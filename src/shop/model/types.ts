@@ -31,6 +31,9 @@ export enum ShopType {
   LimitTimeSkinGift = 501,
 }
 
+/** The gift that comes by balloon. */
+export const balloonGift = 11001
+
 /** How something is paid. The tables hold these numbers. */
 export enum BuyState {
   GetFree = 0,

@@ -1,0 +1,79 @@
+import { Component } from '../../engine/Component'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import type { RichText } from '../../engine/widgets/RichText'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { setImg1 } from '../../rewards/pictures'
+import type { ShopItemInfo } from '../model/types'
+import type { Face, PriceButton } from '../panel/PriceButton'
+import { fillCells } from '../panel/UIShopGroupItem'
+import type { UIShopItem } from '../panel/UIShopItem'
+
+/** What a gift tells of itself. What it doesn't have stays hidden. */
+export interface Offer {
+  title: string
+  goods: ShopItemInfo[]
+  face: Face
+  /** How long it is there. */
+  time?: string
+  /** Above the button: what it costs elsewhere, or what to do for it. */
+  line?: string
+  discount?: string
+  /** Below the button. */
+  limit?: string
+  videos?: { all: number; watched: number }
+}
+
+/** A gift by itself: a box full of what is in it, and a card that says what it costs. */
+export class OfferCard extends Component {
+  title!: Label
+  /** The things that look out of the box. */
+  things: Node[] = []
+  cells!: Node
+  cell!: Prefab
+  time!: RichText
+  timePlate!: Node
+  line!: Label
+  btnBuy!: PriceButton
+  slip!: Node
+  discount!: Label
+  limit!: Label
+  steps!: Node
+  /** Whoever owns the card sells what is on it. */
+  onBuy: (() => void) | null = null
+
+  show(offer: Offer, fill: (cell: UIShopItem, goods: ShopItemInfo) => void): void {
+    const { title, goods, face, line = '', discount = '', limit = '', videos } = offer
+    this.title.text = title
+    fillCells(this.cells, this.cell, goods, fill)
+    // What only this gift has comes last, and stands before the others.
+    const shown = [...goods.slice(-1), ...goods.slice(0, -1)]
+    for (const [place, thing] of this.things.toReversed().entries()) {
+      const one = shown[place]
+      thing.active = one !== undefined
+      if (one) setImg1(one.itemType, one.itemId, thing)
+    }
+    this.showTime(offer.time)
+    this.line.text = line
+    this.btnBuy.paint(face)
+    this.slip.active = discount !== ''
+    this.discount.text = discount
+    this.limit.text = limit
+    this.steps.active = !!videos && videos.all > 1
+    for (const [index, step] of this.steps.children.entries()) {
+      step.active = index < (videos?.all ?? 0)
+      step.getComponent(Sprite)!.frame =
+        `prefabs:shop/${index < (videos?.watched ?? 0) ? 'step_done' : 'step'}`
+    }
+  }
+
+  showTime(time = ''): void {
+    this.timePlate.active = time !== ''
+    this.time.text = `剩余 <color=#e0452a>${time}</color>`
+  }
+
+  onBuyClick(): void {
+    this.onBuy?.()
+  }
+}

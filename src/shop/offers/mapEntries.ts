@@ -1,0 +1,56 @@
+import { UserManager } from '../../data/UserManager'
+import { AppUtils } from '../../framework/AppUtils'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { defineMapEntries, type MapEntry, shortTime } from '../../map/entries'
+import { GiftBagManager } from '../GiftBagManager'
+import { balloonGift } from '../model/types'
+import { ShopManager } from '../ShopManager'
+import { leftText } from './leftText'
+
+// Where the gifts stand on the map that are on offer now.
+
+/** The map, among the places of gifts. */
+const onMap = 0
+
+/** Once the balloon has gone for today, this keeps its gift at hand. */
+defineMapEntries('left', 5, () => {
+  const shop = ShopManager.Instance
+  const isOld = UserManager.Instance.getLevel() >= shop.getBalloonLevel(balloonGift)
+  const isGone = !shop.checkBalloonTodayShow(balloonGift) && shop.checkIsBalloonTime(balloonGift)
+  if (AppUtils.isVideoVersion || !isOld || !isGone) return []
+  const open = () =>
+    UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: balloonGift, uiType: 1 })
+  return [{ key: 'balloon', picture: 'showLB/icon/balloon', text: leftText(balloonGift), open }]
+})
+
+/** Each until its shelf is filled again. */
+defineMapEntries('left', 60, () => {
+  const shop = ShopManager.Instance
+  if (AppUtils.isVideoVersion || !UserManager.Instance.checkSystemIsOpen('showLB')) return []
+  const gifts = [
+    ...shop.getMainScreenShopType(),
+    ...(shop.getExtraScreenShopType('mla', onMap) ?? []),
+    ...(shop.getExtraScreenShopType('activity', onMap) ?? []),
+  ]
+  return gifts.flatMap((shopType): MapEntry[] => {
+    const seconds = shop.getShopRefreshTimeByType(shopType) ?? 0
+    const icon = ConfigManager.Instance.getDataByID('showLB', shopType)?.mapIcon
+    const open = () => UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType })
+    return seconds > 0 && icon
+      ? [{ key: `gift${shopType}`, picture: `showLB/icon/${icon}`, text: shortTime(seconds), open }]
+      : []
+  })
+})
+
+defineMapEntries('left', 70, () => {
+  const gifts = GiftBagManager.Instance
+  return gifts.getMainViewBtns().flatMap((id): MapEntry[] => {
+    const seconds = gifts.getCurLeftTime(id) ?? 0
+    const open = () => gifts.showLevelGift(id)
+    return seconds > 0
+      ? [{ key: `levelGift${id}`, picture: 'entry/levelGift', text: shortTime(seconds), open }]
+      : []
+  })
+})

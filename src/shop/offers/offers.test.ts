@@ -1,0 +1,137 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { UserManager } from '../../data/UserManager'
+import { touches } from '../../engine/input/touches'
+import { screen } from '../../engine/screen'
+import { AppUtils } from '../../framework/AppUtils'
+import type { UIBase } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { mapEntries } from '../../map/entries'
+import { GiftBagManager, LevelGiftState } from '../GiftBagManager'
+import { ShopManager } from '../ShopManager'
+import { ShopGroupTemp } from './ShopGroupTemp'
+import type { UIBalloonGiftView } from './UIBalloonGiftView'
+import type { UILevelGiftBagView } from './UILevelGiftBagView'
+import type { UIOpenScreenGiftView } from './UIOpenScreenGiftView'
+
+let game: Game
+const user = () => UserManager.Instance
+const shop = () => ShopManager.Instance
+const gifts = () => GiftBagManager.Instance
+const ui = () => UIManager.Instance
+/** A gift for the tenth level, and what it costs. */
+const levelGift = 8
+
+async function start(withMoney: boolean): Promise<void> {
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  Object.assign(user().getData(), { level: 12, lastGuidStepID: 99 })
+  AppUtils.isVideoVersion = !withMoney
+  shop().init(null)
+}
+
+async function opened<T extends UIBase>(id: WindowID): Promise<T> {
+  await game.until(() => game.isOpen(id))
+  await game.run(0.5)
+  return ui().FindWindow<T>(id)!
+}
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+})
+
+test('a gift for videos counts them over its closing, and goes when its time is over', async () => {
+  await start(false)
+  gifts().getData().levelBag[levelGift] = game.host.now()
+  gifts().showLevelGift(levelGift)
+  let window = await opened<UILevelGiftBagView>(WindowID.UILevelGiftBagView)
+  const words = () => window.card.btnBuy.words.text
+  const seen = [words()]
+  game.tap(window.card.btnBuy.node)
+  await game.run(4)
+  seen.push(words())
+  window.onBtnClose()
+  await game.run(0.5)
+  gifts().showLevelGift(levelGift)
+  window = await opened(WindowID.UILevelGiftBagView)
+  game.tap(window.card.btnBuy.node)
+  await game.run(4)
+  seen.push(words())
+  expect(seen).toEqual(['视频0/2', '视频1/2', '免费'])
+  const before = user().getDiamond()
+  game.tap(window.card.btnBuy.node)
+  game.tap(window.card.btnBuy.node)
+  expect([user().getDiamond() - before, gifts().getData().levelBag[levelGift]]).toEqual([
+    6,
+    LevelGiftState.HasGet,
+  ])
+  await game.run(0.5)
+
+  const then = vi.fn()
+  gifts().getData().levelBag[9] = game.host.now()
+  gifts().showLevelGift(9, then)
+  await opened(WindowID.UILevelGiftBagView)
+  game.host.advance(24 * 3_600_000)
+  await game.run(1)
+  expect([game.isOpen(WindowID.UILevelGiftBagView), then.mock.calls.length]).toEqual([false, 0])
+})
+
+test('the map shows what is on offer for as long as it is', async () => {
+  await start(true)
+  gifts().getData().levelBag[levelGift] = game.host.now()
+  const gift = shop().getCurScreenShopType(1)
+  const entries = () => mapEntries('left').filter(({ key }) => /balloon|gift/i.test(key))
+  expect(entries().map(({ key }) => key)).toEqual([`gift${gift}`, `levelGift${levelGift}`])
+  shop().setBalloonLastShowTime(11001)
+  const [balloon, screenGift, level] = entries()
+  expect([balloon!.key, level!.text]).toEqual(['balloon', '1天0时'])
+  screenGift!.open()
+  const window = await opened<UIOpenScreenGiftView>(WindowID.UIOpenScreenGiftView)
+  expect(window.list.content.getComponentsInChildren(ShopGroupTemp)).toHaveLength(3)
+  window.OnCloseBtnClicked()
+  gifts().changetypeGiftBagData('levelBag', levelGift)
+  expect(entries()).toHaveLength(2)
+})
+
+test('a group that was bought for life is gone, and the others keep their places', async () => {
+  await start(true)
+  shop().setLifeTimes(12001, 1)
+  const callFunc = vi.fn()
+  ui().ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: 12001, callFunc })
+  const window = await opened<UIOpenScreenGiftView>(WindowID.UIOpenScreenGiftView)
+  const groups = window.list.content.getComponentsInChildren(ShopGroupTemp)
+  expect(groups.map(({ title }) => title.text)).toEqual(['初次见面', '自家人价'])
+  expect([groups[1]!.zhekouLabel.text, groups[1]!.discountPrice.text]).toEqual(['限时5折', '12元'])
+  const before = user().getDiamond()
+  game.tap(groups[1]!.btnBuy.node)
+  game.tap(groups[1]!.btnBuy.node)
+  expect([user().getDiamond() - before, shop().getCurShopItemBuyTime(12001, 2)]).toEqual([66, 1])
+  expect(groups[1]!.btnBuy.words.text).toBe('已售罄')
+  window.OnCloseBtnClicked()
+  expect(callFunc).toHaveBeenCalledOnce()
+})
+
+test('the balloon stays where it is touched, opens at a tap, and comes no more that day once it was sent away', async () => {
+  await start(true)
+  ui().ShowWindow(WindowID.UIBalloonGiftView)
+  const window = await opened<UIBalloonGiftView>(WindowID.UIBalloonGiftView)
+  await game.run(3)
+  const { flyNodeRoot: balloon, touchNode } = window
+  const place = touchNode.toWorld()
+  touches.start(1, place.x, place.y)
+  const held = touchNode.toWorld()
+  expect(Math.hypot(held.x - place.x, held.y - place.y)).toBeLessThan(12)
+  touches.move(1, place.x, place.y + 2000)
+  expect(balloon.y).toBe(screen.height / 2 - 100)
+  touches.end(1, place.x, place.y + 2000)
+  await game.run(0.5)
+  expect(game.isOpen(WindowID.UIOpenScreenGiftView)).toBe(false)
+  game.tap(touchNode)
+  const offer = await opened<UIOpenScreenGiftView>(WindowID.UIOpenScreenGiftView)
+  expect(offer.singleGroup.title.text).toBe('风捎来的包裹')
+  offer.OnCloseBtnClicked()
+  expect(shop().checkBalloonTodayShow(11001)).toBe(true)
+  window.closeBtnClick()
+  expect(shop().checkBalloonTodayShow(11001)).toBe(false)
+})
