@@ -202,8 +202,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   showLevelGift(giftId = 0, callFunc?: () => void): void {
     const ui = UIManager.Instance
     if (!this.isShowPanel || ui.FindWindow(WindowID.UILoading)) return
-    const gift: GiftParam = { giftName: 'levelBag', giftId, callFunc }
-    ui.ShowWindow(WindowID.UILevelGiftBagView, gift, undefined, callFunc)
+    ui.ShowWindow(WindowID.UILevelGiftBagView, { giftName: 'levelBag', giftId, callFunc })
   }
 
   /** Seconds until a gift is over, which it then is for good. */
@@ -261,7 +260,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
       return
     }
     const gift: GiftParam = { giftName, giftId: bagIds[giftName], callFunc: then }
-    UIManager.Instance.ShowWindow(WindowID.UILevelGiftBagView, gift, undefined, then)
+    UIManager.Instance.ShowWindow(WindowID.UILevelGiftBagView, gift)
   }
 
   dealGiftIsEnd(giftName: GiftName, giftId: RowId): boolean {

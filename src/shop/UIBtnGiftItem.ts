@@ -30,21 +30,28 @@ export class UIBtnGiftItem extends Component {
     this.giftId = giftId
     this.unscheduleAll()
     if (!showTime) return
-    this.showTime(TimeUtils.cdTimeToString)
-    this.schedule(() => this.showTime(TimeUtils.cdTimeToString2), tickSeconds)
+    this.write(TimeUtils.cdTimeToString(this.left))
+    this.schedule(() => this.tick(), tickSeconds)
     this.redItem?.setJump(true)
     this.bob()
   }
 
+  private get left(): number {
+    return GiftBagManager.Instance.getCurLeftTime(this.giftId) ?? 0
+  }
+
+  private write(time: string): void {
+    if (this.leftTimeLab) this.leftTimeLab.text = time
+  }
+
   /** The button of a gift that has been taken, or is over, goes by itself. */
-  private showTime(write: (seconds: number) => string): void {
-    const left = GiftBagManager.Instance.getCurLeftTime(this.giftId) ?? 0
+  private tick(): void {
+    const { left } = this
     if (left > 0) {
-      if (this.leftTimeLab) this.leftTimeLab.text = write(left)
+      this.write(TimeUtils.cdTimeToString2(left))
       return
     }
     this.unscheduleAll()
-    this.giftId = 0
     this.node.active = false
     EventMonitor.Instance.Dispach(GameEvent.RefreshLevelGiftBtn)
   }
