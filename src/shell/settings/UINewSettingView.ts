@@ -2,6 +2,7 @@ import { DataManager } from '../../data/DataManager'
 import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
+import { Layout } from '../../engine/widgets/Layout'
 import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
 import type { AwardItemInfo } from '../../framework/ConfigUtils'
@@ -82,7 +83,9 @@ export class UINewSettingView extends UIBase {
     PlatAdaptorManager.Instance.hideFeedback()
   }
 
+  /** The host's own button lies over ours, which must stand in its place by then. */
   private showFeedback(): void {
+    this.btnFeedBack.node.parent?.getComponent(Layout)?.arrange()
     PlatAdaptorManager.Instance.showFeedback(hostAreaOf(this.btnFeedBack.node))
   }
 
