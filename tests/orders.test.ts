@@ -7,6 +7,7 @@ import { Label } from '../src/engine/widgets/Label'
 import { ConfigManager } from '../src/framework/ConfigManager'
 import { EventMonitor } from '../src/framework/EventMonitor'
 import { GameEvent } from '../src/framework/GameEvent'
+import { ActivityType } from '../src/framework/LevelUtils'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
@@ -180,7 +181,10 @@ test('passes, activities and gifts have their buttons between the stars and the 
   const pass = { startTime: '2020|1|1', endTime: '2090|1|1', enterType: 1, mergeEnterIcon: '102' }
   vi.spyOn(GiftBagManager.Instance, 'getMainViewBtns').mockReturnValue([3, 4])
   const { Preview, Opening, Closed } = ActivityState
-  const states = { 201: { state: Opening }, 203: { state: Preview }, 204: { state: Closed } }
+  const entry = { startTime: 0, extraArg: 0, isFinish: 0, actType: ActivityType.TimeLimit }
+  const states = Object.fromEntries(
+    [Opening, Preview, Closed].map((state, n) => [[201, 203, 204][n], { ...entry, state }]),
+  )
   vi.spyOn(ActivityManager.Instance, 'getData').mockReturnValue(states)
   await open(
     { 1: { type: order, itemList: '1101|1', ticket: 1 } },

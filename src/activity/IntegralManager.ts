@@ -4,7 +4,7 @@ import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { instanceOf } from '../host/instances'
 
-/** Points of activities. */
+/** Points of activities, each of which has its own. They stay when it is over. */
 export class IntegralManager extends SavedSection<Record<string, { instanceNum: number }>> {
   static get Instance(): IntegralManager {
     return instanceOf(IntegralManager)
@@ -16,18 +16,24 @@ export class IntegralManager extends SavedSection<Record<string, { instanceNum: 
     return {}
   }
 
-  getIntegral(actId: RowId): number {
-    return this.data[actId]?.instanceNum ?? 0
+  /** Begins to count the points of an activity. */
+  enterIntegral(actId: RowId): void {
+    this.data[Number(actId)] ??= { instanceNum: 0 }
   }
 
-  addIntegral(actId: RowId, points: number): void {
-    this.data[actId] = { instanceNum: this.getIntegral(actId) + points }
+  getIntegral(actId: RowId): number {
+    return this.data[Number(actId)]?.instanceNum ?? 0
+  }
+
+  addIntegral(actId: RowId, points: number | string): void {
+    this.data[Number(actId)] = { instanceNum: this.getIntegral(actId) + Number(points) }
     EventMonitor.Instance.Dispach(GameEvent.RefreshIntegral)
     this.saveData()
   }
 
-  /** Takes points, which are given as a negative number. False, and nothing changes, when there are too few. */
-  useIntegral(actId: RowId, points: number): boolean {
+  /** Spends points, given as a negative number. False, and nothing changes, when there are not enough. */
+  useIntegral(actId: RowId, change: number | string): boolean {
+    const points = Number(change)
     if (!(points <= 0) || this.getIntegral(actId) < -points) return false
     this.addIntegral(actId, points)
     return true

@@ -237,8 +237,7 @@ export class ActivityMergeManager extends MergeBoard {
     if (!data) return undefined
     const levels = levelsOf(actId)
     const from = levels.findIndex(({ level }) => level === data.actLevel)
-    const to = levels.findIndex(({ experience }) => experience > (data.actExp ?? 0))
-    const reached = from < 0 ? [] : levels.slice(from, Math.max(to, 0))
+    const reached = levels.filter((row, n) => from >= 0 && n >= from && row.experience <= (data.actExp ?? 0))
     const earned = reached.flatMap(row => [
       ...rewardsIn(row.rewardItemList),
       ...rewardsIn(row.limitRewardList),

@@ -225,6 +225,17 @@ export class TaskManager extends SavedSection<TaskData> {
       })
   }
 
+  /** The orders of a festival that comes again are there again. */
+  beginSeason(actId: RowId): void {
+    const rows = ConfigManager.Instance.getDataByField('independentTask', 'actid', actId)
+    const isOfFestival = new Set(rows.map(({ id }) => Number(id)))
+    this.data.taskFinish = this.data.taskFinish.filter(id => !isOfFestival.has(id))
+    this.saveData()
+    if (!this.isInit) return
+    this.curTaskList = this.curTaskList.filter(id => !isOfFestival.has(id))
+    this.offer(rows.filter(({ needId }) => idsIn(needId).length === 0).map(({ id }) => Number(id)))
+  }
+
   /** Takes out what was finished already, and offers what comes behind it. */
   checkOldTaskList(isChanged = false): void {
     const stale = this.curTaskList.find(id => this.data.taskFinish.includes(id))
@@ -358,7 +369,7 @@ export class TaskManager extends SavedSection<TaskData> {
   private pay(row: Task, options: TaskFinishOptions): boolean {
     if (AppUtils.mapTest) return true
     if (row.type === TaskRowType.BuildByTicket) return UserManager.Instance.useTicket(row.ticket)
-    const items = !this.isPassOver(row) && this.calcTaskIsFinish(row, !!options.Actid)
+    const items = !this.isOver(row) && this.calcTaskIsFinish(row, !!options.Actid)
     if (!items) {
       log.warn('任务未完成')
       return false
@@ -367,8 +378,9 @@ export class TaskManager extends SavedSection<TaskData> {
     return true
   }
 
-  /** An order of a pass that has ended would pay nothing any more. */
-  private isPassOver({ type, mlaId }: Task): boolean {
+  /** An order of a pass or an activity that has ended would pay nothing any more. */
+  private isOver({ type, mlaId, actid }: Task): boolean {
+    if (type === TaskRowType.IntegralOrder) return !ActivityManager.Instance.checkActIsOpen(actid ?? 0)
     const isOfPass = type === TaskRowType.PassOrder || type === TaskRowType.RaffleOrder
     return isOfPass && MLAManager.Instance.judgePassOpen(mlaId ?? 0) !== MLAType.Open
   }

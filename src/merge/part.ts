@@ -1,6 +1,8 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './rewards'
+import { useActivityBoards } from '../activity/boards'
 import { useProgress } from '../data/progress'
+import { onDeed } from '../framework/deeds'
 import { GameEvent } from '../framework/GameEvent'
 import { defineRedDot } from '../framework/RedManager'
 import { defineStartStep, loadAhead } from '../framework/start'
@@ -19,6 +21,16 @@ useProgress({
   finished: () => TaskManager.Instance.getFinishTaskList(),
   activity: () => ActivityMergeManager.Instance.actId,
 })
+
+useActivityBoards({
+  standing(actId) {
+    const board = ActivityMergeManager.Instance.getDataById(actId)
+    return board ? { level: board.actLevel ?? 1, experience: board.actExp ?? 0 } : undefined
+  },
+  owed: actId => ActivityMergeManager.Instance.getAllRewardItemsById(actId),
+  drop: actId => ActivityMergeManager.Instance.endById(actId),
+})
+onDeed('beginSeason', (_times, actId) => TaskManager.Instance.beginSeason(actId))
 
 defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [GameEvent.OnUpdateTicket])
 defineRedDot('MegerRed', (_, isSeen) => !isSeen && MergeManager.Instance.checkCanProduct())
