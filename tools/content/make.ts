@@ -1,6 +1,5 @@
 import { readdirSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { setImmediate } from 'node:timers/promises'
 import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
 import { idsOf, mapFileOf, startListOf } from '../maps/files'
@@ -35,8 +34,7 @@ async function build(): Promise<void> {
   const [tables, art, skeletons] = await Promise.all([loadTables(), loadArt(), loadSkeletons()])
   const [pictures, clips] = await Promise.all([
     buildPictures(art, output, problems, { keeping }),
-    // Other threads draw while this one plays, so they get their work first.
-    setImmediate().then(() => buildSounds(output)),
+    buildSounds(output),
     buildFonts(output),
     buildCards(),
   ])

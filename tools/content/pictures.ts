@@ -29,8 +29,8 @@ const gap = 4
 const icons = { quality: 84, alphaQuality: 72, smartSubsample: true, effort: 5 }
 const packings = {
   icons,
-  /** There are thousands in the town. */
-  town: { ...icons, quality: 80 },
+  /** There are thousands in the town: they are packed in half the time. */
+  town: { quality: 80, alphaQuality: 72, effort: 4 },
   screens: { ...icons, quality: 88 },
   /** Light that is drawn small and shown large: each step of its alpha would be seen. */
   soft: { ...icons, quality: 90, alphaQuality: 95 },
@@ -147,11 +147,12 @@ async function pack(pieces: Piece[]): Promise<Group> {
         copy(piece, image, width, x, y)
         for (const path of piece.paths) frames[path] = frameOf(piece, sheets.length, x, y)
       }
-      const sheet = sharp(Buffer.from(image.buffer), { raw: { width, height, channels: 4 } })
-      const files = [sheet.clone().webp(packing).toBuffer()]
+      // Each file begins with the pixels: a clone would copy them, which takes longer than all the rest here.
+      const sheet = () => sharp(Buffer.from(image.buffer), { raw: { width, height, channels: 4 } })
+      const files = [sheet().webp(packing).toBuffer()]
       if (place) {
         const half = { width: Math.ceil(width / 2), height: Math.ceil(height / 2), fit: 'fill' } as const
-        files.push(sheet.clone().resize(half).webp(packing).toBuffer())
+        files.push(sheet().resize(half).webp(packing).toBuffer())
       }
       sheets.push(
         Promise.all(files).then(([image, small]) => ({ width, height, scale, image: image!, small })),

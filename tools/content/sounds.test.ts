@@ -6,8 +6,9 @@ import { afterAll, describe, expect, it } from 'vitest'
 import { effects } from '../../content/audio/effects'
 import { findChromium } from '../chromium.mjs'
 import { Output } from './output'
+import { perform } from './recorder'
 import { readScore, type Score } from './score'
-import { buildSounds, perform, readTune } from './sounds'
+import { buildSounds, readTune } from './sounds'
 import { loudness, sampleRate } from './synth'
 
 const folder = mkdtempSync(join(tmpdir(), 'sounds-'))
