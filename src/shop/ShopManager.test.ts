@@ -6,6 +6,7 @@ import { ConfigManager, type RowOf } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { DropTpye } from '../framework/LevelUtils'
+import { MathUtils } from '../framework/MathUtils'
 import { MergeManager } from '../merge/MergeManager'
 import { TaskManager } from '../merge/TaskManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -115,6 +116,45 @@ test('what is bought is paid and given once, until the limit; the next period se
   expect(shop().getShopRefreshTimeByType(chests)).toBeGreaterThan(0)
   expect(dealFor(chests, place, goods)).toMatchObject({ left: 2, isForSale: true })
 })
+
+test('three thousand taps, some of them double, and restarts in between: all that was paid and given adds up', async () => {
+  user().addDiamond(3000)
+  user().addCoin(60_000)
+  const start = { coin: user().getCoin(), diamond: user().getDiamond(), items: 0 }
+  const due = { ...start }
+  const random = MathUtils.createRandomHandle(7)
+  const pick = (count: number) => Math.floor(random(count))
+  const shelves = [2, 3, 7, 8, 10, 20]
+  let [paid, taps] = [0, 0]
+  const tap = (shelf: number, place: number) => {
+    const goods = { ...shop().singlesOf(shelf)[place]! }
+    const { kind, price } = dealFor(shelf, place, goods)
+    taps++
+    buyGoods(shelf, place, goods, outcome => {
+      if (outcome !== 'paid') return
+      paid++
+      if ([1, 2, 3, 8].includes(kind)) due.coin -= price
+      if ([4, 6].includes(kind)) due.diamond -= price
+      if (goods.itemType === DropTpye.Coin) due.coin += Number(goods.Num)
+      if (goods.itemType === DropTpye.Diamonds) due.diamond += Number(goods.Num)
+      if (goods.itemType === DropTpye.Prop) due.items += Number(goods.Num)
+    })
+  }
+  while (taps < 3000) {
+    const shelf = shelves[pick(shelves.length)]!
+    shop().getShopRefreshTimeByType(shelf)
+    const place = pick(shop().singlesOf(shelf).length)
+    tap(shelf, place)
+    if (pick(3) === 0) tap(shelf, place)
+    if (pick(4) === 0) await player.wait(pick(6000))
+    if (pick(20) === 0) player.host.advance(6 * hour)
+    if (pick(100) === 0) await restart()
+  }
+  await player.wait(6000)
+  const items = MergeManager.Instance.getMergeCache().length
+  expect({ coin: user().getCoin(), diamond: user().getDiamond(), items }).toEqual(due)
+  expect(paid).toBeGreaterThan(500)
+}, 60_000)
 
 test('too few coins buy nothing, and lead to the coins in the open shop', () => {
   user().useCoin(user().getCoin())

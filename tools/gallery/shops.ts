@@ -11,7 +11,13 @@ const ui = () => UIManager.Instance
 
 /** A player who can afford something, before the top bar shows it. */
 function earn(): void {
-  Object.assign(UserManager.Instance.getData(), { level: 12, coin: 3420, diamond: 128, skinTicket: 90 })
+  Object.assign(UserManager.Instance.getData(), {
+    level: 12,
+    lastGuidStepID: 99,
+    coin: 3420,
+    diamond: 128,
+    skinTicket: 90,
+  })
   Object.assign(StrengthManager.Instance.getData(), { strength: 86 })
   ShopManager.Instance.init(null)
   ui().ShowWindow(WindowID.UITopView)

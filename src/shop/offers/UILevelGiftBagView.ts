@@ -47,7 +47,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
         face: faceOf(deal),
         time: this.leftTime(),
         line: isMoney ? textPrice : isLong ? '观看指定数量视频，可免费获得礼包' : '',
-        limit: isLong ? `看${watched}/${videos}次可领取` : '',
+        limit: isLong ? `看${watched}/${videos}次可领取` : '限购1次',
         videos: isMoney ? undefined : { all: videos, watched },
       },
       (cell, goods) => cell.SetData2(goods),

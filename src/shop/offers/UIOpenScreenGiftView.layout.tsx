@@ -39,7 +39,7 @@ const Group = () => (
     </node>
     <Price ref="btnBuy" x={212} y={-14} width={162} height={72} guard={0.3} onClick="OnBtnBuyGift" />
     <label ref="surplusShopNums" x={212} y={-72} width={170} height={28} size={21} color={quiet} />
-    <sprite nodeRef="discount" frame="prefabs:shop/slip" x={-250} y={54} width={112} height={48} angle={8}>
+    <sprite nodeRef="discount" frame="prefabs:shop/slip" x={36} y={90} width={116} height={46} angle={-4}>
       <label ref="zhekouLabel" width={100} height={32} size={22} color={white} />
     </sprite>
   </node>

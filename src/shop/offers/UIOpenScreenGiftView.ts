@@ -99,7 +99,8 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
       return
     }
     const height = Math.min(list, frameOf(mostRows).list)
-    node.height = height
+    // With room for the shadow of the last row.
+    node.height = height + 10
     this.paper.height = height + air
     this.frame.y = (height + air) / 2 - 100
     const icon = ConfigManager.Instance.getDataByID('showLB', this.shopType)?.bgIcon

@@ -35,8 +35,8 @@ export default () => (
         <sprite frame={art('awning')} y={-18} />
         <sprite frame={art('parrot')} x={219} y={64} />
         <title text="商 店" y={30} />
-        <tap name="btnClose" frame="ui/common/btn_close" x={319} y={24} width={80} onClick="onCloseClick" />
       </node>
+      <tap nodeRef="btnClose" frame="ui/common/btn_close" x={319} width={80} onClick="onCloseClick" />
     </node>
     <template ref="bagItem">
       <Shelf />

@@ -5,10 +5,12 @@ import { screen } from '../../engine/screen'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
+import { happened } from '../../framework/moments'
 import { RedManager } from '../../framework/RedManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { type ShopRecord, ShopType } from '../model/types'
 import { ShopManager } from '../ShopManager'
@@ -39,10 +41,13 @@ export class UINewShopPanelView extends UIBase<number> {
   /** What hangs down from the awning. */
   front!: Node
   list!: ScrollView
+  btnClose!: Node
   /** What sits on the ground before it. */
   foot!: Node
   bagItem!: Prefab
   private places: Place[] = []
+  /** It has stopped moving. */
+  private isSettled = false
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
@@ -62,6 +67,7 @@ export class UINewShopPanelView extends UIBase<number> {
   private fit(): void {
     const height = Math.min(screen.height - above - below, highest)
     this.front.y = below + height - screen.height / 2
+    this.btnClose.y = this.front.y + 24
     this.front.child('paper')!.height = height
     this.list.node.height = height - 74
     this.foot.y = -height
@@ -70,6 +76,9 @@ export class UINewShopPanelView extends UIBase<number> {
   override Show(place?: number): void {
     PlatAdaptorManager.Instance.showbannerinter()
     super.Show(place)
+    this.OnShow = () => {
+      this.isSettled = true
+    }
     this.raiseWallets(true)
     this.fill(place)
   }
@@ -91,6 +100,8 @@ export class UINewShopPanelView extends UIBase<number> {
     const target = shelfOfPlace[place]
     if (target) this.scrollToShelf(target, 0)
     this.showVisible()
+    // Its guide points at things where they stand first.
+    this.list.vertical = GuideManager.Instance.curGuideState !== 'shop'
   }
 
   /** Puts the shelves below each other. How high they are changes with their goods. */
@@ -102,6 +113,14 @@ export class UINewShopPanelView extends UIBase<number> {
       y += place.height + gap
     }
     this.list.content.height = y
+  }
+
+  /** While the player looks at the first shelves, the others are made, one in a frame. */
+  override update(): void {
+    const next = this.isSettled && this.places.find(({ node }) => !node)
+    if (!next) return
+    this.onListRender(next)
+    this.showVisible()
   }
 
   /** Makes the shelves that are in sight or near it. The others rest. */
@@ -134,5 +153,6 @@ export class UINewShopPanelView extends UIBase<number> {
   onCloseClick(): void {
     this.PlayClickAudio()
     UIManager.Instance.DestroyWindow(WindowID.UINewShopPanelView)
+    happened('shopLeft')
   }
 }
