@@ -1,4 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { drop as sevenDays } from '../events/sevenDays'
 import { chains } from '../items'
 import { dropsOf, goodChange, oneOf, smallChange } from '../items/chain'
 import { levelRewards } from '../items/levelRewards'
@@ -13,6 +14,7 @@ export const rows: Tables['drop'] = {
   ...socialDrops,
   ...offers,
   ...areaAwards,
+  ...sevenDays,
   [smallChange]: oneOf({ 5201: 1 }),
   [goodChange]: oneOf({ 5202: 1 }),
   [emptyPot]: oneOf({ 30401: 1 }),

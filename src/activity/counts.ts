@@ -2,7 +2,7 @@ import { ConfigManager } from '../framework/ConfigManager'
 import { type Deed, type Deeds, onDeed } from '../framework/deeds'
 import { UseConditionType } from '../framework/LevelUtils'
 import { MLAManager } from './MLAManager'
-import { SevenDayHappyManager, TaskEnum } from './SevenDayHappyManager'
+import { firstWeekLevel, SevenDayHappyManager, TaskEnum } from './SevenDayHappyManager'
 
 // What activities and season passes count of all that is played.
 
@@ -43,8 +43,6 @@ count('finishBuilding', TaskEnum.FinishBuildTask)
 note('finishBuilding', TaskEnum.FinishSpecificBuildBuild)
 note('openActivity', TaskEnum.OpenAloneAct)
 
-/** The event opens with this level. */
-const firstWeekLevel = 5
 onDeed('reachLevel', (_times, level) => {
   if (level === firstWeekLevel) SevenDayHappyManager.Instance.openfirstDay()
 })

@@ -1,5 +1,6 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './counts'
+import './mapEntries'
 import './rewards'
 
 import { UserManager } from '../data/UserManager'

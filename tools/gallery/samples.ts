@@ -1,4 +1,5 @@
 import { MLAManager } from '../../src/activity/MLAManager'
+import { SevenDayHappyManager, TaskEnum } from '../../src/activity/SevenDayHappyManager'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
 import { Prefab } from '../../src/engine/assets/types'
@@ -75,6 +76,24 @@ const layout = (name: string, show?: (node: Node) => void) => () =>
 
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
+  UISevenDayHappyView() {
+    UserManager.Instance.getData().level = 5
+    const event = SevenDayHappyManager.Instance
+    event.init(null)
+    event.openfirstDay()
+    const data = event.getData()
+    data.openTime! -= 3 * 86_400_000
+    event.checkOpen()
+    for (const [kind, times] of [
+      [TaskEnum.Merge, 130],
+      [TaskEnum.GetTicket, 22],
+    ])
+      event.taskRecord(kind!, times!)
+    event.addExp(96)
+    event.recordReceiveGift(1)
+    event.recordReceiveGift(2)
+    UIManager.Instance.ShowWindow(WindowID.UISevenDayHappyView)
+  },
   ...lists,
   ...selected,
   ...chains,

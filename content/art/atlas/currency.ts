@@ -1,6 +1,7 @@
 import {
   type Drawing,
   down,
+  drawn,
   emoji,
   item,
   type Pictures,
@@ -8,6 +9,7 @@ import {
   stack,
   svg,
 } from '../../../tools/content/draw'
+import { blossom } from '../../drawings/carnival'
 import { penned, white } from '../look'
 
 const coin = (size: number) => emoji('coin', size)
@@ -117,7 +119,7 @@ export const pictures: Pictures = {
     emoji('admission-tickets', 92).turned(-12),
     emoji('dress', 46).at(0, -2).glowing(white, 3),
   ),
-  'merge/newest/img_hua': item(emoji('hibiscus', 92)),
+  'merge/newest/img_hua': item(drawn(blossom()).within(94)),
 
   'merge/mla/hb_choujiang': drawCoin(down('#ffe07a', '#f7a92b'), '#c9781a'),
   'merge/mla/hb_choujiang2': drawCoin(down('#ffb0d0', '#f0609a'), '#b8356c'),

@@ -10,6 +10,7 @@ export const pictures: Pictures = {
   'entry/fund': drawn(entry('fund')),
   'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
+  'entry/sevenDays': drawn(entry('sevenDays')),
   'showLB/bgIcon/cart': drawn(giftCart()),
   'showLB/icon/balloon': drawn(entry('balloon')),
   'loopShopIcon/pedlar': drawn(entry('loopShop')),

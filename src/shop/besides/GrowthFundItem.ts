@@ -10,8 +10,8 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { DCItemBase } from '../../framework/list/DCItemBase'
 import { UIManager } from '../../framework/UIManager'
+import type { RewardIcon } from '../../rewards/RewardIcon'
 import { GrowthfundManager } from '../GrowthfundManager'
-import type { RewardIcon } from './Reward'
 
 declare module '../../framework/payloads' {
   interface EventPayloads {

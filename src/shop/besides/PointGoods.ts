@@ -7,8 +7,8 @@ import { ActionUtils } from '../../framework/ActionUtils'
 import type { RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
+import type { RewardIcon } from '../../rewards/RewardIcon'
 import { ActiveShopManager, type PointShopGoods } from '../ActiveShopManager'
-import type { RewardIcon } from './Reward'
 
 /** Goods of a point shop with their price. */
 export class PointGoods extends Component {

@@ -1,7 +1,7 @@
 import { ink } from '../../framework/widgets/look'
+import { Reward } from '../../rewards/RewardIcon'
 import { PointGoods } from './PointGoods'
 import { PointTier } from './PointTier'
-import { Reward } from './Reward'
 import { UIActiveShopView } from './UIActiveShopView'
 
 const [width, height] = [698, 1060]

@@ -1,7 +1,7 @@
 import { DCList } from '../../framework/list/DCList'
 import { edges, ink } from '../../framework/widgets/look'
+import { Reward } from '../../rewards/RewardIcon'
 import { GrowthFundItem } from './GrowthFundItem'
-import { Reward } from './Reward'
 import { UIGrowthFundView } from './UIGrowthfundView'
 
 const [width, height] = [698, 1328]

@@ -1,6 +1,6 @@
 import { ink } from '../../framework/widgets/look'
+import { Reward } from '../../rewards/RewardIcon'
 import { loopShopItem } from './loopShopItem'
-import { Reward } from './Reward'
 import { UILoopShopView } from './UILoopShopView'
 
 const [width, height] = [750, 1440]

@@ -1,5 +1,5 @@
 import { edges, ink } from '../../framework/widgets/look'
-import { Reward } from './Reward'
+import { Reward } from '../../rewards/RewardIcon'
 import { UIWeeklyCardView } from './UIWeeklyCardView'
 import { WeeklyDay } from './WeeklyDay'
 

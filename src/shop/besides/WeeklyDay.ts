@@ -7,7 +7,7 @@ import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/ActionUtils'
 import type { AwardItemInfo } from '../../framework/ConfigUtils'
-import type { RewardIcon } from './Reward'
+import type { RewardIcon } from '../../rewards/RewardIcon'
 
 /** What a day is: still to come, waiting to be claimed, or claimed. */
 export type DayState = 'locked' | 'open' | 'claimed'

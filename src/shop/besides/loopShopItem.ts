@@ -7,8 +7,8 @@ import { ActionUtils } from '../../framework/ActionUtils'
 import type { RowId } from '../../framework/ConfigManager'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { edges } from '../../framework/widgets/look'
+import type { RewardIcon } from '../../rewards/RewardIcon'
 import { type LoopPrice, LoopShopManager } from '../LoopShopManager'
-import type { RewardIcon } from './Reward'
 
 /** Where the crates hang: the current one, the next, the one after, and one that is still in the sea. */
 export const places = [

@@ -1,0 +1,56 @@
+import type { DropRow } from '../../src/framework/config/Tables'
+import { DropTpye } from '../../src/framework/LevelUtils'
+import { type ClothesName, clothes } from '../drawings/clothes'
+import {
+  type HeadFrameName,
+  headFrames,
+  type NameCardName,
+  nameCards,
+  type TitleBadgeName,
+  titleBadges,
+} from '../drawings/frames'
+import { furniture, type GroupName, type LookName } from '../drawings/furniture'
+import { type HairName, hairs } from '../drawings/hairs'
+import { type HatName, hats } from '../drawings/hats'
+
+/** The id is 0 for whatever has none. */
+export type Reward = [kind: DropTpye, id: number, count: number]
+
+const amountsOf =
+  (kind: DropTpye) =>
+  (count: number): Reward => [kind, 0, count]
+export const coins = amountsOf(DropTpye.Coin)
+export const diamonds = amountsOf(DropTpye.Diamonds)
+export const energy = amountsOf(DropTpye.Strength)
+/** For the draw of a season pass. */
+export const tickets = amountsOf(DropTpye.LuckyDrawCoin)
+/** Of the seven-day event. */
+export const points = amountsOf(DropTpye.SevenDayHappyXp)
+export const item = (id: number, count = 1): Reward => [DropTpye.Prop, id, count]
+
+// What is collected has its place in the list of its drawings as its id.
+const placeIn = (list: object, key: string) => Object.keys(list).indexOf(key) + 1
+export const clothesId = (key: ClothesName) => placeIn(clothes, key)
+export const hairId = (key: HairName) => placeIn(hairs, key)
+/** The first hat is none. */
+export const hatId = (key: HatName) => placeIn(hats, key) + 1
+
+export const frame = (key: HeadFrameName): Reward => [DropTpye.HeadFrame, placeIn(headFrames, key), 1]
+export const card = (key: NameCardName): Reward => [DropTpye.Card, placeIn(nameCards, key), 1]
+export const title = (key: TitleBadgeName): Reward => [DropTpye.Reputation, placeIn(titleBadges, key), 1]
+export const hair = (key: HairName): Reward => [DropTpye.Hairstyle, hairId(key), 1]
+export const outfit = (key: ClothesName): Reward => [DropTpye.Clothes, clothesId(key), 1]
+export const hat = (key: HatName): Reward => [DropTpye.Hat, hatId(key), 1]
+/** A look of one piece of furniture: the first one of the third piece has the id 31. */
+export const look = <Name extends GroupName>(group: Name, key: LookName<Name>): Reward => [
+  DropTpye.Skin,
+  10 * placeIn(furniture, group) + placeIn(furniture[group].looks, key),
+  1,
+]
+
+/** A row of the table `drop` that gives all of these. */
+export const allOf = (...rewards: Reward[]): DropRow => ({
+  type: rewards.map(([kind]) => kind).join(),
+  propId: rewards.map(([, id]) => id).join(),
+  num: rewards.map(([, , count]) => count).join(),
+})

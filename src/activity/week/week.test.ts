@@ -1,0 +1,108 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { UserManager } from '../../data/UserManager'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { tell } from '../../framework/deeds'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { HeadlessHost } from '../../host/headless'
+import { MailManager } from '../../social/mail/MailManager'
+import { SevenDayHappyManager, TaskEnum } from '../SevenDayHappyManager'
+import { SDHItem } from './SDHItem'
+import type { UISevenDayHappyView } from './UISevenDayHappyView'
+
+const dayMs = 86_400_000
+const noon = new Date(2026, 0, 5, 12).getTime()
+let game: Game
+const event = () => SevenDayHappyManager.Instance
+const user = () => UserManager.Instance
+/** The count of a day's task of this kind, and whether it can be claimed. */
+const taskOf = (day: number, kind: TaskEnum) => {
+  const id = Object.keys(event().getTaskData(day)).find(id => kindOf(id) === kind)!
+  return [event().getCurProgress(day, id), event().isDue(day, id)]
+}
+const kindOf = (id: string) => ConfigManager.Instance.getDataByID('sevenTask', id)!.taskType
+
+async function start(now = noon): Promise<void> {
+  game = await Game.start(new HeadlessHost(undefined, now))
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+}
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+  return start()
+})
+
+test('the event opens with level 5; each day brings a list, and each day of play a signature', () => {
+  user().getData().level = 4
+  tell('reachLevel', 1, 5)
+  expect([event().getOpenDay(), taskOf(1, TaskEnum.SignDay)]).toEqual([1, [1, true]])
+  game.host.advance(5 * dayMs)
+  event().checkOpen()
+  expect(event().getOpenDay()).toBe(6)
+  // Absent from day 2 to 5, back on day 6: only one signature more.
+  expect([2, 3, 6].map(day => taskOf(day, TaskEnum.SignDay)[1])).toEqual([true, false, false])
+  game.host.advance(dayMs)
+  event().checkOpen()
+  expect([3, 4, 7].map(day => taskOf(day, TaskEnum.SignDay)[1])).toEqual([true, false, false])
+})
+
+test('play is counted up to its target, levels are not added up, and a wrong activity does not count', () => {
+  event().openfirstDay()
+  for (let n = 0; n < 60; n++) tell('merge')
+  expect(taskOf(1, TaskEnum.Merge)).toEqual([50, true])
+  for (const level of [3, 4]) event().taskRecord(TaskEnum.UpGrade, level)
+  expect(taskOf(1, TaskEnum.UpGrade)).toEqual([4, false])
+  event().taskRecord(TaskEnum.UpGrade, 12)
+  expect(taskOf(1, TaskEnum.UpGrade)).toEqual([6, true])
+  game.host.advance(4 * dayMs)
+  event().taskRecord(TaskEnum.OpenAloneAct, 203)
+  expect(taskOf(5, TaskEnum.OpenAloneAct)).toEqual([0, false])
+  event().taskRecord(TaskEnum.OpenAloneAct, 101)
+  expect(taskOf(5, TaskEnum.OpenAloneAct)).toEqual([1, true])
+})
+
+test('whoever was beyond level 5 before never gets it', () => {
+  user().getData().level = 6
+  event().init(null)
+  event().openfirstDay()
+  expect([event().judgeIfCanOpen(), event().judgeIsShow()]).toEqual([false, false])
+})
+
+test('what was left at the end comes by mail, milestones first, once', () => {
+  event().openfirstDay()
+  event().addExp(20)
+  const send = vi.spyOn(MailManager.Instance, 'createSevenDayHappyRewardMail')
+  game.host.advance(9 * dayMs)
+  return game.run(3).then(() => {
+    expect(send).toHaveBeenCalledTimes(1)
+    const [, rewards] = send.mock.calls[0]!
+    // Energy and coins of the milestone, energy and an hourglass for signing in on two days.
+    expect(rewards).toEqual([
+      [4, 40],
+      [2, 50],
+      [4, 30],
+      [21101, 1],
+    ])
+    event().reviseRewardData()
+    expect(event().getAllNoReward()).toEqual([])
+  })
+})
+
+test('the screen pays a task once, moves it to the end and fills the bar', async () => {
+  event().openfirstDay()
+  UIManager.Instance.ShowWindow(WindowID.UISevenDayHappyView)
+  expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 5)).toBe(true)
+  const view = UIManager.Instance.FindWindow<UISevenDayHappyView>(WindowID.UISevenDayHappyView)!
+  await game.run(0.5)
+  const first = () => view.scrollView.getItemRootComponet(SDHItem, 0)!
+  expect(first().title.text).toBe('累计登陆1天')
+  first().onBtnClicked()
+  first().onBtnClicked()
+  expect([event().getExp(), view.integralTotal.text]).toEqual([5, '5'])
+  await game.until(() => game.isOpen(WindowID.UINewGetAwardView), 5)
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  game.tap(view.selectView.children[2]!)
+  expect(view.selectIndex).toBe(1)
+  expect(tips).not.toHaveBeenCalledWith('已领取')
+})
