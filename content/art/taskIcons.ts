@@ -1,10 +1,50 @@
-import { emoji, type Pictures, stack } from '../../tools/content/draw'
-import { buildings } from '../story/buildings'
+import { down, drawn, type Pictures, svg } from '../../tools/content/draw'
+import { make } from '../../tools/maps/props'
+import { buildings, type PlacedBuilding } from '../story/buildings'
+
+const size = 120
+const border = 7
+const frame = `x="${border}" y="${border}" width="${size - 2 * border}" height="${size - 2 * border}" rx="19"`
+
+const floor = (top: number, ...colours: [string, string]) =>
+  `<path d="M0 ${top}H${size}V${size}H0Z" fill="${down(...colours)}"/>`
+const behind = (...colours: [string, string]) =>
+  `<path d="M0 0H${size}V${size}H0Z" fill="${down(...colours)}"/>`
+const grounds = {
+  garden: behind('#7fcdf3', '#e3f6f1') + floor(84, '#b6e57c', '#8ccb58'),
+  harbour: behind('#7fcdf3', '#e3f6f1') + floor(78, '#7fd6ea', '#3fa9da'),
+  room: behind('#fff0d2', '#fbdcae') + floor(92, '#e3ac6c', '#c98a4a'),
+  sky: behind('#a9a4f5', '#ffe0ee') + floor(88, '#ffffff', '#e6defc'),
+}
+
+function groundOf({ scene, inside, area }: PlacedBuilding): string {
+  if (scene.id !== 1) return grounds.sky
+  if (inside) return grounds.room
+  return area === 1 ? grounds.harbour : grounds.garden
+}
+
+/** What is low and wide is cut at its sides rather than drawn tiny. */
+const [room, leastHeight, mostCut] = [98, 60, 2.2]
+
+/** A small picture of what will stand there. */
+function iconOf(building: PlacedBuilding) {
+  const thing = make(building.drawing)
+  const whole = drawn('front' in thing ? thing.front.after : thing.after)
+  const least = Math.min(leastHeight / whole.height, mostCut * (room / whole.width))
+  const picture = whole.scaled(Math.max(room / whole.width, least, 0)).within(room * mostCut, 96)
+  const placed = picture.at((size - picture.width) / 2, 107 - picture.height).svg
+  return svg(
+    size,
+    size,
+    `<clipPath id="icon"><rect ${frame}/></clipPath><g clip-path="url(#icon)">${groundOf(building)}${placed}</g>`,
+    `<rect ${frame} fill="none" stroke="#ffffff" stroke-width="6"/>`,
+  ).shaded(2)
+}
 
 /** What stands for the building tasks of an area in lists and windows. */
 export const taskIconsOf = (area: number): Pictures =>
   Object.fromEntries(
     buildings
       .filter(building => building.area === area)
-      .map(({ name, icon }) => [`task/icon/${name}`, stack(120, 120, emoji(icon, 108)).shaded(3)]),
+      .map(building => [`task/icon/${building.name}`, iconOf(building)]),
   )

@@ -75,7 +75,8 @@ const [shown, cleared, scenery, fronts, growing, always] = [20_000, 40_000, 60_0
 const helicopter = 5127
 
 const made = new Map<string, Made>()
-function make(drawing: string): Made {
+/** What scenes name "things.pump". */
+export function make(drawing: string): Made {
   const [module, name] = drawing.split('.') as [string, string]
   const known = made.get(drawing) ?? modules[module]![name]!()
   made.set(drawing, known)
