@@ -1,3 +1,4 @@
+import { festivalChains } from '../festivals'
 import type { Chain } from './chain'
 import { chests } from './chests'
 import { cleaning } from './cleaning'
@@ -24,5 +25,6 @@ export const chains: Chain[] = [
   ...helpers,
   ...dreams,
   ...skewerStall,
+  ...festivalChains,
   ...currency,
 ]

@@ -1,4 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { festivalRows } from '../festivals'
 
 export const rows: Tables['act'] = {
   101: {
@@ -18,4 +19,5 @@ export const rows: Tables['act'] = {
     mergeEnterType: 1,
     Rewards: 16289,
   },
+  ...festivalRows('act'),
 }

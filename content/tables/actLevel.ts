@@ -1,4 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { festivalRows } from '../festivals'
 
 /** What completes each level of the skewer stall, counted from its first day. */
 const stall = [
@@ -19,4 +20,7 @@ const levels = [...stall, 999_999].map((experience, index) => {
   return [level, { actId: 101, actexpId: 310, level, experience, rewardItemList }]
 })
 
-export const rows: Tables['actLevel'] = Object.fromEntries(levels)
+export const rows: Tables['actLevel'] = {
+  ...Object.fromEntries(levels),
+  ...festivalRows('actLevel'),
+}

@@ -1,4 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { festivalRows } from '../festivals'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 
 /** The skewer stall. Its guide counts on the cart, the pot and the cobwebs between them. */
@@ -14,4 +15,7 @@ const stall = [
   [box(30305), gift(31002), crate(30204), box(30204), crate(30204), gift(31002), box(30305)],
 ]
 
-export const rows: Tables['actefaultItem'] = boardOf(101, stall)
+export const rows: Tables['actefaultItem'] = {
+  ...boardOf(101, stall),
+  ...festivalRows('actefaultItem'),
+}

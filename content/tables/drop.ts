@@ -1,5 +1,6 @@
 import type { Tables } from '../../src/framework/config/Tables'
 import { drop as sevenDays } from '../events/sevenDays'
+import { festivalRows } from '../festivals'
 import { chains } from '../items'
 import { dropsOf, goodChange, oneOf, smallChange } from '../items/chain'
 import { levelRewards } from '../items/levelRewards'
@@ -20,4 +21,5 @@ export const rows: Tables['drop'] = {
   [emptyPot]: oneOf({ 30401: 1 }),
   // The great prize of the skewer stall
   16289: { type: '5,5,5', propId: '4805,5305,21403', num: '1,1,1' },
+  ...festivalRows('drop'),
 }

@@ -1,4 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { festivalRows } from '../festivals'
 
 /** What comes first, before chance decides. A row that counts later needs a higher id than those before it. */
 export const rows: Tables['fixedProp'] = {
@@ -7,4 +8,5 @@ export const rows: Tables['fixedProp'] = {
   // The first steps at the skewer stall: vegetables first, and a pot that asks for them.
   2: { itemId: 30103, dropList: '30301' },
   3: { itemId: 30401, dropList: '1' },
+  ...festivalRows('fixedProp'),
 }

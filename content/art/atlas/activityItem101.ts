@@ -1,13 +1,4 @@
-import {
-  ball,
-  type Drawing,
-  down,
-  emoji,
-  type Gradient,
-  type Pictures,
-  panel,
-  stack,
-} from '../../../tools/content/draw'
+import { ball, type Drawing, down, emoji, type Gradient, type Pictures } from '../../../tools/content/draw'
 import { chainOf } from '../look'
 import { part, productive, timber, together } from '../things'
 
@@ -42,9 +33,6 @@ const stick = (x: number, tilt: number, ...colours: string[]) => {
     `<g transform="translate(${x - 50} 0) rotate(${tilt} 50 46)"><rect x="48.500" y="-2" width="3" height="50" fill="#c99a58"/>${pieces.join('')}</g>`,
   )
 }
-const steam = part(
-  '<path d="M30 26q-6-8 0-15M50 22q-6-8 0-15M70 26q-6-8 0-15" fill="none" stroke="#ffffff" stroke-width="5" stroke-linecap="round" opacity="0.800"/>',
-)
 const cookedPot = (broth: Gradient, ...colours: string[]) =>
   productive(hotPot(broth, stick(30, -16, ...colours), stick(50, 0, ...colours), stick(70, 16, ...colours)))
 
@@ -84,22 +72,6 @@ const bucket = together(
   ),
   emoji('glowing-star', 24).at(0, 20),
 )
-
-const card = stack(
-  620,
-  260,
-  panel({
-    radius: 34,
-    width: 620,
-    height: 260,
-    fill: ['#ffe9b8', '#ffb37a'],
-    rim: [7, '#ffffff'],
-    shadow: 8,
-  }),
-  hotPot(['#ffb04a', '#e8552e'], steam).scaled(1.9).at(-180, 10),
-  beefSkewer.scaled(1.3).at(0, -10),
-  emoji('automobile', 190).at(185, 25),
-).detailed(1.5)
 
 /** The skewer stall. */
 export const pictures: Pictures = {
@@ -186,5 +158,4 @@ export const pictures: Pictures = {
       emoji('balloon', 40).at(-20, -26),
     ),
   ),
-  'activityMenu/act_mulu_1': card,
 }

@@ -15,16 +15,13 @@ const cards: Record<string, [fill: Gradient, edge: string]> = {
 }
 const card = ([fill, edge]: [Gradient, string]) => drawn(paper(28, { depth: 6, fill, edge }))
 
-/** What passes and activities pay with. */
+/** What passes pay with. */
 const coins: Record<string, string> = {
   'MLA/102': 'cherry-blossom',
   'MLA/103': 'tropical-fish',
   'MLA/107': 'crystal-ball',
   'MLA/108': 'rose',
   'MLA/110': 'maple-leaf',
-  'IntegralXp/201': 'bell',
-  'IntegralXp/202': 'firecracker',
-  'IntegralXp/206': 'sushi',
 }
 
 /** A place in the warehouse, which stands on a shelf of dark wood. */

@@ -1,0 +1,83 @@
+import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../tools/content/draw'
+import { festivals, hollow, tray } from '../drawings/festivals'
+import { written } from './scenery'
+
+const [columns, rows, pitch, trayEdge] = [7, 9, 104, 12]
+
+/** What stands for each activity, what its points or its experience look like, and what rides on its level bar. */
+const signs: Record<number, { itself: string; worth: string; rider?: string }> = {
+  101: { itself: 'oden', worth: 'red-heart', rider: 'automobile' },
+  201: { itself: 'christmas-tree', worth: 'snowflake' },
+  202: { itself: 'rabbit-face', worth: 'red-paper-lantern' },
+  203: { itself: 'bouquet', worth: 'rose', rider: 'love-letter' },
+  204: { itself: 'kite', worth: 'cherry-blossom' },
+  205: { itself: 'beach-with-umbrella', worth: 'spiral-shell', rider: 'sailboat' },
+  206: { itself: 'sushi', worth: 'fish' },
+}
+
+/** The board of an activity, in its own colours and with all that lies on it, and what is around it. */
+export function festivalBoard(id: number, ...title: string[]): Pictures {
+  const {
+    scene,
+    foot,
+    ground,
+    tray: wood,
+    cells,
+    trimming,
+    boxes,
+    cover,
+    sign,
+    marker,
+    card,
+  } = festivals[id]!
+  const [light, dark] = [drawn(hollow(cells.light)), drawn(hollow(cells.dark))]
+  const laid = Array.from({ length: columns * rows }, (_, cell) => {
+    const [column, row] = [cell % columns, Math.floor(cell / columns)]
+    return ((column + row) % 2 ? dark : light).at(trayEdge + pitch * column, trayEdge + pitch * row).svg
+  })
+  const board = drawn(tray(wood))
+  const shut = drawn(hollow(cells.shut))
+  const closed = boxes.map(box => stack(100, 100, shut, drawn(box())))
+  const lines = title.map((line, n) => {
+    const { x, y, size, fill, edge } = sign.title
+    const [right, down] = [x - sign.width / 2, y - sign.height / 2]
+    return written(line, size, fill, edge).at(right, down + (n - (title.length - 1) / 2) * size * 1.08)
+  })
+  const path = `festival/${id}`
+  return {
+    [`${path}/scene`]: drawn(scene()).detailed(1.4),
+    [`${path}/foot`]: drawn(foot()).detailed(1.2),
+    [`${path}/ground`]: svg(16, 16, `<rect width="16" height="16" fill="${ground}"/>`),
+    [`${path}/tray`]: svg(board.width, board.height - 20, board.svg, ...laid)
+      .reaching(20)
+      .detailed(1.4),
+    [`${path}/trimming`]: drawn(trimming()),
+    // By the state in which the opening board has them: two kinds, and those whose thing is free at once.
+    [`${path}/box_2`]: closed[0]!,
+    [`${path}/box_3`]: closed[id === 101 ? 0 : 1]!,
+    [`${path}/box_4`]: closed[id === 101 ? 1 : 0]!,
+    [`${path}/caught`]: drawn(hollow(cells.covered)),
+    [`${path}/cover`]: drawn(cover.draw()),
+    [`${path}/wanted`]: drawn(hollow(cells.wanted)),
+    [`${path}/sign`]: stack(sign.width, sign.height, drawn(sign.draw()), ...lines),
+    [`${path}/marker`]: drawn(marker()),
+    [`previewPic/${id}`]: drawn(card()).detailed(1.4),
+  }
+}
+
+/** Cut out of white paper, like all that stands on the map's buttons. */
+const sticker = (icon: string, size: number): Drawing =>
+  emoji(icon, size).glowing('#ffffff', 2).glowing('#ffffff', 1).shaded(2)
+
+/** What is seen of activities on the way to them. */
+export const activityIcons: Pictures = Object.assign(
+  {},
+  ...Object.entries(signs).map(([id, { itself, worth, rider }]): Pictures => {
+    const icon = emoji(worth, 64).shaded(1)
+    return {
+      [`showAct/${id}`]: sticker(itself, 96),
+      [`ui/mergeItem/${rider ? 'rewardMergeXp' : 'IntegralXp'}/${id}`]: icon,
+      ...(rider && { [`ui/mergeItem/integralActivityXp/${id}`]: emoji(rider, 68).shaded(2) }),
+    }
+  }),
+)
