@@ -9,6 +9,7 @@ import {
   svg,
 } from '../../../tools/content/draw'
 import { chainOf } from '../look'
+import { headOf } from '../portraits'
 import { glasshouse, part, productive, shine, timber, together } from '../things'
 
 const [green, blue, purple, gold]: Gradient[] = [
@@ -61,14 +62,6 @@ const bin = (colours: Gradient) =>
     ),
     emoji('recycling-symbol', 34).at(0, 12),
   )
-
-const captain = together(
-  emoji('old-man-light', 88).at(0, 10),
-  part(
-    `<path d="M16 34Q14 6 50 6T84 34Q50 24 16 34Z" fill="${down('#ffffff', '#dfe8f2')}"/><path d="M18 30Q50 18 82 30V38Q50 27 18 38Z" fill="#2f3a78"/>`,
-  ),
-  emoji('anchor', 22).at(0, -34),
-)
 
 /** Two cells high. */
 const pot = (...plants: string[]) =>
@@ -144,11 +137,7 @@ export const pictures: Pictures = {
   ...chainOf('helpers/recycling', bin(green).scaled(0.86), bin(blue)),
   ...chainOf(
     'helpers/guest',
-    emoji('mechanic-light', 96),
-    emoji('woman-farmer-light', 96),
-    emoji('man-cook-light', 96),
-    captain,
-    emoji('woman-artist-light', 96),
+    ...(['mechanic', 'gardener', 'cook', 'sailor', 'painter'] as const).map(who => headOf(who, 'glad', 98)),
   ),
 
   'merge/helpers/flowerpot_1': pot(trellis),

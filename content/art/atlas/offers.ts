@@ -1,8 +1,5 @@
 import { drawn, type Pictures } from '../../../tools/content/draw'
 import { entry, entryDisc } from '../../drawings/entries'
-import { giftCart } from '../../drawings/events'
-import { bay } from '../../drawings/offers'
-import { written } from '../scenery'
 
 /** What stands for the offers, on the map and in their windows. */
 export const pictures: Pictures = {
@@ -11,10 +8,7 @@ export const pictures: Pictures = {
   'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
   'entry/sevenDays': drawn(entry('sevenDays')),
-  'showLB/bgIcon/cart': drawn(giftCart()),
   'showLB/icon/balloon': drawn(entry('balloon')),
   'loopShopIcon/pedlar': drawn(entry('loopShop')),
   'weeklyCard/enter_haifeng': drawn(entry('weeklyCard')),
-  'weeklyCard/title_haifeng': written('海风周卡', 52, '#ffffff', '#c4431f'),
-  'weeklyCard/bg_haifeng': drawn(bay()),
 }

@@ -1,0 +1,11 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { giftCart } from '../../drawings/events'
+import { bay } from '../../drawings/offers'
+import { written } from '../scenery'
+
+/** What the windows of offers show, which come later than the ways to them. */
+export const pictures: Pictures = {
+  'showLB/bgIcon/cart': drawn(giftCart()),
+  'weeklyCard/title_haifeng': written('海风周卡', 52, '#ffffff', '#c4431f'),
+  'weeklyCard/bg_haifeng': drawn(bay()),
+}
