@@ -1,5 +1,7 @@
 import type { Tables } from '../../src/framework/config/Tables'
 import { drop as sevenDays } from '../events/sevenDays'
+import { today } from '../events/today'
+import { towerTables } from '../events/towers'
 import { festivalRows } from '../festivals'
 import { chains } from '../items'
 import { dropsOf, goodChange, oneOf, smallChange } from '../items/chain'
@@ -16,6 +18,7 @@ export const rows: Tables['drop'] = {
   ...offers,
   ...areaAwards,
   ...sevenDays,
+  ...towerTables(...today).drop,
   [smallChange]: oneOf({ 5201: 1 }),
   [goodChange]: oneOf({ 5202: 1 }),
   [emptyPot]: oneOf({ 30401: 1 }),

@@ -2,6 +2,7 @@
 import './counts'
 import './mapEntries'
 import './rewards'
+import './tower/sales'
 
 import { UserManager } from '../data/UserManager'
 import { Prefab } from '../engine/assets/types'

@@ -1,3 +1,4 @@
+import { ClimbTowerManager } from '../../src/activity/ClimbTowerManager'
 import { MLAManager } from '../../src/activity/MLAManager'
 import { SevenDayHappyManager, TaskEnum } from '../../src/activity/SevenDayHappyManager'
 import { StrengthManager } from '../../src/data/StrengthManager'
@@ -76,6 +77,15 @@ const layout = (name: string, show?: (node: Node) => void) => () =>
 
 /** What the gallery shows, by the name of the layout. A window that needs nothing to open needs no line here. */
 export const samples: Record<string, Sample> = {
+  UIClimbTowerView() {
+    const tower = ClimbTowerManager.Instance
+    const towerId = tower.running()[0]!.id
+    tower.openTotal(towerId)
+    tower.setIsEntrer(towerId)
+    tower.descendTenLayer(towerId)
+    tower.addReceivedReward(towerId, 10)
+    UIManager.Instance.ShowWindow(WindowID.UIClimbTowerView, { towerId })
+  },
   UISevenDayHappyView() {
     UserManager.Instance.getData().level = 5
     const event = SevenDayHappyManager.Instance

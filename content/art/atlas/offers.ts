@@ -8,6 +8,7 @@ export const pictures: Pictures = {
   'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
   'entry/sevenDays': drawn(entry('sevenDays')),
+  'entry/tower': drawn(entry('tower')),
   'showLB/icon/balloon': drawn(entry('balloon')),
   'loopShopIcon/pedlar': drawn(entry('loopShop')),
   'weeklyCard/enter_haifeng': drawn(entry('weeklyCard')),

@@ -1,0 +1,12 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { type FloorSize, towerFloor } from '../../drawings/events'
+
+const sizes: FloorSize[] = ['small', 'middle', 'big']
+
+/** The floors before and after somebody has swept them. */
+export const pictures: Pictures = Object.fromEntries(
+  sizes.flatMap(size => [
+    [`ui/climbTower/towerBg/house_${size}_new`, drawn(towerFloor(size, false)).detailed(1.5)],
+    [`ui/climbTower/towerBg/house_${size}_old`, drawn(towerFloor(size, true)).detailed(1.5)],
+  ]),
+)

@@ -1,0 +1,20 @@
+import { drawn, emoji, type Pictures } from '../../../tools/content/draw'
+import { towerScene, towerTree } from '../../drawings/events'
+import { heroine, moves } from '../../drawings/heroine'
+import { counter, label } from '../../drawings/ui'
+
+const { behind, before } = towerScene()
+
+/** Where the tower stands, and what its floors are called on. */
+export const pictures: Pictures = {
+  'tower/behind': drawn(behind).detailed(1),
+  'tower/before': drawn(before).detailed(1),
+  'tower/label_green': drawn(label('green')),
+  'tower/label_orange': drawn(label('orange')),
+  'tower/label_brown': drawn(counter(false, 42)),
+  'tower/broom': emoji('broom', 80),
+  'tower/tree': drawn(towerTree()),
+  'tower/girl': drawn(heroine({ hair: 'plaits', clothes: 'farm', mood: 'laugh' }, moves.idle(0))).scaled(
+    0.36,
+  ),
+}

@@ -1,0 +1,181 @@
+import type { Tables } from '../../src/framework/config/Tables'
+import { allOf, coins, diamonds, energy, item, type Reward } from './eventRewards'
+
+interface Tower {
+  name: string
+  story: string
+  /** For 50 and for 70 floors. */
+  prizes: [Reward, Reward]
+}
+
+/** From winter to autumn, each for three months. */
+const towers: Tower[] = [
+  {
+    name: '海角小楼大扫除',
+    story: '这栋楼越扫越高。大晴说不是他盖的，他的梯子只有两格。',
+    prizes: [item(21403), item(5305)],
+  },
+  {
+    name: '花影楼春日除尘',
+    story: '风把全镇的花瓣都吹进了一栋楼。住在里面的灰尘打了一冬天的盹，是时候叫醒它们了。',
+    prizes: [item(21403), item(5305)],
+  },
+  {
+    name: '听潮楼清凉大扫除',
+    story: '夏天的沙子会自己上楼。每扫完一层，就有一只猫搬进来乘凉，不交房租。',
+    prizes: [item(21403), item(5305)],
+  },
+  {
+    name: '落叶楼丰收扫荡',
+    story: '苏老师把书借给了整栋楼，现在每层都有人夹着落叶当书签。扫出来的，请放回原来那一页。',
+    prizes: [item(21403), item(5305)],
+  },
+]
+
+const [free, forCoins, forDiamonds, highlight] = [1, 2, 3, 4]
+
+/**
+ * The fixed floors from the ground up. Each gives more than it takes. None costs money or a video: whoever can't pay a
+ * floor never sees the next one.
+ */
+const floors: { price: [kind: number, amount?: number]; gives: Reward[] }[] = [
+  { price: [free], gives: [energy(20)] },
+  { price: [forCoins, 60], gives: [energy(30)] },
+  { price: [forCoins, 80], gives: [item(4801), energy(20)] },
+  { price: [forCoins, 100], gives: [diamonds(5)] },
+  { price: [forCoins, 120], gives: [item(21101), energy(25)] },
+  { price: [free], gives: [coins(150)] },
+  { price: [forCoins, 140], gives: [energy(50)] },
+  { price: [forCoins, 160], gives: [item(4802), energy(25)] },
+  { price: [forCoins, 180], gives: [diamonds(8)] },
+  { price: [forCoins, 200], gives: [item(20902), energy(40)] },
+  { price: [free], gives: [energy(40)] },
+  { price: [forCoins, 220], gives: [item(4902), energy(35)] },
+  { price: [forCoins, 240], gives: [energy(80)] },
+  { price: [forCoins, 260], gives: [diamonds(12)] },
+  { price: [forDiamonds, 5], gives: [item(21202), energy(30)] },
+  { price: [free], gives: [coins(300)] },
+  { price: [forCoins, 280], gives: [item(4803), energy(40)] },
+  { price: [forCoins, 300], gives: [energy(100)] },
+  { price: [forCoins, 320], gives: [diamonds(15)] },
+  { price: [forDiamonds, 10], gives: [item(4903), item(21402)] },
+]
+
+/** What waits above them, without end. The first one is the special floor. */
+const endless: [weight: number, rewards: Reward[]][] = [
+  [3, [diamonds(25), item(4803)]],
+  [20, [energy(40)]],
+  [20, [coins(160)]],
+  [15, [item(4802)]],
+  [12, [item(21102), energy(10)]],
+  [12, [diamonds(5), energy(15)]],
+  [10, [item(4902)]],
+  [8, [item(20902), energy(30)]],
+]
+
+/** Floors for each gift; the last two gifts are the tower's own. */
+const giftFloors = [10, 20, 35, 50, 70]
+const giftsOf = ({ prizes }: Tower): Reward[] => [item(4803), diamonds(20), item(21403), ...prizes]
+
+/** The special floor comes after so many others at the latest. */
+const patience = 10
+const videosADay = 2
+
+const help = [
+  '从一楼往上扫，一次一层，扫完的奖励全归你。',
+  `前${floors.length}层各有各的价：有的免费，有的收金币，最贵的也只要几颗钻石。`,
+  `再往上没有尽头。每天陪借借看视频，能免费扫${videosADay}次，也可以用钻石；最多扫${patience}次，必出一间高级的。`,
+  `扫到第${giftFloors.join('、')}层，楼下会有人喊你来拿礼物。`,
+].join('\n')
+
+const [floorDrops, endlessDrops, giftDrops] = [770_000, 770_100, 771_000]
+const sizeOf = (floor: number) => (floor % 5 === 0 ? 'big' : floor % 2 ? 'small' : 'middle')
+const pictureOf = (floor: number) => `house_${sizeOf(floor)}_new|house_${sizeOf(floor)}_old`
+
+interface Season {
+  id: number
+  /** 0 is winter. */
+  place: number
+  start: string
+  end: string
+}
+
+/** `number` counts the seasons since the year 0. December begins the winter. */
+function seasonOf(number: number): Season {
+  const moment = (season: number) => {
+    const month = 3 * season
+    return { year: Math.floor((month - 1) / 12), month: month % 12 || 12 }
+  }
+  const [from, to] = [moment(number), moment(number + 1)]
+  return {
+    id: 100 * from.year + from.month,
+    place: number % 4,
+    start: `${from.year}|${from.month}|1|4`,
+    end: `${to.year}|${to.month}|1|4`,
+  }
+}
+
+const endlessId = ({ place }: Season, n: number) => 100 * (place + 1) + n + 1
+
+type TowerTable = 'toweract' | 'towerlayer' | 'towermugen' | 'drop'
+
+/**
+ * The tower of the season in which a build is made. Its fixed floors must have the ids 1, 2, 3 and so on, so there is
+ * room for one at a time. The one before stays, without them, until its last gifts have come by mail.
+ */
+export function towerTables(year: number, month: number): Pick<Tables, TowerTable> {
+  const number = Math.floor((12 * year + month) / 3)
+  const [before, now] = [seasonOf(number - 1), seasonOf(number)]
+  const both = [before, now]
+  const giftDrop = ({ place }: Season, n: number) => giftDrops + 10 * place + n
+
+  const rowOf = (season: Season): Tables['toweract'][string] => {
+    const { name, story } = towers[season.place]!
+    return {
+      towerstart: season.start,
+      towerend: season.end,
+      towerawardlimit: giftFloors.join('|'),
+      towerawarddrop: giftFloors.map((_, n) => giftDrop(season, n)).join('|'),
+      mugengacha: patience,
+      spaward: endlessId(season, 0),
+      mugenadv: videosADay,
+      mugenonedrop: 10,
+      mugentendrop: 90,
+      towerbuygold: 20,
+      towername: name,
+      towerhelp: `${story}\n\n${help}`,
+    }
+  }
+
+  return {
+    toweract: Object.fromEntries(both.map(season => [season.id, rowOf(season)])),
+    towerlayer: Object.fromEntries(
+      floors.map(({ price: [cleantype, cleanworth] }, index) => {
+        const floor = index + 1
+        const row = { towerId: now.id, layerplain: floor, cleantype, dropId: floorDrops + floor }
+        return [floor, { ...row, ...(cleanworth && { cleanworth }), towerbuild: pictureOf(floor) }]
+      }),
+    ),
+    towermugen: Object.fromEntries(
+      both.flatMap(season =>
+        endless.map(([mugenprob], n) => [
+          endlessId(season, n),
+          {
+            towerId: season.id,
+            mugenprob,
+            cleantype: n === 0 ? highlight : forDiamonds,
+            dropId: endlessDrops + n,
+            towerbuild: pictureOf(n === 0 ? 5 : n),
+          },
+        ]),
+      ),
+    ),
+    drop: Object.fromEntries([
+      ...floors.map(({ gives }, index) => [floorDrops + index + 1, allOf(...gives)]),
+      ...endless.map(([, rewards], n) => [endlessDrops + n, allOf(...rewards)]),
+      ...both.flatMap(season =>
+        giftsOf(towers[season.place]!).map((gift, n) => [giftDrop(season, n), allOf(gift)] as const),
+      ),
+    ]),
+  }
+}

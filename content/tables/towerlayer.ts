@@ -1,0 +1,5 @@
+import type { Tables } from '../../src/framework/config/Tables'
+import { today } from '../events/today'
+import { towerTables } from '../events/towers'
+
+export const rows: Tables['towerlayer'] = towerTables(...today).towerlayer

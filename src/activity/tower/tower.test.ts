@@ -1,0 +1,119 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { UserManager } from '../../data/UserManager'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { HeadlessHost } from '../../host/headless'
+import { MailManager } from '../../social/mail/MailManager'
+import { ClimbTowerManager, TowerType } from '../ClimbTowerManager'
+import { buySweep, priceOf } from './sweeps'
+import type { UIClimbTowerView } from './UIClimbTowerView'
+import type { UIPayClearCountView } from './UIPayClearCountView'
+
+let game: Game
+let towerId: RowId
+const tower = () => ClimbTowerManager.Instance
+const user = () => UserManager.Instance
+const kinds = () =>
+  tower()
+    .getCurAllTowerData(towerId)
+    .map(floor => floor?.towerType)
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start(new HeadlessHost(undefined, Date.now()))
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  towerId = tower().running()[0]!.id
+  tower().openTotal(towerId)
+})
+
+/** Leaves the tower so many fixed floors. */
+function shorten(floors: number): void {
+  const table = ConfigManager.Instance.getDataList('towerlayer')!
+  for (const id of Object.keys(table)) if (Number(id) > floors) delete table[id]
+  tower().resetData()
+  tower().openTotal(towerId)
+}
+
+test('a tower begins with its own floors, and goes on by chance; the special one is never far', () => {
+  shorten(3)
+  expect(kinds()).toEqual([undefined, TowerType.Common, TowerType.Common, TowerType.Common])
+  const { spaward, mugengacha } = ConfigManager.Instance.getDataByID('toweract', towerId)!
+  const floors = Array.from({ length: 60 }, () => tower().descendOneLayer(towerId).newTower[0]!)
+  expect(floors.every(({ towerType }) => towerType === TowerType.Loop)).toBe(true)
+  const special = floors.flatMap(({ towerId }, n) => (towerId === Number(spaward) ? [n] : []))
+  const gaps = special.map((place, n) => place - (special[n - 1] ?? -1))
+  expect(Math.max(...gaps)).toBeLessThanOrEqual(mugengacha)
+})
+
+test('ten floors at once pay what the window and seven more have shown', () => {
+  shorten(3)
+  const [, ...inSight] = tower().getCurAllTowerData(towerId)
+  const { newTower, reward } = tower().descendTenLayer(towerId)
+  expect([reward.length, reward.slice(0, 3), reward.slice(3)]).toEqual([10, inSight, newTower.slice(0, 7)])
+  expect([tower().getCurProgress(towerId), tower().getCurAllTowerData(towerId)]).toEqual([
+    10,
+    newTower.slice(-4),
+  ])
+})
+
+test('a floor is swept only when it was paid, and too few coins change nothing', () => {
+  const swept = vi.fn()
+  buySweep(towerId, priceOf(towerId, 1), 1, swept)
+  user().getData().coin = 59
+  buySweep(towerId, priceOf(towerId, 1), 1, swept)
+  expect([swept.mock.calls.length, tower().getCurProgress(towerId), user().getCoin()]).toEqual([1, 1, 59])
+  user().getData().coin = 100
+  buySweep(towerId, priceOf(towerId, 1), 1, swept)
+  expect([swept.mock.calls.length, tower().getCurProgress(towerId), user().getCoin()]).toEqual([2, 2, 40])
+})
+
+test('videos sweep twice a day, and are given anew the next day', () => {
+  shorten(1)
+  tower().descendOneLayer(towerId)
+  expect(tower().getFreeRewardCount(towerId)).toBe(2)
+  tower().useFreeRewardCount(towerId)
+  tower().openTotal(towerId)
+  expect(tower().getFreeRewardCount(towerId)).toBe(1)
+  game.host.advance(86_400_000)
+  tower().openTotal(towerId)
+  expect(tower().getFreeRewardCount(towerId)).toBe(2)
+})
+
+test('gifts that were reached and not collected come by mail when the tower ends, once a run', () => {
+  const send = vi.spyOn(MailManager.Instance, 'createRewardMail')
+  tower().setIsEntrer(towerId)
+  tower().descendTenLayer(towerId)
+  game.host.advance(1000 * tower().secondsLeft(towerId))
+  for (let n = 0; n < 2; n++) tower().endTowerSendReward()
+  expect(send.mock.calls).toEqual([['toweract', String(towerId), [[4803, 1]]]])
+})
+
+test('the dialog that sells sweeps pays coins and sweeps, and goes with its tower', async () => {
+  shorten(1)
+  tower().descendOneLayer(towerId)
+  UIManager.Instance.ShowWindow(WindowID.UIClimbTowerView, { towerId })
+  await game.until(() => game.isOpen(WindowID.UIClimbTowerView))
+  await game.run(2)
+  const view = UIManager.Instance.FindWindow<UIClimbTowerView>(WindowID.UIClimbTowerView)!
+  const dialog = async () => {
+    view.onTenClearBtn()
+    await game.until(() => game.isOpen(WindowID.UIPayClearCountView))
+    return UIManager.Instance.FindWindow<UIPayClearCountView>(WindowID.UIPayClearCountView)!
+  }
+  // What the floors pay is left out here.
+  vi.spyOn(tower(), 'awardsOf').mockReturnValue([])
+  user().getData().diamond = 200
+  const coins = user().getCoin()
+  ;(await dialog()).onPayBtnClicked()
+  const state = () => [user().getDiamond(), user().getCoin() - coins, tower().getCurProgress(towerId)]
+  expect(state()).toEqual([110, 200, 11])
+  const open = await dialog()
+  const before = state()
+  game.host.advance(1000 * tower().secondsLeft(towerId))
+  open.onPayBtnClicked()
+  expect(state()).toEqual(before)
+  await game.run(2)
+  expect(game.isOpen(WindowID.UIPayClearCountView)).toBe(false)
+})
