@@ -15,8 +15,10 @@ export enum FingerShowMode {
   MovePos,
 }
 
-/** Where the finger points from when a red dot's tag shows it. */
-const besideTag: Point = { x: 20, y: -20 }
+/** Where the finger points from when a red dot's tag shows it: beside a number below a picture. */
+const besideTag: Point = { x: 34, y: -52 }
+/** Then it rests, so that nothing moves without end at the edge of the eye. */
+const beatsOfTag = 3
 const frameSeconds = 0.4
 
 /** All fingers that point now, in the order they came. The player sees one: two at once would only confuse. */
@@ -79,7 +81,7 @@ export class UIFingerShow extends Component {
     node.active = true
     node.setPosition(x, y)
     mirror(hands, isMirrored)
-    if (mode !== FingerShowMode.MovePos) tapOn(hands, frameSeconds)
+    if (mode !== FingerShowMode.MovePos) tapOn(hands, frameSeconds, this.finglerNmae ? beatsOfTag : undefined)
     else if (this.recordPos) dragTo(node, hands, this.recordPos)
   }
 

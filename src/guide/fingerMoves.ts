@@ -10,8 +10,8 @@ export function mirror(hands: Node, isMirrored: boolean): void {
   hands.scaleX = Math.abs(hands.scaleX) * (isMirrored ? -1 : 1)
 }
 
-/** Shows the pictures of a tap one after another, for ever. */
-export function tapOn(hands: Node, frameSeconds: number): void {
+/** Shows the pictures of a tap one after another, for ever or so many times. */
+export function tapOn(hands: Node, frameSeconds: number, beats = Number.POSITIVE_INFINITY): void {
   const frames = [...hands.children]
   const show = (shown: Node) => () => {
     for (const frame of frames) frame.active = frame === shown
@@ -20,7 +20,8 @@ export function tapOn(hands: Node, frameSeconds: number): void {
   show(frames[0]!)()
   const loop = tween(hands)
   for (const frame of frames) loop.call(show(frame)).delay(frameSeconds)
-  loop.repeat().start()
+  // It ends up, ready for the next tap.
+  loop.call(show(frames[0]!)).repeat(beats).start()
 }
 
 /** Presses, moves to a point and lets go, over and over. The hands are one that presses and one that drags. */

@@ -102,7 +102,7 @@ export default () => (
           width={186}
           onClick="diamondBtnClick"
         />
-        <node name="levelFinger" x={-240} y={-12} />
+        <node name="levelFinger" x={-254} y={20} />
       </adapter>
     </edges>
   </node>
