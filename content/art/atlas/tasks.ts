@@ -1,9 +1,9 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
+import { drawn, type Pictures, stack } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
 import { taskIconsOf } from '../taskIcons'
 
 /** The first tasks, and what stands for one without a picture. */
 export const pictures: Pictures = {
-  'task/icon/icon_jiesuo': drawn(entry('tasks')).within(84),
+  'task/icon/icon_jiesuo': stack(76, 104, drawn(entry('tasks')).within(80)),
   ...taskIconsOf(1),
 }
