@@ -22,7 +22,14 @@ defineMapEntries('left', 5, () => {
   if (AppUtils.isVideoVersion || !isOld || !isGone) return []
   const open = () =>
     UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: balloonGift, uiType: 1 })
-  return [{ key: 'balloon', picture: 'showLB/icon/balloon', text: leftText(balloonGift), open }]
+  return [
+    {
+      key: 'balloon',
+      picture: 'showLB/icon/balloon',
+      text: leftText(balloonGift).replace('小时', '时'),
+      open,
+    },
+  ]
 })
 
 /** Each until its shelf is filled again. */
