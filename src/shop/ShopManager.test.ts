@@ -15,6 +15,7 @@ import { buyGoods, buyGroup } from './model/buying'
 import { dealFor, groupDealFor } from './model/deals'
 import { leftOfPeriod } from './model/periods'
 import type { ShopItemInfo } from './model/types'
+import { faceOf } from './panel/PriceButton'
 import { ShopManager, ShopType } from './ShopManager'
 
 const shop = () => ShopManager.Instance
@@ -155,6 +156,23 @@ test('three thousand taps, some of them double, and restarts in between: all tha
   expect({ coin: user().getCoin(), diamond: user().getDiamond(), items }).toEqual(due)
   expect(paid).toBeGreaterThan(500)
 }, 60_000)
+
+test('coins buy goods of any kind, one by one and in groups, and the button says so', () => {
+  user().addCoin(1000)
+  const tickets: ShopItemInfo = { itemType: DropTpye.skinTicket, itemId: 10, Num: 5 }
+  rewrite({ btnType: 8, itemPrice: 50, shopNums: 1 })
+  const start = user().getCoin()
+  buyGoods(ShopType.GoldGift, 0, tickets)
+  expect([user().getSkinTicket(), start - user().getCoin()]).toEqual([5, 50])
+  expect(faceOf(groupDealFor(ShopType.BestSellingGift, 0))).toEqual({
+    look: 'orange',
+    text: '50',
+    sign: 'coin',
+  })
+  buyGroup(ShopType.BestSellingGift, 0, [tickets], 'screen')
+  buyGroup(ShopType.BestSellingGift, 0, [tickets], 'screen')
+  expect([user().getSkinTicket(), start - user().getCoin()]).toEqual([10, 100])
+})
 
 test('too few coins buy nothing, and lead to the coins in the open shop', () => {
   user().useCoin(user().getCoin())
