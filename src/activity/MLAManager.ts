@@ -1,92 +1,186 @@
+import { completeRecord } from '../data/completeRecord'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import { MLAType, type UseConditionType } from '../framework/LevelUtils'
+import { MLAGear, MLAType, type TaskStatus, type UseConditionType } from '../framework/LevelUtils'
+import { RedManager } from '../framework/RedManager'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
 import { instanceOf } from '../host/instances'
+import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { returnDropArr } from '../rewards/lists'
+import { purchase } from '../rewards/purchase'
+import { PassDraw } from './pass/PassDraw'
+import { PassTasks } from './pass/PassTasks'
+import { freshPass, type PassRecord } from './pass/passRecord'
 
 declare module '../framework/payloads' {
   interface EventPayloads {
     [GameEvent.MLAAddExp]: [{ exp: number }]
     [GameEvent.MLARefreshRaffleCoin]: [amount: number]
+    /** A card of a pass was bought. */
+    [GameEvent.payCheck]: [{ type: MLAGear }]
   }
-}
-
-/** What the player has gathered in one season pass. */
-interface PassData {
-  exp: number
-  raffleCoin: number
 }
 
 /** Passes are closed to players below this level. */
 const openLevel = 10
+/** A single gain of so much is worth a look by those who watch the game. */
+const unusualGain = 100
 
-/** Season passes. Their windows and rewards are still to come; what is gathered is kept. */
-export class MLAManager extends SavedSection<Record<string, PassData>> {
+/** Where a tier of a pass has its rewards, its claims and its purchase. */
+const tiers = {
+  [MLAGear.Free]: { drop: 'awardFree', claims: 'freeReceived', bought: undefined },
+  [MLAGear.Gear30]: { drop: 'awardPay1', claims: 'gear30Received', bought: 'gear30Recharge' },
+  [MLAGear.Gear88]: { drop: 'awardPay2', claims: 'gear88Received', bought: 'gear88Recharge' },
+} as const
+const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
+
+/** Season passes: experience from play, rewards for each level, daily tasks, and cards to turn. */
+export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   static get Instance(): MLAManager {
     return instanceOf(MLAManager)
   }
 
   protected readonly key = 'MLAData'
+  /** Passes that were not closed at the start. */
+  private living: RowId[] = []
+  /** Items of passes that had ended by then. */
+  private sellable = new Set<string>()
+  private readonly records = {
+    recordOf: (passId: RowId) => this.data[passId],
+    living: () => this.living,
+    save: () => this.saveData(),
+  }
+  readonly tasks = new PassTasks(this.records)
+  readonly draw = new PassDraw(this.records)
 
-  protected fresh(): Record<string, PassData> {
+  protected fresh(): Record<string, PassRecord> {
     return {}
   }
 
-  judgePassOpen(passId: RowId): MLAType {
-    const row = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
-    if (!row || UserManager.Instance.getLevel() < openLevel) return MLAType.Close
-    const now = gameNow()
-    const time = (moment: string) => TimeUtils.stringConvertToTimeStamp(moment)
-    if (now >= time(row.endTime))
-      return row.awardTime && now < time(row.awardTime) ? MLAType.End : MLAType.Close
-    return now < time(row.startTime) ? MLAType.Preview : MLAType.Open
+  override init(stored: Record<string, PassRecord> | null | undefined): void {
+    super.init(stored)
+    const rows = ConfigManager.Instance.getDataByLimit('MainlineActivity', () => true)
+    const isOver = (row: RowOf<'MainlineActivity'>) => gameNow() >= timeOf(row.endTime)
+    this.living = rows.filter(row => gameNow() < deadlineOf(row)).map(({ id }) => id)
+    this.sellable = new Set(
+      rows.filter(isOver).flatMap(({ recoverId }) => String(recoverId ?? '').split('|')),
+    )
+    for (const id of this.living) this.data[id] = completeRecord(this.data[id], freshPass())
+    this.saveData()
+    EventMonitor.Instance.off(GameEvent.OnMainUpdate, this.everyDayRefreshData, this)
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.everyDayRefreshData, this)
+    this.everyDayRefreshData()
   }
 
-  /** The passes in a phase. */
-  getActivity(phase: MLAType): RowId[] {
-    return ConfigManager.Instance.getDataByLimit(
-      'MainlineActivity',
-      row => this.judgePassOpen(row.id) === phase,
-    ).map(row => row.id)
+  // Phases
+
+  private rowOf(passId: RowId): RowOf<'MainlineActivity'> | undefined {
+    return ConfigManager.Instance.getDataByID('MainlineActivity', passId)
+  }
+
+  judgePassOpen(passId: RowId): MLAType {
+    const row = this.rowOf(passId)
+    if (!row || UserManager.Instance.getLevel() < openLevel) return MLAType.Close
+    const now = gameNow()
+    if (now >= timeOf(row.endTime)) return now < deadlineOf(row) ? MLAType.End : MLAType.Close
+    return now < timeOf(row.startTime) ? MLAType.Preview : MLAType.Open
+  }
+
+  /** The passes in a phase, or all that can be seen. One before its start shows once its preview has begun. */
+  getActivity(phase?: MLAType): RowId[] {
+    const inPhase = (wanted: MLAType) =>
+      ConfigManager.Instance.getDataByLimit('MainlineActivity', row => {
+        if (this.judgePassOpen(row.id) !== wanted) return false
+        return wanted !== MLAType.Preview || (!!row.previewTime && gameNow() > timeOf(row.previewTime))
+      }).map(row => row.id)
+    return phase ? inPhase(phase) : [MLAType.Preview, MLAType.Open, MLAType.End].flatMap(inPhase)
+  }
+
+  getPreviewTime(passId: RowId): number {
+    return secondsUntil(timeOf(this.rowOf(passId)?.startTime))
+  }
+
+  getSurplusTime(passId: RowId): number {
+    return secondsUntil(timeOf(this.rowOf(passId)?.endTime))
+  }
+
+  getCanReceiveTime(passId: RowId): number {
+    const row = this.rowOf(passId)
+    return row ? secondsUntil(deadlineOf(row)) : 0
+  }
+
+  // Levels
+
+  levelsOf(passId: RowId): RowOf<'passAward'>[] {
+    return ConfigManager.Instance.getDataByField('passAward', 'passId', passId)
+  }
+
+  getLevel(passId: RowId, exp = this.data[passId]?.exp): number {
+    const levels = this.levelsOf(passId)
+    if (exp === undefined || levels.length === 0) return 0
+    return levels.findLast(({ levelExp }) => levelExp <= exp)?.passLevel ?? 1
+  }
+
+  /** What of the current level is there, and what it takes; twice -1 at the last one. */
+  getPassExp(passId: RowId): [exp: number, total: number] | undefined {
+    const record = this.data[passId]
+    if (!record) return undefined
+    const levels = this.levelsOf(passId)
+    const next = levels.find(({ levelExp }) => levelExp > record.exp)
+    if (!next) return [-1, -1]
+    const base = levels.findLast(({ levelExp }) => levelExp <= record.exp)?.levelExp ?? 0
+    return [record.exp - base, next.levelExp - base]
+  }
+
+  getTotalExp(passId: RowId): number {
+    return this.data[passId]?.exp ?? 0
   }
 
   addPassExp(passId: RowId, amount: number): void {
-    if (this.judgePassOpen(passId) !== MLAType.Open) return
-    this.passData(passId).exp += amount
+    const record = this.data[passId]
+    if (!record || !amount || this.judgePassOpen(passId) !== MLAType.Open) return
+    const before = this.getLevel(passId)
+    record.exp += Number(amount)
     this.saveData()
-    EventMonitor.Instance.Dispach(GameEvent.MLAAddExp, { exp: amount })
+    EventMonitor.Instance.Dispach(GameEvent.MLAAddExp, { exp: record.exp })
+    RedManager.Instance.RefreshCurRedShow('toggle_reward', { MLAId: passId })
+    this.report(passId, record, before, Number(amount))
   }
 
-  addRaffleCoin(passId: RowId, amount: number): void {
-    if (this.judgePassOpen(passId) !== MLAType.Open) {
-      UIManager.Instance.ShowTips('活动已结束，抽奖券失效')
-      return
+  private report(passId: RowId, record: PassRecord, before: number, addExpNum: number): void {
+    const analytics = AnalyticsManager.Instance
+    const level = this.getLevel(passId)
+    const bought = [record.gear30Recharge && 'Gear30', record.gear88Recharge && 'Gear88'].filter(Boolean)
+    if (level > before) RedManager.Instance.RefreshCurRedShow('MLA', { MLAId: passId })
+    for (let reached = before + 1; reached <= level; reached++) {
+      analytics.sendEvent('passLevel', { level: reached, goldLimit: bought.join('And') || 'None' })
     }
-    this.passData(passId).raffleCoin += amount
-    EventMonitor.Instance.Dispach(GameEvent.MLARefreshRaffleCoin, amount)
-    this.saveData()
+    if (addExpNum >= unusualGain) {
+      analytics.sendEvent('addPassExpAbnormal', { level, addExpNum, totalExp: record.exp })
+    }
+    const beyond = record.exp - (this.levelsOf(passId).at(-1)?.levelExp ?? Number.POSITIVE_INFINITY)
+    if (beyond > 0) analytics.sendEvent('extraPassExp', { exitExp: Math.floor(beyond / 1000) })
   }
-
-  private passData(passId: RowId): PassData {
-    this.data[passId] ??= { exp: 0, raffleCoin: 0 }
-    return this.data[passId]
-  }
-
-  /** Counts play for the daily tasks of the passes. */
-  useConditionChangeEveryDayData(_condition: UseConditionType, _count = 1): void {}
 
   /** The pass that takes an item as experience; 0 for none. */
-  judgeIsPassExp(_position: unknown, _itemId: RowId): RowId {
-    return 0
+  judgeIsPassExp(passId: RowId | null | undefined, itemId: RowId): RowId {
+    const takes = (row?: RowOf<'MainlineActivity'>) =>
+      listOf(row?.itemGroupId).includes(String(itemId)) && !!this.data[row!.id]
+    if (passId) return takes(this.rowOf(passId)) ? passId : 0
+    return ConfigManager.Instance.getDataByLimit('MainlineActivity', takes)[0]?.id ?? 0
   }
 
-  checkActExp(_passId: RowId, _itemId: RowId): number {
-    return 0
+  /** What an item is worth to its pass. */
+  checkActExp(passId: RowId, itemId: RowId): number {
+    const row = this.rowOf(passId)
+    const place = listOf(row?.itemGroupId).indexOf(String(itemId))
+    return place < 0 ? 0 : Number(listOf(row?.gradeExp)[place] ?? 0)
   }
 
   byGradeAddPassExp(passId: RowId, itemId: RowId): void {
@@ -94,27 +188,175 @@ export class MLAManager extends SavedSection<Record<string, PassData>> {
   }
 
   /** Whether an item may be sold because its pass has ended. */
-  judgeIsCanSell(_itemId: RowId): boolean {
-    return false
+  judgeIsCanSell(itemId: RowId): boolean {
+    return this.sellable.has(String(itemId))
   }
 
-  judgeHaveNoReward(_passId: RowId): boolean {
-    return false
+  // Coins for the cards
+
+  getRaffleCoin(passId: RowId): number {
+    return this.data[passId]?.raffleCoin ?? 0
   }
 
-  judgeHaveNoRewardTask(_passId: RowId): boolean {
-    return false
+  addRaffleCoin(passId: RowId, amount: number): void {
+    if (this.judgePassOpen(passId) !== MLAType.Open) {
+      UIManager.Instance.ShowTips('活动已结束，抽奖券失效')
+      return
+    }
+    this.changeCoins(passId, Number(amount))
+    RedManager.Instance.RefreshCurRedShow('toggle_luckyDraw', { MLAId: passId })
   }
 
-  judgeIsCanLuckDraw(_passId: RowId): boolean {
-    return false
+  useRaffleCoin(passId: RowId, amount: number): boolean {
+    if (this.getRaffleCoin(passId) < amount) return false
+    this.changeCoins(passId, -amount)
+    return !!this.data[passId]
   }
 
-  /** Rewards of closed passes that were not claimed, by pass. */
-  getAllNoReward(): Record<string, [number, number][]> {
-    return {}
+  private changeCoins(passId: RowId, by: number): void {
+    const record = this.data[passId]
+    if (!record) return
+    record.raffleCoin += by
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.MLARefreshRaffleCoin, by)
+  }
+
+  judgeIsCanLuckDraw(passId: RowId): boolean {
+    if (this.judgePassOpen(passId) !== MLAType.Open) return false
+    return this.draw.canTurn(passId, this.getRaffleCoin(passId))
+  }
+
+  // Rewards
+
+  judgeIsUnlock(passId: RowId, gear: MLAGear): boolean {
+    const { bought } = tiers[gear]
+    return !bought || !!this.data[passId]?.[bought]
+  }
+
+  judgeIfReceived(passId: RowId, gear: MLAGear, level: number): boolean {
+    return !!this.data[passId]?.[tiers[gear].claims].includes(level)
+  }
+
+  /** Records a claim. Only the first one counts. */
+  receiveRewards(passId: RowId, gear: MLAGear, level: number): boolean {
+    const record = this.data[passId]
+    if (!record || this.judgeIfReceived(passId, gear, level)) return false
+    record[tiers[gear].claims].push(level)
+    this.saveData()
+    return true
+  }
+
+  /** What was reached and not claimed, level by level. */
+  private unclaimed(passId: RowId): { gear: MLAGear; row: RowOf<'passAward'> }[] {
+    const level = this.getLevel(passId)
+    const reached = this.levelsOf(passId).filter(({ passLevel }) => passLevel <= level)
+    return reached.flatMap(row =>
+      gears
+        .filter(
+          gear => this.judgeIsUnlock(passId, gear) && !this.judgeIfReceived(passId, gear, row.passLevel),
+        )
+        .map(gear => ({ gear, row })),
+    )
+  }
+
+  judgeHaveNoReward(passId: RowId): boolean {
+    const phase = this.judgePassOpen(passId)
+    return (phase === MLAType.Open || phase === MLAType.End) && this.unclaimed(passId).length > 0
+  }
+
+  /** Rewards that were reached and not claimed, by pass. */
+  getAllNoReward(passId?: RowId): Record<string, [number, number][]> {
+    const passes = passId ? [String(passId)] : Object.keys(this.data)
+    const owed = passes.map((id): [string, [number, number][]] => [
+      id,
+      this.unclaimed(id).flatMap(
+        ({ gear, row }) => (returnDropArr(row[tiers[gear].drop]) ?? []) as [number, number][],
+      ),
+    ])
+    return Object.fromEntries(owed.filter(([, rewards]) => rewards.length > 0))
   }
 
   /** Marks what the player has reached in a pass as received. */
-  reviseRewardData(_passId: RowId): void {}
+  reviseRewardData(passId: RowId): void {
+    for (const { gear, row } of this.unclaimed(passId)) {
+      this.data[passId]![tiers[gear].claims].push(row.passLevel)
+    }
+    this.saveData()
+  }
+
+  // The silver and the gold card
+
+  /** Buys a card, once. */
+  pay(passId: RowId, gear: MLAGear): void {
+    if (!this.data[passId] || this.judgeIsUnlock(passId, gear)) return
+    if (AppUtils.isTest) {
+      this.payGear(passId, gear)
+      return
+    }
+    const product = listOf(this.rowOf(passId)?.payId)[gear === MLAGear.Gear30 ? 0 : 1]
+    if (!product) return
+    const about = { MLAId: passId, gearType: gear }
+    purchase({ price: { kind: 'money', product }, gives: { sale: 'MLAPay', about }, reason: 'MLAPay' })
+  }
+
+  RMBCostCallBack(passId: RowId, gear: MLAGear): void {
+    this.payGear(passId, gear)
+  }
+
+  payGear(passId: RowId, gear: MLAGear): void {
+    const { bought } = tiers[gear]
+    const record = this.data[passId]
+    if (!record || !bought) return
+    record[bought] = true
+    this.saveData()
+    AnalyticsManager.Instance.sendEvent('passBuy', { level: this.getLevel(passId), gearType: MLAGear[gear]! })
+    EventMonitor.Instance.Dispach(GameEvent.payCheck, { type: gear })
+  }
+
+  // Daily tasks
+
+  everyDayRefreshData(): void {
+    this.tasks.refresh()
+  }
+
+  changeEveryDayData(passId: RowId, taskId: RowId, amount = 1): TaskStatus {
+    return this.tasks.count(passId, taskId, amount)
+  }
+
+  /** Counts play for the daily tasks of the passes. */
+  useConditionChangeEveryDayData(use: UseConditionType, amount = 1): void {
+    for (const passId of this.living) {
+      const phase = this.judgePassOpen(passId)
+      if (phase === MLAType.Open || phase === MLAType.End) this.tasks.countUse(passId, use, amount)
+    }
+  }
+
+  judgeHaveNoRewardTask(passId: RowId): boolean {
+    return this.judgePassOpen(passId) === MLAType.Open && this.tasks.isDue(passId)
+  }
+
+  // The first visit shows all levels once
+
+  judgeIsFirstEnter(passId: RowId): boolean {
+    return this.data[passId]?.isFirstEnter ?? false
+  }
+
+  changeIsFirstEnter(passId: RowId): void {
+    const record = this.data[passId]
+    if (!record) return
+    record.isFirstEnter = true
+    this.saveData()
+  }
+}
+
+const listOf = (list: unknown) =>
+  String(list ?? '')
+    .split('|')
+    .filter(Boolean)
+const timeOf = (moment?: string | number) => TimeUtils.stringConvertToTimeStamp(moment)
+const secondsUntil = (time: number) => (time ? Math.ceil((time - gameNow()) / 1000) : 0)
+
+/** Until then rewards can be claimed. */
+function deadlineOf({ awardTime, endTime }: RowOf<'MainlineActivity'>): number {
+  return timeOf(awardTime) || timeOf(endTime)
 }

@@ -1,6 +1,7 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './counts'
 import './mapEntries'
+import './pass/sales'
 import './rewards'
 import './tower/sales'
 

@@ -24,6 +24,11 @@ import { AwardItem } from './AwardItem'
 import { type GetAwardParam, giveAwards } from './awards'
 import type { UINewGetAwardView } from './UINewGetAwardView'
 
+const passOf = (id: number) => {
+  const { exp, raffleCoin } = MLAManager.Instance.getData()[id]!
+  return { exp, raffleCoin }
+}
+
 const ui = () => UIManager.Instance
 const popup = () => ui().FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)
 const give = (param: Partial<GetAwardParam>) => giveAwards({ data: [], ...param })
@@ -81,7 +86,7 @@ function owned() {
     furniture: FurnitureSkinManager.Instance.getData().owner,
     header: (['headFrame', 'card', 'reputation'] as const).map(kind => header.isSkinUnlock(kind, 2)),
     role: (['roleHead', 'roleBody', 'roleHat'] as const).map(slot => role.isSkinUnlock(slot, 4)),
-    pass: MLAManager.Instance.getData()[102],
+    pass: passOf(102),
     happy: SevenDayHappyManager.Instance.getData().exp,
   }
 }

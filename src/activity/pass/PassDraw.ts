@@ -1,0 +1,136 @@
+import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { log } from '../../framework/log'
+import { host } from '../../host/Host'
+import type { DrawnCard, PassRecords } from './passRecord'
+
+/** The cards of a season pass, storey by storey: each hides a reward, and one of them the grand prize. */
+export class PassDraw {
+  constructor(private readonly passes: PassRecords) {}
+
+  storey(passId: RowId): number {
+    return this.passes.recordOf(passId)?.luckDraw.curStorey || 1
+  }
+
+  /** The rewards of a storey, those that are shown beforehand in their order. */
+  rewards(passId: RowId, storey = this.storey(passId)): RowOf<'lucky'>[] {
+    return ConfigManager.Instance.getDataByLimit(
+      'lucky',
+      row => row.ActivityId === Number(passId) && row.Storey === storey,
+    ).sort((a, b) => (a.Show ?? 0) - (b.Show ?? 0))
+  }
+
+  private storeys(passId: RowId): RowOf<'luckyvalue'>[] {
+    return ConfigManager.Instance.getDataByField('luckyvalue', 'ActivityId', passId)
+  }
+
+  value(passId: RowId, storey = this.storey(passId)): RowOf<'luckyvalue'> | undefined {
+    return this.storeys(passId).find(row => row.Storey === storey)
+  }
+
+  /** The cards that were turned; none for a storey that is still shut. */
+  turned(passId: RowId, storey = this.storey(passId)): DrawnCard[] | null {
+    return this.passes.recordOf(passId)?.luckDraw.allData[storey]?.award ?? null
+  }
+
+  turnedInAll(passId: RowId): number {
+    const all = this.passes.recordOf(passId)?.luckDraw.allData ?? {}
+    return Object.values(all).reduce((sum, { award }) => sum + award.length, 0)
+  }
+
+  private open(passId: RowId, storey: number) {
+    const draw = this.passes.recordOf(passId)?.luckDraw
+    if (!draw) return undefined
+    draw.allData[storey] ??= { diamondDiamondCount: 0, award: [] }
+    return draw.allData[storey]
+  }
+
+  enter(passId: RowId, storey: number): void {
+    const draw = this.passes.recordOf(passId)?.luckDraw
+    if (!draw) return
+    draw.curStorey = storey
+    const record = this.open(passId, storey)!
+    // Older saves have the cards of a storey right under its number.
+    const older = (draw as unknown as Record<string, DrawnCard[] | null>)[storey]
+    if (Array.isArray(older)) {
+      record.award = older
+      delete (draw as unknown as Record<string, unknown>)[storey]
+    }
+    this.passes.save()
+    EventMonitor.Instance.Dispach(GameEvent.SwitchStorey)
+  }
+
+  turn(passId: RowId, storey: number, index: number, dropId: number): boolean {
+    const draw = this.passes.recordOf(passId)?.luckDraw
+    if (!draw) return false
+    if (storey !== draw.curStorey) {
+      log.error('出问题了,抽奖层数对不上', storey, draw.curStorey)
+      draw.curStorey = storey
+    }
+    this.open(passId, storey)!.award.push({ index, dropId })
+    this.passes.save()
+    return true
+  }
+
+  /** What the next card hides, by chance among what is left; 0 when nothing is. */
+  pick(passId: RowId): number {
+    const turned = this.turned(passId) ?? []
+    const candidates: RowOf<'lucky'>[] = []
+    for (const row of this.rewards(passId)) {
+      const drawn = turned.filter(({ dropId }) => dropId === row.DropId).length
+      const [from, until] = String(row.Space || '')
+        .split('|')
+        .map(Number)
+      if (until !== undefined && turned.length < from!) continue
+      // It is certain with the last card of its window.
+      if (until !== undefined && drawn === 0 && row.Quantity > 0 && until - turned.length <= 1)
+        return row.DropId
+      if (drawn < row.Quantity) candidates.push(row)
+    }
+    let left = host.random() * candidates.reduce((sum, { Probability }) => sum + Probability, 0)
+    const picked = candidates.find(({ Probability }) => {
+      left -= Probability
+      return left <= 0
+    })
+    return picked?.DropId ?? 0
+  }
+
+  /** What a card costs in diamonds: each one that was paid so makes the next one dearer. */
+  diamonds(passId: RowId): number {
+    const row = this.value(passId)
+    return row?.PriceIncrease === 2 ? row.InitialPrice + 10 * this.paidWithDiamonds(passId) : 0
+  }
+
+  paidWithDiamonds(passId: RowId): number {
+    return this.passes.recordOf(passId)?.luckDraw.allData[this.storey(passId)]?.diamondDiamondCount ?? 0
+  }
+
+  countDiamonds(passId: RowId): void {
+    const storey = this.open(passId, this.storey(passId))
+    if (!storey) return
+    storey.diamondDiamondCount++
+    this.passes.save()
+  }
+
+  /** The storey above the current one; 0 for none. */
+  next(passId: RowId): number {
+    const rows = this.storeys(passId)
+    const index = rows.findIndex(row => row.Storey === this.storey(passId))
+    return (index >= 0 && rows[index + 1]?.Storey) || 0
+  }
+
+  openNext(passId: RowId): boolean {
+    const next = this.next(passId)
+    if (!next || !this.open(passId, next)) return false
+    this.passes.save()
+    return true
+  }
+
+  /** Whether a card is left on the current storey that these coins can turn. */
+  canTurn(passId: RowId, coins: number): boolean {
+    const cards = this.rewards(passId).reduce((sum, { Quantity }) => sum + Quantity, 0)
+    const price = this.value(passId)?.Price
+    return price !== undefined && coins >= price && (this.turned(passId)?.length ?? 0) < cards
+  }
+}

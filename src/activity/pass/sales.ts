@@ -1,0 +1,8 @@
+import type { RowId } from '../../framework/ConfigManager'
+import type { MLAGear } from '../../framework/LevelUtils'
+import { defineSale } from '../../rewards/purchase'
+import { MLAManager } from '../MLAManager'
+
+defineSale('MLAPay', ({ MLAId, gearType }: { MLAId: RowId; gearType: MLAGear }) =>
+  MLAManager.Instance.RMBCostCallBack(MLAId, gearType),
+)
