@@ -11,6 +11,7 @@ import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
+import { isBoardOpen } from '../merge/boardScreens'
 import { TaskManager } from '../merge/TaskManager'
 import { returnDropArr } from '../rewards/lists'
 import { MailManager } from '../social/mail/MailManager'
@@ -140,7 +141,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   /** Leads whoever has just reached the event's level to its screen. */
   private welcome(): void {
     if (UserManager.Instance.getLevel() !== firstWeekLevel || !this.judgeIfCanOpen() || this.wasShown) return
-    if (!UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen) return
+    if (!UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen || isBoardOpen()) return
     if (!this.judgeIsShow()) this.openfirstDay()
     this.enter()
   }
