@@ -15,6 +15,17 @@ const signs: Record<number, { itself: string; worth: string; rider?: string }> =
   206: { itself: 'sushi', worth: 'fish' },
 }
 
+/** In a white frame with round corners. */
+function rounded({ width, height, svg: picture }: Drawing): Drawing {
+  const edge = `width="${width}" height="${height}" rx="34"`
+  return svg(
+    width,
+    height,
+    `<clipPath id="frame${width}x${height}"><rect ${edge}/></clipPath>`,
+    `<g clip-path="url(#frame${width}x${height})">${picture}<rect ${edge} fill="none" stroke="#ffffff" stroke-width="14"/></g>`,
+  )
+}
+
 /** The board of an activity, in its own colours and with all that lies on it, and what is around it. */
 export function festivalBoard(id: number, ...title: string[]): Pictures {
   const {
@@ -61,7 +72,7 @@ export function festivalBoard(id: number, ...title: string[]): Pictures {
     [`${path}/wanted`]: drawn(hollow(cells.wanted)),
     [`${path}/sign`]: stack(sign.width, sign.height, drawn(sign.draw()), ...lines),
     [`${path}/marker`]: drawn(marker()),
-    [`previewPic/${id}`]: drawn(card()).detailed(1.4),
+    [`previewPic/${id}`]: rounded(drawn(card())).detailed(1.4),
   }
 }
 

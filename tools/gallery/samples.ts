@@ -24,6 +24,7 @@ import type { UITopView } from '../../src/shell/UITopView'
 import { ShopManager } from '../../src/shop/ShopManager'
 import { MailManager } from '../../src/social/mail/MailManager'
 import type { UIMailView } from '../../src/social/mail/UIMailView'
+import { activities } from './activities'
 import { chains } from './chains'
 import { guides } from './guides'
 import { lists } from './lists'
@@ -104,6 +105,7 @@ export const samples: Record<string, Sample> = {
     event.recordReceiveGift(2)
     UIManager.Instance.ShowWindow(WindowID.UISevenDayHappyView)
   },
+  ...activities,
   ...lists,
   ...selected,
   ...chains,

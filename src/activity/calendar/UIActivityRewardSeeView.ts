@@ -1,0 +1,61 @@
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
+import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { awardsOf, readRewards } from '../../rewards/lists'
+import type { RewardIcon } from '../../rewards/RewardIcon'
+import { ActivityManager } from '../ActivityManager'
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIActivityRewardSeeView]: { actID: RowId }
+  }
+}
+
+interface LevelRewards {
+  name: string
+  rewards: string
+  isReached: boolean
+}
+
+/** A level and what it brings. */
+export class LevelRewardRow extends scrollViewItemBase {
+  card!: Sprite
+  title!: Label
+  icons: RewardIcon[] = []
+
+  override init({ name, rewards, isReached }: LevelRewards): void {
+    this.card.frame = `ui/common/${isReached ? 'card' : 'card_locked'}`
+    this.title.text = name
+    const awards = awardsOf(readRewards(rewards))
+    for (const [n, icon] of this.icons.entries()) icon.show(awards[n])
+  }
+}
+
+/** Lists what each level of an activity brings. */
+export class UIActivityRewardSeeView extends UIBase<{ actID: RowId }> {
+  list!: scrollViewIntegrate
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override Show(data: { actID: RowId }): void {
+    super.Show(data)
+    const level = ActivityManager.Instance.getActivityMergeLevel(data.actID)
+    const rows = ConfigManager.Instance.getDataByField('actLevel', 'actId', data.actID)
+    const levels = rows.flatMap(({ rewardItemList }, n): LevelRewards[] =>
+      rewardItemList ? [{ name: `第${n + 1}级`, rewards: rewardItemList, isReached: n < level }] : [],
+    )
+    this.list.framingLoad(levels)
+  }
+
+  onCloseBtnClicked(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UIActivityRewardSeeView)
+  }
+}

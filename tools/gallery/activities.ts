@@ -1,0 +1,79 @@
+import { ActivityManager, ActivityState } from '../../src/activity/ActivityManager'
+import { IntegralManager } from '../../src/activity/IntegralManager'
+import { UserManager } from '../../src/data/UserManager'
+import { UIManager } from '../../src/framework/UIManager'
+import { WindowID } from '../../src/framework/WindowID'
+import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
+import { TaskManager } from '../../src/merge/TaskManager'
+
+const ui = () => UIManager.Instance
+const { Preview, StartOpen, Opening, Award, Closed } = ActivityState
+const hour = 3_600_000
+
+/** A player of level 12, for whom the activities have come this far. */
+function calendar(states: Record<number, ActivityState>): void {
+  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
+  const activities = ActivityManager.Instance
+  activities.init(null)
+  const records = activities.getData()
+  for (const [id, record] of Object.entries(records)) {
+    record.state = states[Number(id)] ?? Closed
+    record.extraArg = record.state === Opening ? Date.now() + (Number(id) === 101 ? 32 : 77.34) * hour : 0
+  }
+}
+
+/** The board of an activity in full play. */
+const board =
+  (id: number, screen: WindowID, prepare: () => void = () => {}) =>
+  () => {
+    calendar({ [id]: Opening })
+    TaskManager.Instance.init(null)
+    const boards = ActivityMergeManager.Instance
+    boards.init(null)
+    boards.enter(id)
+    prepare()
+    ui().ShowWindow(WindowID.UITopView)
+    ui().ShowWindow(screen)
+  }
+const levels = (id: number) =>
+  board(id, WindowID.UIMergeActivityView, () => {
+    Object.assign(ActivityMergeManager.Instance.getData()!, { actLevel: 4, actExp: 240 })
+  })
+const points = (id: number) =>
+  board(id, WindowID.UIMergeIntegralActivityView, () => IntegralManager.Instance.addIntegral(id, 268))
+
+/** Activities and the ways to them. */
+export const activities = {
+  UIActivityEnterView: () => {
+    calendar({ 101: Opening, 202: Award, 204: Preview, 205: Opening, 206: StartOpen })
+    ActivityMergeManager.Instance.enter(205)
+    ui().ShowWindow(WindowID.UIActivityEnterView)
+  },
+  UIActivityEnterView_first: () => {
+    calendar({ 101: StartOpen })
+    ui().ShowWindow(WindowID.UIActivityEnterView)
+  },
+  UIActivityTipView: () => {
+    calendar({ 101: StartOpen })
+    ui().ShowWindow(WindowID.UIActivityTipView, { id: 101 })
+  },
+  UIActivityRewardSeeView: () => ui().ShowWindow(WindowID.UIActivityRewardSeeView, { actID: 101 }),
+  UIActivityRewardView: () => {
+    calendar({ 101: Award })
+    ActivityMergeManager.Instance.enter(101)
+    ActivityMergeManager.Instance.getData()!.actExp = 1700
+    ui().ShowWindow(WindowID.UIActivityRewardView, { actId: 101 })
+  },
+  UIChristmasPreviewView: () => {
+    calendar({ 203: Preview })
+    ui().ShowWindow(WindowID.UIChristmasPreviewView, { actId: 203 })
+  },
+  UIChristmasHelpView: () => ui().ShowWindow(WindowID.UIChristmasHelpView, { actId: 206 }),
+  UIMergeActivityView: levels(101),
+  UIMergeActivityView_203: levels(203),
+  UIMergeActivityView_205: levels(205),
+  UIMergeIntegralActivityView: points(202),
+  UIMergeIntegralActivityView_201: points(201),
+  UIMergeIntegralActivityView_204: points(204),
+  UIMergeIntegralActivityView_206: points(206),
+}
