@@ -1,8 +1,12 @@
 import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../tools/content/draw'
+import { activityCards } from '../drawings/events'
 import { festivals, hollow, tray } from '../drawings/festivals'
 import { written } from './scenery'
 
 const [columns, rows, pitch, trayEdge] = [7, 9, 104, 12]
+
+/** The cards of the menu are counted from the stall on. */
+const cardOf = (id: string) => `act_mulu_${id === '101' ? 1 : Number(id) - 199}`
 
 /** What stands for each activity, what its points or its experience look like, and what rides on its level bar. */
 const signs: Record<number, { itself: string; worth: string; rider?: string }> = {
@@ -80,6 +84,22 @@ export function festivalBoard(id: number, ...title: string[]): Pictures {
 const sticker = (icon: string, size: number): Drawing =>
   emoji(icon, size).glowing('#ffffff', 2).glowing('#ffffff', 1).shaded(2)
 
+/** Where the heroine's face is on the card of an activity in the menu. */
+const face = { x: 498, y: 2, size: 150 }
+
+/** The heroine as she stands on the card of a festival. */
+function portrait(card: string): Drawing {
+  const { x, y, size } = face
+  const middle = size / 2
+  const circle = `cx="${x + middle}" cy="${y + middle}" r="${middle - 5}"`
+  return svg(
+    size,
+    size,
+    `<g transform="translate(${-x} ${-y})"><clipPath id="face"><circle ${circle}/></clipPath>`,
+    `<g clip-path="url(#face)">${card}</g><circle ${circle} fill="none" stroke="#ffffff" stroke-width="8"/></g>`,
+  )
+}
+
 /** What is seen of activities on the way to them. */
 export const activityIcons: Pictures = Object.assign(
   {},
@@ -88,6 +108,7 @@ export const activityIcons: Pictures = Object.assign(
     return {
       [`showAct/${id}`]: sticker(itself, 96),
       [`ui/mergeItem/${rider ? 'rewardMergeXp' : 'IntegralXp'}/${id}`]: icon,
+      [`ui/mergeItem/actIcon/${id}`]: portrait(activityCards[cardOf(id)]!()).within(100),
       ...(rider && { [`ui/mergeItem/integralActivityXp/${id}`]: emoji(rider, 68).shaded(2) }),
     }
   }),

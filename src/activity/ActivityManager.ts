@@ -58,6 +58,8 @@ export type MapBtnData =
   { type: 1; actId: number } | { type: 2 } | { type: 3; level: number; actId: number } | { type: 4 }
 
 const hourMs = 3_600_000
+/** So long ahead players hear of an activity everywhere. The menu announces all of the year. */
+const announcedMs = 72 * hourMs
 /** `actTimes` of an activity that has no end. */
 const endless = 1
 /** `openType` of an activity that nobody has to start. */
@@ -155,6 +157,16 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   private timeIn(state: ActivityState, actId: RowId): number {
     const entry = this.data[actId]
     return entry?.state === state ? entry.extraArg : 0
+  }
+
+  /** The activities that run, and those that begin soon. */
+  getCurrent(): number[] {
+    const { Opening, Preview } = ActivityState
+    const isSoon = ({ extraArg }: ActInfoEntry) => extraArg >= 0 && extraArg - gameNow() <= announcedMs
+    const records = Object.entries(this.getData())
+    return records
+      .filter(([, entry]) => entry.state === Opening || (entry.state === Preview && isSoon(entry)))
+      .map(([id]) => Number(id))
   }
 
   /** The activity that ends first, or else whether there is something to see, or which level opens the first one. */

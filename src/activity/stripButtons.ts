@@ -1,13 +1,24 @@
 import { Component } from '../engine/Component'
+import type { Node } from '../engine/Node'
+import type { Label } from '../engine/widgets/Label'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
 import type { CrossingParam } from '../framework/screens'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
-import { ActivityMergeManager } from '../merge/ActivityMergeManager'
+import { shortTime } from '../map/entries'
+import { ActivityManager } from './ActivityManager'
+import { activityBoards } from './boards'
+import { enterActivity } from './calendar/enter'
+import { secondsUntil } from './calendar/timeLeft'
+import { IntegralManager } from './IntegralManager'
 
-// The buttons beside the orders that lead to season passes and activities. What they tell of points and of the time
-// left is still to come, like the screens behind them.
+// The buttons beside the orders that lead to season passes and activities.
+
+/** `mergeEnterType` of what the heroine stands for. */
+const asHeroine = 3
 
 function leaveBoard(change: CrossingParam): void {
   UIManager.Instance.ShowWindow(WindowID.UICrossingView, { preWindows: [WindowID.UIMergeView], ...change })
@@ -35,24 +46,72 @@ export class MLABtn extends Component {
   }
 }
 
-/** Leads to an activity in which orders pay points. */
+/** Leads to an activity in which orders pay points. Before it begins, it tells what is to come. */
 export class IntegralBtn extends Component {
   pic!: Sprite
-  protected readonly nextWindow: WindowID = WindowID.UIMergeIntegralActivityView
+  xpIcon!: Sprite
+  num!: Label
+  /** Marks what has not begun. */
+  tip!: Node
+  coolDown!: Label
   private actId: RowId = 0
+
+  /** Below "ui/mergeItem/", with the pictures of what the player gathers there. */
+  protected readonly folder: string = 'IntegralXp'
+
+  protected worthOf(actId: RowId): number {
+    return IntegralManager.Instance.getIntegral(actId)
+  }
+
+  override onLoad(): void {
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.tick, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
 
   init(actId: RowId): void {
     this.actId = actId
-    this.pic.frame = `atlas:ui/mergeItem/IntegralXp/${actId}`
+    const picture = pictureOf(actId)
+    this.node.active = !!picture
+    if (!picture) return
+    this.pic.frame = `atlas:ui/mergeItem/actIcon/${picture}`
+    this.xpIcon.frame = `atlas:ui/mergeItem/${this.folder}/${actId}`
+    this.num.text = String(this.worthOf(actId))
+    this.tick()
   }
 
-  onClicked(): void {
-    ActivityMergeManager.Instance.enter(this.actId)
-    leaveBoard({ nextWindow: this.nextWindow })
+  private tick(): void {
+    const activities = ActivityManager.Instance
+    const isOn = activities.checkActIsOpen(this.actId)
+    const opens = activities.getActPreviewTime(this.actId) > 0
+    this.tip.active = opens
+    this.num.node.parent!.active = isOn
+    const end = activities.getActEndTime(this.actId)
+    this.coolDown.text = end ? shortTime(secondsUntil(end)) : ''
+    // It is over.
+    if (!isOn && !opens) this.node.active = false
+  }
+
+  onChristmasBtnClicked(): void {
+    const { actId } = this
+    if (ActivityManager.Instance.checkActIsOpen(actId)) enterActivity(actId, WindowID.UIMergeView)
+    else UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
   }
 }
 
-/** Leads to an activity with a board of its own. */
+/** Leads to an activity whose board has levels. */
 export class rewardMergeBtn extends IntegralBtn {
-  protected override readonly nextWindow = WindowID.UIMergeActivityView
+  protected override readonly folder = 'rewardMergeXp'
+
+  protected override worthOf(actId: RowId): number {
+    return activityBoards().standing(actId)?.experience ?? 0
+  }
+}
+
+/** The heroine in the clothes of a festival, or the activity's own picture. */
+function pictureOf(actId: RowId): RowId | undefined {
+  const { mergeEnterType, mergeEnterIcon } = ConfigManager.Instance.getDataByID('act', actId) ?? {}
+  return mergeEnterType === asHeroine ? actId : mergeEnterIcon
 }

@@ -1,7 +1,7 @@
 import { SpriteFrame } from '../engine/assets/types'
 import { ConfigUtils } from '../framework/ConfigUtils'
 import { LoaderManager } from '../framework/LoaderManager'
-import { defineScreen, type ScreenNeeds } from '../framework/screens'
+import { type CrossingParam, defineScreen, type ScreenNeeds } from '../framework/screens'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { ActivityMergeManager } from './ActivityMergeManager'
@@ -16,9 +16,11 @@ const places = [
   WindowID.UISevenDayHappyView,
 ]
 
+const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
+
 /** Whether there is a board where things can be merged, shown or hidden. */
 export function isBoardOpen(): boolean {
-  return [WindowID.UIMergeView, WindowID.UIMergeActivityView].some(id => UIManager.Instance.FindWindow(id))
+  return [WindowID.UIMergeView, ...activityBoards].some(id => UIManager.Instance.FindWindow(id))
 }
 
 /** Tells what the curtain has to wait for on the way to a board. */
@@ -27,20 +29,17 @@ export function defineBoardScreens(): void {
     ahead: () => MergeManager.Instance.preloadUsedIcon(() => {}),
     prepare: (_, done) => MergeManager.Instance.preloadUsedIcon(done),
   })
-  define(WindowID.UIMergeActivityView, {
-    ahead: preloadActivityItems,
-    prepare: ({ actId }, done) =>
-      actId ? ConfigUtils.preloadImgAtlas(`activityItem${actId}`, done) : done(),
-  })
-  define(WindowID.UIMergeIntegralActivityView, {
-    ahead: preloadActivityItems,
-    prepare: (_, done) => done(),
-  })
+  for (const id of activityBoards) {
+    define(id, { ahead: preloadActivityItems, prepare: (_, done) => preloadActivity(done), leave: quitBoard })
+  }
 }
 
-function define(id: WindowID, { ahead, prepare }: Required<Pick<ScreenNeeds, 'ahead' | 'prepare'>>): void {
+type BoardNeeds = Required<Pick<ScreenNeeds, 'ahead' | 'prepare'>> & Pick<ScreenNeeds, 'leave'>
+
+function define(id: WindowID, { ahead, prepare, leave }: BoardNeeds): void {
   defineScreen(id, {
     isExclusive: true,
+    leave,
     ahead(change) {
       // The faces of all who order something come together.
       LoaderManager.Instance.preloadAsset('atlas', 'merge/people/girl', SpriteFrame)
@@ -51,6 +50,24 @@ function define(id: WindowID, { ahead, prepare }: Required<Pick<ScreenNeeds, 'ah
       prepare(change, done)
     },
   })
+}
+
+/** Brings the items of the activity that was entered, and the world around its board. Others stay where they are. */
+function preloadActivity(done: () => void): void {
+  const { actId } = ActivityMergeManager.Instance
+  if (!actId) {
+    done()
+    return
+  }
+  ConfigUtils.preloadImgAtlas(`activityItem${actId}`, () =>
+    LoaderManager.Instance.loadResDir('atlas', `festival/${actId}`, SpriteFrame, () => done()),
+  )
+}
+
+/** Whoever leaves the board of an activity for another screen has nothing to do with it any more. */
+function quitBoard({ nextWindow }: CrossingParam, done: () => void): void {
+  if (!activityBoards.includes(nextWindow!)) ActivityMergeManager.Instance.quit()
+  done()
 }
 
 function preloadActivityItems(): void {

@@ -47,6 +47,15 @@ export class RankManager extends SavedSection<{ groupDataArray: unknown[] }> {
     done()
   }
 
+  /** Whether the player has a place on a leaderboard. */
+  isPlayerChooseGroup(_rankId: RowId): boolean {
+    return false
+  }
+
+  updateSeverRankData(_rankId: RowId, done: () => void): void {
+    done()
+  }
+
   getCurrRankIdList(): RowId[] {
     return []
   }

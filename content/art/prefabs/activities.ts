@@ -20,5 +20,6 @@ export const pictures: Pictures = {
   'activities/clock': emoji('alarm-clock', 34),
   'activities/limited': emoji('hourglass-done', 40),
   'activities/lasting': emoji('castle', 40),
+  'activities/piece': emoji('puzzle-piece', 64).shaded(2),
   'activities/prize': emoji('trophy', 60).shaded(2),
 }

@@ -3,8 +3,8 @@ import type { Node } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 
 /** Where the tray of a board begins and ends, counted from the middle of the screen. */
-const trayTop = 398
-const trayBottom = -566
+export const trayTop = 398
+export const trayBottom = -566
 const heights = { bar: 86, foot: 104 }
 /** The foot gives way before the rows touch each other. */
 const leastGap = 3

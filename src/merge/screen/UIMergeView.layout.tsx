@@ -73,7 +73,7 @@ export default () => (
       </node>
     </node>
     {/* Above its rows, so that items can be dragged over them. */}
-    <BoardParts y={boardY} />
+    <BoardParts y={boardY} tray="atlas:merge/board/tray" />
     <node nodeRef="mask" width={750} height={1700} active={false}>
       <blocker />
     </node>

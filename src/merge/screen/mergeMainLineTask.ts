@@ -1,4 +1,4 @@
-import { ActivityManager, ActivityState } from '../../activity/ActivityManager'
+import { ActivityManager } from '../../activity/ActivityManager'
 import { MLAManager } from '../../activity/MLAManager'
 import { IntegralBtn, MLABtn } from '../../activity/stripButtons'
 import { UserManager } from '../../data/UserManager'
@@ -96,10 +96,9 @@ export class mergeMainLineTask extends MergeTaskCtrl {
     const config = ConfigManager.Instance
     const openLevel = Number(config.getDataByID('system', 'activity')?.openLevel)
     const isOpen = UserManager.Instance.getLevel() >= openLevel
-    const records = ActivityManager.Instance.getData()
+    const current = ActivityManager.Instance.getCurrent()
     for (const { id, showEnterIcon } of config.getDataByLimit('act', row => !!Number(row.showEnterIcon))) {
-      const state = records[id]?.state
-      if (!isOpen || (state !== ActivityState.Preview && state !== ActivityState.Opening)) continue
+      if (!isOpen || !current.includes(Number(id))) continue
       const [button, view] =
         showEnterIcon === pointsEntry
           ? [this.christmasBtn, this.IntegralView]

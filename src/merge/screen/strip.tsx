@@ -11,11 +11,11 @@ const star = 'atlas:ui/mergeItem/star'
 
 /** The cards, and the whole row with the people who look over them. It stands on the board. */
 const cardHeight = 152
-const height = 272
+export const height = 272
 const cardY = 9 + (cardHeight - height) / 2
 /** What a card pays, and its button. Guides find the row by the height of its buttons. */
 const row = -50
-const stripY = height / 2 + cardY + row
+export const stripY = height / 2 + cardY + row
 
 /** The fingers lie on the upper edge of the card. */
 const handY = cardHeight / 2 - 5
@@ -44,7 +44,7 @@ const Extra = (props: { name: string; frame?: string }) => (
 )
 
 /** An order. It is as wide as what it holds. */
-const Card = () => (
+export const Card = () => (
   <node component={MergeTaskItemCtrl} height={cardHeight}>
     <node nodeRef="body" y={cardY}>
       <sprite ref="asker" />
@@ -90,15 +90,32 @@ const Card = () => (
   </node>
 )
 
-const beside = { y: cardY, width: 106, height: cardHeight }
+export const beside = { y: cardY, width: 106, height: cardHeight }
 /** With some air between them. */
 const apart = { ...beside, width: 112 }
 
-/** A way to a pass or an activity. */
-const Entry = (props: { component: typeof MLABtn | typeof IntegralBtn }) => (
-  <node component={props.component} {...apart}>
+/** The way to a pass. */
+const PassEntry = () => (
+  <node component={MLABtn} {...apart}>
     <tap frame="ui/common/card" {...beside} y={0} onClick="onClicked">
       <sprite ref="pic" fit={86} />
+    </tap>
+  </node>
+)
+
+/** The way to an activity, with what the player has there and how long it lasts. */
+const ActivityEntry = (props: { component: typeof rewardMergeBtn | typeof IntegralBtn }) => (
+  <node component={props.component} {...apart}>
+    <tap frame="ui/common/card" {...beside} y={0} onClick="onChristmasBtnClicked">
+      <sprite ref="pic" y={20} fit={88} />
+      <sprite nodeRef="tip" frame="ui/common/label_blue" y={-24} width={92} height={34}>
+        <label text="预告" size={22} />
+      </sprite>
+      <layout type="row" spacing={2} y={-26}>
+        <sprite ref="xpIcon" fit={32} />
+        <label ref="num" size={26} maxWidth={60} outline={ink} outlineWidth={3} />
+      </layout>
+      <label ref="coolDown" y={-54} size={21} maxWidth={96} color={ink} />
     </tap>
   </node>
 )
@@ -136,13 +153,13 @@ export const Strip = () => (
       <Card />
     </template>
     <template ref="mergePassBtn">
-      <Entry component={MLABtn} />
+      <PassEntry />
     </template>
     <template ref="christmasBtn">
-      <Entry component={IntegralBtn} />
+      <ActivityEntry component={IntegralBtn} />
     </template>
     <template ref="btnRewardMerge">
-      <Entry component={rewardMergeBtn} />
+      <ActivityEntry component={rewardMergeBtn} />
     </template>
   </node>
 )

@@ -23,6 +23,7 @@ import { BoardTouch } from './BoardTouch'
 import type { MergeBase } from './MergeBase'
 import { MergeItemBase } from './MergeItemBase'
 import { cellAt, type Place, placeOf } from './places'
+import { skinOf } from './skins'
 
 /** A cell as others see it. */
 export interface CheckerboardEntry {
@@ -50,6 +51,7 @@ export class Checkerboard extends Component {
   mergeType = MergeType.Common
   /** The activity that the board belongs to; 0 for the main one. */
   activityId = 0
+  skin = skinOf(0)
   /** The selected cell, or -1. */
   selectIndex = -1
   /** What comes from now on springs up. */
@@ -87,6 +89,8 @@ export class Checkerboard extends Component {
     const isActivity = mergeType === MergeType.Activity
     this.manager = boardOf(isActivity)
     this.activityId = (isActivity && ActivityMergeManager.Instance.actId) || 0
+    this.skin = skinOf(this.activityId)
+    merge.tray.frame = this.skin.tray
     this.selectIndex = -1
     this.isLaidOut = false
     this.showMask(true)

@@ -1,6 +1,7 @@
 import type { Touch } from '../../engine/input/touches'
 import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
+import type { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import type { EffectType } from '../../framework/LevelUtils'
@@ -33,6 +34,8 @@ export interface PropDes {
 export abstract class MergeBase extends UIBase {
   propDes!: PropDes
   checkerboardView!: Checkerboard
+  /** Holds the cells. */
+  tray!: Sprite
   backBtn!: Node
   shopBtn!: Button
   /** The holding area. */

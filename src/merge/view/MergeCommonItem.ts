@@ -14,7 +14,7 @@ import { MergeItemBase } from './MergeItemBase'
 
 /** An item that lies free: plain things, producers, self-droppers, chests, bubbles, boosters and the trash can. */
 export class MergeCommonItem extends MergeItemBase {
-  greenBg!: Node
+  greenBg!: Sprite
   glow!: Node
   taskReady!: Node
   selectNode!: Sprite
@@ -53,6 +53,11 @@ export class MergeCommonItem extends MergeItemBase {
   }
 
   // What it shows
+
+  protected override draw(): void {
+    this.greenBg.frame = this.board.skin.wanted
+    super.draw()
+  }
 
   override refresh(): void {
     const { record, row } = this
@@ -127,7 +132,7 @@ export class MergeCommonItem extends MergeItemBase {
   override refreshTaskBg(): void {
     const isBubble = this.record.state === MergeItemStatus.Bubble
     const isWanted = !isBubble && !this.isMove && TaskManager.Instance.checkTaskNeedItem(this.itemId) !== 0
-    this.greenBg.active = isWanted
+    this.greenBg.node.active = isWanted
     this.taskReady.active = isWanted
   }
 

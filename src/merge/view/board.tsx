@@ -11,8 +11,6 @@ import { MergeFlowerpotItem } from './MergeFlowerpotItem'
 
 const art = (name: string) => `atlas:merge/board/${name}`
 
-const boxes = ['box_crate', 'box_barrel', 'box_dresser']
-
 /** Items keep some air around them in their cell. */
 const iconSize = 84
 
@@ -20,7 +18,7 @@ const iconSize = 84
 const commonParts = (
   <node>
     <sprite nodeRef="glow" frame={art('glow')} active={false} />
-    <sprite nodeRef="greenBg" frame={art('wanted')} width={100} height={100} active={false} />
+    <sprite ref="greenBg" frame={art('wanted')} width={100} height={100} active={false} />
     <sprite ref="selectNode" active={false} />
     <sprite ref="icon" fit={iconSize} />
     <sprite nodeRef="bubble" frame={art('bubble')} active={false} />
@@ -36,9 +34,9 @@ const commonParts = (
 const frames = { selectSp: art('select'), greySelectSp: art('select_grey') }
 
 /** The board with the templates of its cells, on its tray and between its effects. Its middle is that of the tray. */
-export const BoardParts = ({ y }: { y: number }) => (
+export const BoardParts = ({ y, tray }: { y: number; tray?: string }) => (
   <node y={y}>
-    <sprite name="tray" frame={art('tray')} />
+    <sprite ref="tray" frame={tray ?? null} />
     <node ref="bottomEffectView" component={BottomEffectView}>
       <template ref="dropEffect">
         <skeleton data="atlas:merge/uitx_merge_luodi" />
@@ -46,16 +44,16 @@ export const BoardParts = ({ y }: { y: number }) => (
     </node>
     <node ref="checkerboardView" component={Checkerboard}>
       <template ref="itme_box">
-        <node component={MergeBoxItem} with={{ plainSp: boxes.map(art), otherSp: art('box_parcel') }}>
+        <node component={MergeBoxItem}>
           <sprite ref="icon" />
         </node>
       </template>
       <template ref="item_cobweb">
         <node component={MergeCobwebItem}>
-          <sprite frame={art('netted')} />
+          <sprite ref="ground" />
           <sprite nodeRef="selectNode" frame={frames.selectSp} active={false} />
           <sprite ref="icon" fit={iconSize} />
-          <sprite name="web" frame={art('cobweb')} />
+          <sprite ref="web" />
         </node>
       </template>
       <template ref="item_common">

@@ -1,0 +1,78 @@
+import { ActivityManager } from '../../activity/ActivityManager'
+import { UserManager } from '../../data/UserManager'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MergeType } from '../../framework/LevelUtils'
+import { log } from '../../framework/log'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { ActivityMergeManager } from '../ActivityMergeManager'
+import type { MergePropDes } from '../screen/MergePropDes'
+import { MergeBase } from '../view/MergeBase'
+import { MergeCacheCtrl } from '../view/MergeCacheCtrl'
+import type { mergeShowLB } from './mergeShowLB'
+import type { RankEntry } from './RankEntry'
+import type { Scenery, TitleSign } from './Scenery'
+
+/** The screen of an activity's board. It shows the one that was entered, and leaves when that is over. */
+export abstract class ActivityScreen extends MergeBase {
+  declare propDes: MergePropDes
+  scenery!: Scenery
+  trimming!: Sprite
+  title!: TitleSign
+  rank!: RankEntry
+  showLBNode!: mergeShowLB
+  activityId = 0
+
+  override onLoad(): void {
+    super.onLoad()
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.leaveAtEnd, this)
+  }
+
+  protected specialInitSelf(): void {
+    UserManager.Instance.setEnterMergeType(MergeType.Activity)
+    const { actId } = ActivityMergeManager.Instance
+    if (!actId) {
+      log.error('没有此活动', actId)
+      return
+    }
+    this.activityId = actId
+    this.shopPlace = actId
+    this.scenery.show(actId)
+    this.trimming.frame = `atlas:festival/${actId}/trimming`
+    this.title.show(actId)
+    this.propDes.init(this, MergeType.Activity)
+    this.initPlay(actId)
+    this.mergeCacheCtrl.getComponent(MergeCacheCtrl)!.init(this, MergeType.Activity)
+    this.checkerboardView.init({ merge: this, mergeType: MergeType.Activity })
+    this.rank.init(actId, this.WindowID)
+    this.showLBNode.init(actId)
+  }
+
+  /** What this kind of activity is about, above the board. */
+  protected abstract initPlay(actId: number): void
+
+  /** The board stays until the curtain is closed. Whatever is owed is shown behind it. */
+  private leaveAtEnd(): void {
+    const { activityId: actId } = this
+    if (!actId || ActivityManager.Instance.checkActIsOpen(actId)) return
+    const owed = ActivityMergeManager.Instance.getAllRewardItemsById(actId)
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+      preWindows: [this.WindowID],
+      nextWindow: WindowID.UIMapView,
+      enterNextViewCallBack: () => {
+        if (owed?.length) UIManager.Instance.ShowWindow(WindowID.UIActivityRewardView, { actId })
+        else UIManager.Instance.ShowTips('活动已结束')
+      },
+    })
+  }
+
+  protected override onBack(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+      preWindows: [this.WindowID],
+      nextWindow: WindowID.UIMapView,
+    })
+  }
+}

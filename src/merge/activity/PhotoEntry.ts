@@ -1,0 +1,78 @@
+import { Component } from '../../engine/Component'
+import type { Label } from '../../engine/widgets/Label'
+import type { ProgressBar } from '../../engine/widgets/ProgressBar'
+import { AudioManager } from '../../framework/AudioManager'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { PhotoManager } from '../../map/PhotoManager'
+import { ActivityMergeManager } from '../ActivityMergeManager'
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIPhotoLevel3View]: { groupId: RowId; photoId: RowId; actId?: RowId }
+  }
+}
+
+/** Leads to the photo album, which some activities fill, and tells how much of the next piece is there. */
+export class PhotoEntry extends Component {
+  progressBar!: ProgressBar
+  propgressLabel!: Label
+  private actId: RowId = 0
+
+  override onLoad(): void {
+    EventMonitor.Instance.on(GameEvent.OnUpdateRed, this.onDot, this)
+    EventMonitor.Instance.on(GameEvent.ChangeItem, this.refresh, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  init(actId: RowId): void {
+    this.actId = actId
+    this.node.active = !!this.group
+    this.refresh()
+  }
+
+  private get group(): RowId | undefined {
+    return ConfigManager.Instance.getDataByID('act', this.actId)?.photoGroup
+  }
+
+  /** The one whose pieces are being gathered. */
+  private get photo(): RowId {
+    return PhotoManager.Instance.getNotUnlockPhotoId(this.group!) ?? 1
+  }
+
+  private onDot(_event: string, tag: string): void {
+    if (tag === 'mergePhotoRed') this.refresh()
+  }
+
+  private refresh(): void {
+    const { group } = this
+    if (!group) return
+    const [have, need] = this.progress(group)
+    this.progressBar.ratio = need ? have / need : 1
+    this.propgressLabel.text = need ? `${have}/${need}` : '已集齐'
+  }
+
+  /** How many things of the next piece are there, and how many it takes: 0 when no piece is missing any more. */
+  private progress(group: RowId): [have: number, need: number] {
+    const { photo } = this
+    const row = ConfigManager.Instance.getDataByID('photoDetails', photo)
+    const state = PhotoManager.Instance.getPhotoDataByPhotoId(group, photo)
+    const list = (value: unknown) => String(value ?? '').split('|')
+    const [costs, items] = [list(row?.unlockCost), list(row?.propId)]
+    const piece = state?.UnlockedNum ?? 0
+    if (!row || state?.isGetReward || piece >= costs.length) return [0, 0]
+    return [ActivityMergeManager.Instance.getSpecifyPropById(this.actId, items[piece]!), Number(costs[piece])]
+  }
+
+  OnPhotoBtnClicked(): void {
+    AudioManager.Instance.playSoundEffectByName('comm/sound_click')
+    const { group: groupId, photo: photoId, actId } = this
+    UIManager.Instance.ShowWindow(WindowID.UIPhotoLevel3View, { groupId: groupId!, photoId, actId })
+  }
+}

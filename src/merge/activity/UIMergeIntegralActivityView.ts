@@ -1,0 +1,30 @@
+import { IntegralManager } from '../../activity/IntegralManager'
+import { defineLanding } from '../../framework/landings'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { ActivityScreen } from './ActivityScreen'
+import type { mergeIntegralActivityTask } from './mergeIntegralActivityTask'
+import type { PhotoEntry } from './PhotoEntry'
+
+/** The board of an activity in which orders pay points. */
+export class UIMergeIntegralActivityView extends ActivityScreen {
+  mergeTaskCtrl!: mergeIntegralActivityTask
+  photo!: PhotoEntry
+
+  override onLoad(): void {
+    super.onLoad()
+    const place = () => this.mergeTaskCtrl.xpNode.node.toWorld()
+    defineLanding('integral', { place, way: 'line' }, this)
+  }
+
+  protected initPlay(actId: number): void {
+    IntegralManager.Instance.enterIntegral(actId)
+    this.mergeTaskCtrl.integralActivityInit(false, actId)
+    this.photo.init(actId)
+  }
+
+  onEventHelpBtn(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UIChristmasHelpView, { actId: this.activityId })
+  }
+}

@@ -1,0 +1,45 @@
+import { IntegralManager } from '../../activity/IntegralManager'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { ActiveShopManager } from '../../shop/ActiveShopManager'
+import { MergeTaskCtrl } from '../screen/MergeTaskCtrl'
+import { TaskManager } from '../TaskManager'
+
+/** The orders of an activity, which pay points, and beside them the points and what they buy. */
+export class mergeIntegralActivityTask extends MergeTaskCtrl {
+  btnIntegral!: Node
+  integralNum!: Label
+  xpNode!: Sprite
+  /** Something in the shop can be afforded. */
+  hongdian!: Node
+  actId = 0
+
+  integralActivityInit(flag: boolean, actId: number): void {
+    this.actId = actId
+    this.init(flag)
+    this.refreshMainScrollView()
+    this.xpNode.frame = `atlas:ui/mergeItem/IntegralXp/${actId}`
+    const events = EventMonitor.Instance
+    events.off(GameEvent.RefreshIntegral, this.OnEventAddIntegral, this)
+    events.on(GameEvent.RefreshIntegral, this.OnEventAddIntegral, this)
+    this.OnEventAddIntegral()
+  }
+
+  override getCurTaskList(): number[] {
+    return TaskManager.Instance.getIndependentTaskList(this.actId)
+  }
+
+  OnEventAddIntegral(): void {
+    this.integralNum.text = String(IntegralManager.Instance.getIntegral(this.actId))
+    this.hongdian.active = ActiveShopManager.Instance.getIsShowRed(this.actId).isHaveRed
+  }
+
+  OnClickIntegralBtnClicked(): void {
+    UIManager.Instance.ShowWindow(WindowID.UIActiveShopView, { activeId: this.actId })
+  }
+}

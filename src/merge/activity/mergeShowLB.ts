@@ -1,0 +1,68 @@
+import { Component } from '../../engine/Component'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { AppUtils } from '../../framework/AppUtils'
+import { AudioManager } from '../../framework/AudioManager'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { shortTime } from '../../map/entries'
+import { ShopManager } from '../../shop/ShopManager'
+
+/** The boards of activities, among the places of gifts. */
+const onBoard = 8
+
+/** A gift that is sold for so long. */
+export class MapShowLBItem extends Component {
+  picture!: Sprite
+  time!: Label
+  private shopType = 0
+
+  override onLoad(): void {
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.tick, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  SetData(shopType: number): void {
+    this.shopType = shopType
+    const icon = ConfigManager.Instance.getDataByID('showLB', shopType)?.mapIcon
+    this.picture.frame = `atlas:showLB/icon/${icon ?? 'gift'}`
+    this.tick()
+  }
+
+  private tick(): void {
+    const seconds = ShopManager.Instance.getShopRefreshTimeByType(this.shopType) ?? 0
+    this.node.active = seconds > 0
+    this.time.text = shortTime(seconds)
+  }
+
+  onClick(): void {
+    AudioManager.Instance.playSoundEffectByName('comm/sound_click')
+    UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: this.shopType })
+  }
+}
+
+/** The gifts that belong to an activity. */
+export class mergeShowLB extends Component {
+  content!: Node
+  gift!: Prefab
+
+  init(actId: RowId): void {
+    this.content.destroyChildren()
+    const gifts = ShopManager.Instance.getExtraScreenShopType('activity', onBoard, actId) ?? []
+    this.node.active = !AppUtils.isVideoVersion && gifts.length > 0
+    if (!this.node.active) return
+    for (const id of gifts) {
+      const node = this.gift.create()
+      this.content.addChild(node)
+      node.getComponent(MapShowLBItem)!.SetData(id)
+    }
+  }
+}
