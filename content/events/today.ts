@@ -1,4 +1,5 @@
-const now = new Date()
+/** When the game is built. All that comes with a date counts from here. */
+export const buildDate = new Date()
 
-/** The year and the month in which the game is built: its events begin there. */
-export const today: [year: number, month: number] = [now.getFullYear(), now.getMonth() + 1]
+/** The year and the month of that: its events begin there. */
+export const today: [year: number, month: number] = [buildDate.getFullYear(), buildDate.getMonth() + 1]

@@ -1,3 +1,4 @@
+import { buildDate } from '../events/today'
 import { festivalRows } from '.'
 
 /** Month, day and hour at which each festival begins, wherever the player is. */
@@ -29,6 +30,9 @@ export function seasonsFrom(now: Date): Record<string, Season> {
   }
   return Object.fromEntries(Object.keys(dates).map(id => [id, next(id)]))
 }
+
+/** Those that a build knows. */
+export const seasons = seasonsFrom(buildDate)
 
 /** A moment as the tables write it: year, month, day and hour. */
 export function momentOf(date: Date): string {

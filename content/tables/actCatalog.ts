@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
-import { momentOf, seasonsFrom } from '../festivals/seasons'
+import { momentOf, seasons } from '../festivals/seasons'
 
 /** All activities wait for this level. */
 const unlocked = { limitType: 1, limitValue: 10, sortId: 1, resetType: 0 }
@@ -9,7 +9,7 @@ export const rows: Tables['actCatalog'] = {
   // The player begins with it, again and again.
   101: { ...unlocked, preview: 0, previewValue: 0, openType: 1, isHide: 0 },
   ...Object.fromEntries(
-    Object.entries(seasonsFrom(new Date())).map(([id, { start }]) => [
+    Object.entries(seasons).map(([id, { start }]) => [
       id,
       { ...unlocked, preview: 3, previewValue: momentOf(start), openType: 2, isHide: 1 },
     ]),

@@ -1,11 +1,11 @@
 import type { Tables } from '../../src/framework/config/Tables'
-import { seasonsFrom } from '../festivals/seasons'
+import { seasons } from '../festivals/seasons'
 
 /** The festival whose shop can be reached from the map, too, and how long points are still taken there. */
 const festival = 206
 const daysLonger = 7
 
-const { start, end } = seasonsFrom(new Date())[festival]!
+const { start, end } = seasons[festival]!
 const textOf = (date: Date) =>
   `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}_${date.getHours()}:00:00`
 

@@ -1,12 +1,16 @@
 import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
+import { UserManager } from '../data/UserManager'
 import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
 import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
 import type { ActivityType } from '../framework/LevelUtils'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
+import { isTownFree } from '../map/townFree'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { activityBoards } from './boards'
 import { ActPreviewType, dateOf, isOpened, isUnlocked } from './calendar/rules'
@@ -369,6 +373,14 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
       if (isDue || hasLeft) this.refreshActInfo(row)
     }
     this.checkEndDates(now)
+    this.invite()
+  }
+
+  /** Shows the menu once when an activity has newly opened, as soon as the player has time for it. */
+  private invite(): void {
+    if (!this.firstOpen || !UserManager.Instance.checkSystemIsOpen('activity') || !isTownFree()) return
+    this.firstOpen = false
+    UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
   }
 
   /** Once an hour: what has not begun by its last date is over. What runs ends by itself. */

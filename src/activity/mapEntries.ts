@@ -1,11 +1,15 @@
 import { UserManager } from '../data/UserManager'
+import { ConfigManager } from '../framework/ConfigManager'
+import { ActivityType } from '../framework/LevelUtils'
 import { RedManager } from '../framework/RedManager'
 import { SettingUtils } from '../framework/SettingUtils'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { defineMapEntries, shortTime } from '../map/entries'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { ActivityManager, ActivityState } from './ActivityManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
+import { secondsUntil } from './calendar/timeLeft'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
 // The ways from the map to the events.
@@ -36,4 +40,39 @@ defineMapEntries('right', 30, () => {
     const text = shortTime(towers.secondsLeft(towerId))
     return { key: `tower${towerId}`, picture: 'entry/tower', text, isDue: towers.judgeShowRed(towerId), open }
   })
+})
+
+const isActivityOpen = () => UserManager.Instance.checkSystemIsOpen('activity')
+
+/** The festival of the season has a button of its own, from some days before it begins. */
+defineMapEntries('right', 55, () => {
+  const activities = ActivityManager.Instance
+  const records = activities.getData()
+  const festivals = activities.getCurrent().filter(id => records[id]?.actType === ActivityType.TimeLimit)
+  return (isActivityOpen() ? festivals : []).map(actId => {
+    const end = activities.getActEndTime(actId)
+    const text = activities.checkActIsOpen(actId) ? shortTime(secondsUntil(end)) : '活动未开启'
+    const open = () => UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
+    return { key: `festival${actId}`, picture: `showAct/${actId}`, text, open }
+  })
+})
+
+/** All activities; before they are open, the first one and the level that it waits for. */
+defineMapEntries('right', 60, () => {
+  const activities = ActivityManager.Instance
+  const summary = activities.getMapBtnData()
+  if (summary.type === 4) return []
+  if (summary.type === 3) {
+    const { level, actId } = summary
+    const picture = ConfigManager.Instance.getDataByID('activityInfo', actId)?.enterIcon ?? 'entry/activities'
+    const open = () => UIManager.Instance.ShowTips(`活动${level}级开启，快升级吧`)
+    return [{ key: 'activities', picture, text: `${level}级开启`, open }]
+  }
+  const waits = Object.entries(activities.getData()).some(
+    ([id, { state }]) =>
+      state === ActivityState.Award ||
+      (state === ActivityState.StartOpen && !activities.getClickActivityMenus(id)),
+  )
+  const open = () => UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
+  return [{ key: 'activities', picture: 'entry/activities', text: '活动', isDue: waits, open }]
 })

@@ -12,7 +12,8 @@ const hour = 3_600_000
 
 /** A player of level 12, for whom the activities have come this far. */
 function calendar(states: Record<number, ActivityState>): void {
-  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
+  const guides = { 101: 10, Xp: 2, Up: 2, Acc: 2 }
+  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99, activity: guides })
   const activities = ActivityManager.Instance
   activities.init(null)
   const records = activities.getData()
@@ -20,6 +21,7 @@ function calendar(states: Record<number, ActivityState>): void {
     record.state = states[Number(id)] ?? Closed
     record.extraArg = record.state === Opening ? Date.now() + (Number(id) === 101 ? 32 : 77.34) * hour : 0
   }
+  activities.firstOpen = false
 }
 
 /** The board of an activity in full play. */

@@ -9,9 +9,9 @@ const cards: Record<string, [fill: Gradient, edge: string]> = {
   merge_kuang_hd2: [['#eaf4ff', '#cfe4ff'], '#84a9d8'],
   merge_kuang_hd_yx: [['#f1ecff', '#dcd0ff'], '#a08fd8'],
   merge_renwu: [['#fff3d9', '#ffe2ad'], '#d8a654'],
-  merge_kuang_hd_sd: [['#ffe9e2', '#ffc9bb'], '#d9806a'],
-  merge_kuang_hd_xn: [['#ffe6e0', '#ffbfb2'], '#d06a58'],
-  merge_kuang_hd_ssqy: [['#e8fbf1', '#c5f0da'], '#6fba97'],
+  merge_kuang_hd_sd: [['#ffffff', '#eef4ff'], '#8fb2e2'],
+  merge_kuang_hd_xn: [['#fffdf6', '#ffeccb'], '#dd9a3c'],
+  merge_kuang_hd_ssqy: [['#fffdf6', '#f6eedd'], '#b98a5a'],
 }
 const card = ([fill, edge]: [Gradient, string]) => drawn(paper(28, { depth: 6, fill, edge }))
 

@@ -1,0 +1,15 @@
+import { UIManager } from '../framework/UIManager'
+import type { UIMaskView } from '../framework/UIMaskView'
+import { WindowID } from '../framework/WindowID'
+import { GuideManager } from '../guide/GuideManager'
+
+/** Always there with the town, and in nobody's way. */
+const around = ['UIMainView', 'UIMapView', 'UITopView', 'UIEffectView', 'UIMaskView']
+
+/** Whether the player looks at the town and nothing else is going on, so that something new can open by itself. */
+export function isTownFree(): boolean {
+  const ui = UIManager.Instance
+  if (!ui.FindWindow(WindowID.UIMapView)?.isOpen || GuideManager.Instance.isRunning) return false
+  if (ui.FindWindow<UIMaskView>(WindowID.UIMaskView)?.mask.active) return false
+  return [...ui.FindAllWindow()].every(([name, { isOpen }]) => !isOpen || around.includes(name))
+}

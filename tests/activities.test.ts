@@ -1,0 +1,158 @@
+// First, as in the page: the game's modules lean on each other.
+import '../src/game'
+
+import { afterEach, expect, test, vi } from 'vitest'
+import { seasons } from '../content/festivals/seasons'
+import { ActivityManager, ActivityState } from '../src/activity/ActivityManager'
+import { enterActivity } from '../src/activity/calendar/enter'
+import { UIActEnterItem } from '../src/activity/calendar/UIActEnterItem'
+import type { UIActivityEnterView } from '../src/activity/calendar/UIActivityEnterView'
+import type { UIActivityRewardView } from '../src/activity/calendar/UIActivityRewardView'
+import type { UIActivityTipView } from '../src/activity/calendar/UIActivityTipView'
+import { IntegralManager } from '../src/activity/IntegralManager'
+import { UserManager } from '../src/data/UserManager'
+import { AppUtils } from '../src/framework/AppUtils'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import { EventMonitor } from '../src/framework/EventMonitor'
+import { GameEvent } from '../src/framework/GameEvent'
+import type { UIBase } from '../src/framework/UIBase'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { HeadlessHost } from '../src/host/headless'
+import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
+import type { UIMergeActivityView } from '../src/merge/activity/UIMergeActivityView'
+import type { UIMergeIntegralActivityView } from '../src/merge/activity/UIMergeIntegralActivityView'
+import { MergeManager } from '../src/merge/MergeManager'
+import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
+import { pairsIn } from '../src/merge/taskRows'
+import { ShopManager } from '../src/shop/ShopManager'
+import { RankManager } from '../src/social/RankManager'
+import { Game } from './play'
+
+const stall = 101
+const hour = 3_600_000
+
+let game: Game
+const activities = () => ActivityManager.Instance
+const boards = () => ActivityMergeManager.Instance
+const find = <Window extends UIBase>(id: WindowID) => UIManager.Instance.FindWindow<Window>(id)!
+const opens = (id: WindowID) => game.until(() => game.isOpen(id) && !game.isOpen(WindowID.UICrossingView), 20)
+
+/** A player of level 10 in the town, who knows all guides. */
+async function begin(now = Date.now()): Promise<void> {
+  game = await Game.start(new HeadlessHost(undefined, now))
+  await game.until(() => game.isOpen(WindowID.UITopView))
+  const guides = { 101: 99, Xp: 2, Up: 2, Acc: 2 }
+  Object.assign(UserManager.Instance.getData(), { level: 10, lastGuidStepID: 99, activity: guides })
+}
+
+/** The card of an activity in the menu. */
+const cardOf = (title: string) =>
+  find<UIActivityEnterView>(WindowID.UIActivityEnterView)
+    .content.children.flatMap(node => node.getComponent(UIActEnterItem) ?? [])
+    .find(card => card.title.text === title)!
+
+/** Starts the stall as a player does, and waits until its board is there. */
+async function startStall(): Promise<UIMergeActivityView> {
+  await opens(WindowID.UIActivityEnterView)
+  await game.run(0.5)
+  cardOf('卖串串，买车车！').onClick()
+  await opens(WindowID.UIActivityTipView)
+  await game.run(0.5)
+  game.tap(find<UIActivityTipView>(WindowID.UIActivityTipView).startBtn)
+  await opens(WindowID.UIMergeActivityView)
+  return find(WindowID.UIMergeActivityView)
+}
+
+afterEach(() => void vi.restoreAllMocks())
+
+test('level 10 opens the menu with the festival of the season and the stall; the stall starts from there', async () => {
+  const { start, end } = seasons[205]!
+  await begin(start.getTime() + hour)
+  await opens(WindowID.UIActivityEnterView)
+  const menu = find<UIActivityEnterView>(WindowID.UIActivityEnterView)
+  // Between them may be festivals that are still to come.
+  expect(menu.entries.slice(0, 2)).toEqual(['限时活动', '小城夏天'])
+  expect(menu.entries.slice(-2)).toEqual(['主线副本', '卖串串，买车车！'])
+  expect(activities().getActEndTime(205)).toBe(end.getTime())
+  const view = await startStall()
+  expect(game.isOpen(WindowID.UIActivityEnterView)).toBe(false)
+  expect(activities().getActEndTime(stall)).toBeGreaterThan(game.host.now() + 71.9 * hour)
+  expect([view.packView.grade.text, view.packView.xpNum.text]).toEqual(['1级', '0/20'])
+})
+
+test('experience completes levels, each is claimed by itself, and the bar goes on where the next one begins', async () => {
+  await begin()
+  const { packView } = await startStall()
+  const shown = () => [packView.grade.text, packView.xpNum.text, packView.receiveBtn.active]
+  boards().addActExp(4)
+  expect(shown()).toEqual(['1级', '20/20', true])
+  boards().addActExp(4)
+  boards().addActExp(3)
+  boards().addActExp(2)
+  await game.run(2)
+  expect(shown()).toEqual(['1级', '51/20', true])
+  game.tap(packView.receiveBtn)
+  await game.run(0.1)
+  expect(shown()).toEqual(['2级', '31/40', false])
+  expect(MergeManager.Instance.getMergeCache()).toEqual([31101])
+})
+
+test('a stall that ends while its board is open leaves by the curtain, pays what it owes once, and can begin again', async () => {
+  await begin()
+  await startStall()
+  boards().addActExp(4)
+  const end = activities().getActEndTime(stall)
+  game.host.advance(end - game.host.now() + 1)
+  // The board stays whole until it is out of sight.
+  await game.until(() => game.isOpen(WindowID.UICrossingView), 2)
+  expect([boards().getData()?.actExp, game.isOpen(WindowID.UIMergeActivityView)]).toEqual([20, true])
+  await opens(WindowID.UIActivityRewardView)
+  expect([game.isOpen(WindowID.UIMergeActivityView), game.isOpen(WindowID.UIMapView)]).toEqual([false, true])
+  const reward = find<UIActivityRewardView>(WindowID.UIActivityRewardView)
+  reward.onConfirmBtnClick()
+  reward.onConfirmBtnClick()
+  // The level, and the money that still lay on the board.
+  expect(MergeManager.Instance.getMergeCache()).toEqual([31101, 5301, 5201, 5201])
+  expect([activities().getData()[stall]!.state, boards().getAllData()]).toEqual([ActivityState.StartOpen, {}])
+  await startStall()
+  expect(activities().checkActIsOpen(stall)).toBe(true)
+})
+
+test('a claimed order pays points, which the shop beside the orders takes', async () => {
+  await begin(seasons[202]!.start.getTime() + hour)
+  enterActivity(202, WindowID.UIMapView)
+  await opens(WindowID.UIMergeIntegralActivityView)
+  const view = find<UIMergeIntegralActivityView>(WindowID.UIMergeIntegralActivityView)
+  const [card] = view.mergeTaskCtrl.content.children.map(node => node.getComponent(MergeTaskItemCtrl)!)
+  const { config } = card!
+  const free = view.checkerboardView.getAllEmptyIndex(31, 9, true)
+  for (const [id, count] of pairsIn(config.itemList)) {
+    for (let n = 0; n < count; n++) boards().pushItemToMain(id, free.pop()!)
+  }
+  EventMonitor.Instance.Dispach(GameEvent.ChangeItem)
+  await game.run(1)
+  game.tap(card!.btn_linqu.node)
+  await game.run(4)
+  expect(IntegralManager.Instance.getIntegral(202)).toBe(Number(config.ticket))
+  expect(view.mergeTaskCtrl.integralNum.text).toBe(String(config.ticket))
+  expect(view.mergeTaskCtrl.getNodeByTaskId(Number(config.id))).toBeUndefined()
+  game.tap(view.mergeTaskCtrl.btnIntegral)
+  expect(await opens(WindowID.UIActiveShopView)).toBe(true)
+})
+
+test('a board without end stays, and a leaderboard of others only takes its own button away', async () => {
+  await begin()
+  ConfigManager.Instance.getDataByID('act', stall)!.actTimes = 1
+  AppUtils.isVideoVersion = false
+  vi.spyOn(RankManager.Instance, 'getCurrRankIdList').mockReturnValue([102])
+  vi.spyOn(ShopManager.Instance, 'getExtraScreenShopType').mockReturnValue([3])
+  vi.spyOn(ShopManager.Instance, 'getShopRefreshTimeByType').mockReturnValue(90)
+  const view = await startStall()
+  await game.run(3)
+  expect([game.isOpen(WindowID.UIMergeActivityView), view.packView.time.node.parent!.active]).toEqual([
+    true,
+    false,
+  ])
+  expect([view.rank.node.active, view.showLBNode.node.active]).toEqual([false, true])
+})
