@@ -137,7 +137,7 @@ export const scene: Scene = {
     // Level 20
     { task: 3901, name: 'helipad', area: 5, at: [1600, 380], lies: 'flat', drawing: 'things.helipad', revives: ['pilothouse'], icon: 'chequered-flag', title: '铺平山顶的停机坪', des: '站在这里，云好像伸手就够得着。' },
     { task: 3902, name: 'wind', area: 5, at: [1320, 470], drawing: 'things.windChime', revives: ['toolshed'], icon: 'wind-chime', title: '竖起看风的铃', des: '叮叮当当：今天适合飞。' },
-    { task: 3903, name: 'helicopter', area: 5, at: [1600, 410], drawing: 'things.helicopter', moves: 'helicopter', isStill: false, scale: 0.9, revives: ['hillwood'], icon: 'helicopter', title: '建造直升机', des: '听说云上面，还有一座小岛在等我们。' },
+    { task: 3903, name: 'helicopter', area: 5, at: [1600, 410], drawing: 'things.helicopter', moves: 'helicopter_body', isStill: false, scale: 0.9, revives: ['hillwood'], icon: 'helicopter', title: '建造直升机', des: '听说云上面，还有一座小岛在等我们。' },
     { task: 3904, name: 'swanboats', area: 5, at: [1010, 1240], lies: 'flat', drawing: 'park.swanBoats', revives: ['musichall', 'lilacwood'], icon: 'swan', title: '放下湖里的天鹅船', des: '真天鹅看了一眼，决定带队。' },
     { task: 3905, name: 'castle', area: 5, at: [1450, 1190], drawing: 'landmarks.castle', scale: 0.96, revives: ['minitrain', 'puppets', 'parkgreen'], icon: 'castle', title: '修好紫顶的城堡', des: '公主出门了，钥匙在花盆底下。' },
     { task: 3906, name: 'ferriswheel', area: 5, at: [1865, 1240], drawing: 'landmarks.ferrisWheel', revives: ['coaster'], icon: 'ferris-wheel', title: '让摩天轮转起来', des: '升到最高的时候，谁都不说话。' },
@@ -275,15 +275,15 @@ export const scene: Scene = {
       { at: [778, -55], size: [144, 70], of: 'stone' },
       { at: [906, 870], size: [140, 66], of: 'wood' },
     ],
-    always: [
-      { name: 'waterfall', at: [-495, 1900], drawing: 'landmarks.waterfall', lies: 'flat' },
-      { name: 'dolphins', at: [-410, -1575], drawing: 'shore.dolphins', lies: 'flat' },
-      { name: 'dolphin', at: [-1960, -1950], drawing: 'shore.dolphin', lies: 'flat' },
-      { name: 'whale', at: [-1000, -2040], drawing: 'shore.sleepingWhale', lies: 'flat' },
-      { name: 'wreck', at: [180, -1780], drawing: 'shore.wreck' },
-      { name: 'spout', at: [-60, -1780], drawing: 'shore.spoutingWhale' },
-    ],
   },
+  always: [
+    { name: 'waterfall', at: [-495, 1900], drawing: 'landmarks.waterfall', lies: 'flat' },
+    { name: 'dolphins', at: [-410, -1575], drawing: 'shore.dolphins', lies: 'flat' },
+    { name: 'dolphin', at: [-1960, -1950], drawing: 'shore.dolphin', lies: 'flat' },
+    { name: 'whale', at: [-1000, -2040], drawing: 'shore.sleepingWhale', lies: 'flat' },
+    { name: 'wreck', at: [180, -1780], drawing: 'shore.wreck' },
+    { name: 'spout', at: [-60, -1780], drawing: 'shore.spoutingWhale' },
+  ],
   roads: {
     quay: [[-2125, -700, 120], [-1560, -690, 120], [-900, -690, 120], [-520, -690, 104], [-345, -685, 92], [-180, -690, 104], [170, -710, 124], [560, -705, 110], [720, -695, 88], [880, -695, 110], [1480, -705, 120], [2125, -690, 120]],
     lane: [[-2125, -60, 84], [-1600, -40, 84], [-900, -30, 84], [-540, -35, 78], [-395, -35, 74], [-240, -35, 78], [110, -40, 84], [600, -45, 78], [780, -55, 70], [920, -70, 78], [1480, -90, 84], [2125, -60, 84]],

@@ -4,6 +4,7 @@ import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { GuideManager } from '../../src/guide/GuideManager'
 import { MapManager } from '../../src/map/MapManager'
+import { WorldMapManager } from '../../src/map/WorldMapManager'
 import { MergeManager } from '../../src/merge/MergeManager'
 import { TaskManager } from '../../src/merge/TaskManager'
 import { isBuilding } from '../../src/merge/taskRows'
@@ -39,6 +40,15 @@ const showTown =
       UIManager.Instance.ShowWindow(WindowID.UIMapView)
       UIManager.Instance.ShowWindow(WindowID.UITopView)
     })
+  }
+
+/** The islands above the clouds, as they are found. */
+const showSky =
+  (x: number, y: number, scale = 0.75) =>
+  () => {
+    WorldMapManager.Instance.setCurrentArea(6)
+    WorldMapManager.Instance.setMapFirstEneter(2)
+    showTown(21, x, y, scale)()
   }
 
 /** The first town at a step of the main guide. */
@@ -102,6 +112,8 @@ export const town = {
   UIMapView_sweets: showTown(21, 1180, -640, 0.75),
   UIMapView_park: showTown(21, 1500, 1200, 0.6),
   UIMapView_bay: showTown(21, 1500, -1500, 0.7),
+  UIMapView_sky: showSky(-700, -1300),
+  UIMapView_skyFar: showSky(0, 0, 0.42),
   UINewMapBuildingView: showTask(2102, 20),
   UINewMapBuildingView_poor: showTask(2303, 2),
   UINewMapBuildingView_items: showTask(2001, 0, [1103]),

@@ -3,7 +3,7 @@ import type { MapPropRow } from '../../src/framework/config/Tables'
 import { HouseType } from '../../src/map/GameConstant'
 import type { MapCloudGroupData, MapElementData, MapLayoutData } from '../../src/map/mapData'
 import { nearestArena, pathsOf, rowDepth, rowName } from './paths'
-import { groundTiles, overlap } from './pictures'
+import { groundTiles, overlap, pathOf } from './pictures'
 import { depthOf, type Prop, partsOf } from './props'
 import type { Cover, Scene } from './scene'
 
@@ -35,7 +35,10 @@ export function mapFileOf(scene: Scene): MapLayoutData {
   const { points, arenas } = pathsOf(scene)
   const clouds = scene.areas.flatMap(({ cloud, quarter }) => [cloud, quarter?.mist].flatMap(one => one ?? []))
   return {
-    layer: { ...plain('layer'), children: allProps(scene).map(elementOf) },
+    layer: {
+      ...plain('layer'),
+      children: allProps(scene).map((prop, index) => elementOf(scene, prop, index)),
+    },
     cloud: Object.fromEntries(clouds.map(cover => [cover.liftedBy, cloudOf(cover)])),
     mapPath: { mapPathItem: points, flashMap: arenas },
   }
@@ -109,17 +112,23 @@ function picture(
   }
 }
 
-function elementOf(prop: Shown, index: number): MapElementData {
-  const { name, at, sprites, moves, type, element } = prop
+function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
+  const { name, at, sprites, moves, drifts, type, element } = prop
   const children = sprites.map(({ picture: { path, drawing }, at: [x, y], scale }): MapElementData => {
     const { width, height, foot } = drawing
     const effect = turning[path]
     if (effect) return { ...effectOf('sails', effect), x: round(x), y: round(y), ...scaled(scale) }
-    const still = picture(`map/${path}`, width * scale, height * scale, foot[0] / width, 1 - foot[1] / height)
+    const still = picture(
+      pathOf(scene, path),
+      width * scale,
+      height * scale,
+      foot[0] / width,
+      1 - foot[1] / height,
+    )
     return { ...still, x: round(x), y: round(y) }
   })
   if (element) children.push(element as MapElementData)
-  if (moves) children.push(effectOf(moves.split('/').at(-1)!, moves))
+  if (moves) children.push(effectOf(moves.split('/').at(-1)!.replace('_body', ''), moves))
   return {
     ...plain(name),
     x: at[0],
@@ -127,6 +136,7 @@ function elementOf(prop: Shown, index: number): MapElementData {
     zOrder: 10 * (index + 1),
     isItem: true,
     ...(type && { houseType: type }),
+    ...(drifts && { drifingGroup: drifts }),
     ...(children.length && { children }),
   }
 }

@@ -55,7 +55,7 @@ export function pathsOf(scene: Scene): Network {
     add(next, place)
     return next++
   }
-  const walked = Object.values(scene.roads).flatMap(road =>
+  const walked = Object.values({ ...scene.roads, ...scene.crossings }).flatMap(road =>
     milestones(road.map(([x, y]) => [x, y])).map(pointAt),
   )
   const routes = scene.routes.map(({ who, points }) => ({ who, points: points.map(pointAt) }))

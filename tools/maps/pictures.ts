@@ -18,6 +18,8 @@ const largest = 860
 /** A sheet of neighbours holds about so many units of the map. */
 const sheetArea = 300_000
 
+/** Where a picture of a map lies. */
+export const pathOf = ({ file }: Scene, path: string): string => `map/${file}/${path}`
 /** A listed drawing in the size in which a map shows it. */
 const sized = (drawing: Drawing, scale: number) => drawn(drawing).scaled(scale)
 
@@ -55,7 +57,7 @@ export function picturesOf(scene: Scene): Pictures {
         group.map(({ path, drawing, scale }) => {
           const picture = sized(drawing, scale)
           const detail = Math.max(picture.width, picture.height) > largest ? soft : sharp
-          return [`map/${path}`, picture.detailed(detail).beside(`${scene.id} ${kind} ${index}`)]
+          return [pathOf(scene, path), picture.detailed(detail).beside(`${scene.id} ${kind} ${index}`)]
         }),
       ),
     ),

@@ -57,6 +57,8 @@ export interface Prop {
   sprites: Sprite[]
   /** A layout that moves by itself. */
   moves?: string
+  /** The group with which it floats up and down. */
+  drifts?: number
   type: HouseType
   /** Whether a new player finds it there. */
   isFirst: boolean
@@ -172,7 +174,7 @@ function takeApart(scene: Scene): Parts {
   const { standing, low } = scene.land
     ? strewn(scene, scene.land, changing.flatMap(takenBy))
     : { standing: [], low: [] }
-  const fixed = scene.land ? landProps(scene.land) : skyPlants()
+  const fixed = [...fixedProps(scene), ...(scene.land ? bridgeProps(scene.land) : skyPlants())]
   const props = [...changing, ...fixed, ...standing.map(treeProp)]
   return { props: props.sort((a, b) => a.depth - b.depth), low }
 }
@@ -222,13 +224,17 @@ const single = (path: string, drawing: Drawing, scale = 1): Sprite[] => [
   { picture: { path, drawing }, at: [0, 0], scale },
 ]
 
-function landProps({ bridges, always: things }: Land): Prop[] {
-  const fixed = things.map((thing, index): Prop => {
-    const { name, at, lies = 'standing', line = at[1] } = thing
-    const depth = depthOf(lies, line)
-    return { ...upright, id: always + index, name, at, depth, sprites: spritesOf(thing, 'new') }
+function fixedProps({ id: map, always: things }: Scene): Prop[] {
+  return things.map((thing, index): Prop => {
+    const { name, at, lies = 'standing', line = at[1], moves, drifts, isStill } = thing
+    const id = thing.id ?? always * map + index
+    const sprites = isStill === false ? [] : spritesOf(thing, 'new')
+    return { ...upright, id, name, at, depth: depthOf(lies, line), sprites, moves, drifts }
   })
-  const crossings = bridges.flatMap(({ at: [x, y], size: [span, deep], of }, index): Prop[] => {
+}
+
+function bridgeProps({ bridges }: Land): Prop[] {
+  return bridges.flatMap(({ at: [x, y], size: [span, deep], of }, index): Prop[] => {
     const { behind, before } = bridge(of, span, deep)
     const at: Place = [x, y - deep / 2]
     const id = always + 100 + 2 * index
@@ -245,7 +251,6 @@ function landProps({ bridges, always: things }: Land): Prop[] {
       },
     ]
   })
-  return [...fixed, ...crossings]
 }
 
 function treeProp({ kind, at, scale }: Plant, index: number): Prop {

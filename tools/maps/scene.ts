@@ -72,8 +72,6 @@ export interface Land {
   paved: Way[]
   hills: { middle: Place; radii: Place }[]
   bridges: { at: Place; size: Place; of: 'stone' | 'wood' }[]
-  /** What belongs to the land and never changes. */
-  always: Thing[]
 }
 
 /** A map as people describe it. Its files, its props and its pictures are made from this. */
@@ -88,7 +86,11 @@ export interface Scene {
   buildings: Building[]
   scenery: Scenery[]
   land?: Land
+  /** What never changes. Some of it is known by its number. */
+  always: (Thing & { id?: number; drifts?: number })[]
   roads: Record<string, Way>
+  /** Ways that lead over nothing: bridges and steps are things that players build. */
+  crossings?: Record<string, Way>
   /** Where the heroine walks when there is nothing to build. */
   stroll: [Place, Place]
   /** Ways that people walk, from place to place. */

@@ -11,7 +11,7 @@ export default () => (
       anchorX={276 / 464}
       anchorY={1 - 264 / 484}
       component={MapSprite}
-      with={{ sfUuid: 'map/skythings/propeller.sails.new' }}
+      with={{ sfUuid: 'map/tkd/skythings/propeller.sails.new' }}
     />
   </node>
 )

@@ -9,7 +9,7 @@ export default () => (
       width={392}
       height={392}
       component={MapSprite}
-      with={{ sfUuid: 'map/houses/windmill.sails.new' }}
+      with={{ sfUuid: 'map/vemo/houses/windmill.sails.new' }}
     />
   </node>
 )
