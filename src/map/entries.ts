@@ -1,29 +1,30 @@
-/** A button on a side of the map that leads to something of another part. */
+/** A button around the map that leads to something of another part. */
 export interface MapEntry {
-  /** Tells it from the others of its side. */
+  /** Tells it from the others of its side, and is the name of its node. */
   key: string
   /** In the bundle "atlas". */
   picture: string
-  /** Below it: what it is, or how long it is still there. */
-  text: string
+  /** Below it: what it is, or how long it is still there. The row on top has no words. */
+  text?: string
   /** Something waits there. */
   isDue?: boolean
   open(): void
 }
 
-type Side = 'left' | 'right'
-const entries: { side: Side; order: number; list: () => MapEntry[] }[] = []
+/** A column on the left and on the right; a row below the top bar, and one between the buttons to tasks and board. */
+export type MapSide = 'left' | 'right' | 'top' | 'bottom'
+const entries: { side: MapSide; order: number; list: () => MapEntry[] }[] = []
 
 /**
- * Adds what a part offers on the map, the lowest order on top. The list is asked for every second, as long as the map
- * is shown, and can be empty.
+ * Adds what a part offers on the map, the lowest order first: on top or on the left. The list is asked for every second, as
+ * long as the map is shown, and can be empty.
  */
-export function defineMapEntries(side: Side, order: number, list: () => MapEntry[]): void {
+export function defineMapEntries(side: MapSide, order: number, list: () => MapEntry[]): void {
   entries.push({ side, order, list })
   entries.sort((a, b) => a.order - b.order)
 }
 
-export function mapEntries(side: Side): MapEntry[] {
+export function mapEntries(side: MapSide): MapEntry[] {
   return entries.filter(one => one.side === side).flatMap(({ list }) => list())
 }
 

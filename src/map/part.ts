@@ -1,4 +1,5 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+import './mapEntries'
 import './rewards'
 import { GameEvent } from '../framework/GameEvent'
 import { defineRedDot } from '../framework/RedManager'

@@ -1,12 +1,25 @@
 import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { speech } from '../../drawings/board'
-import { entry } from '../../drawings/entries'
+import { boardPlate, entry } from '../../drawings/entries'
 import { plates } from '../../drawings/ui'
 
 /** A bubble that points down at the place it belongs to. */
 const bubble = (width: number, look: Parameters<typeof speech>[3] = {}) =>
   svg(width, 84, drawn(speech(width, 84, width / 2, { ...look, radius: 36 })).svg).reaching(40)
 const over = (ground: Drawing, ...signs: Drawing[]) => stack(ground.width, 84, ground, ...signs)
+
+/** The buttons that are always there. */
+const around = [
+  'tasks',
+  'board',
+  'book',
+  'album',
+  'decorate',
+  'worldMap',
+  'friends',
+  'mail',
+  'settings',
+] as const
 
 /** What floats over the places where something can be built, and the buttons around the map. */
 export const pictures: Pictures = {
@@ -20,7 +33,6 @@ export const pictures: Pictures = {
     drawn(plates.lock).within(54).at(-54, -3),
   ),
 
-  'map/settings': drawn(entry('settings')),
-  'map/tasks': drawn(entry('tasks')),
-  'map/toolbox': drawn(entry('board')),
+  'map/boardPlate': drawn(boardPlate()),
+  ...Object.fromEntries(around.map(name => [`entry/${name}`, drawn(entry(name))])),
 }

@@ -288,7 +288,9 @@ const firstSteps: Record<number, GuideStep> = {
   23: {
     ...talks,
     text: '去看看奖励有什么',
-    target: node(() => openWindow(WindowID.UIMapView)?.node.children[0]?.child('mergebbb')),
+    target: node(() =>
+      openWindow(WindowID.UIMapView)?.node.children[0]?.child('mergeFrame')?.child('mergebbb'),
+    ),
     draw: place => ({
       hole: { ...place, radius: 80 },
       finger: tap(at(place, 30, -20)),

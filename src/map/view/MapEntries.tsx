@@ -5,7 +5,6 @@ import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
-import { Edges } from '../../engine/widgets/Edges'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/ActionUtils'
@@ -14,7 +13,8 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { guideEnd } from '../../framework/LevelUtils'
 import { LoaderManager } from '../../framework/LoaderManager'
-import { type MapEntry, mapEntries } from '../entries'
+import { type MapEntry, type MapSide, mapEntries } from '../entries'
+import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
 
 /** A round button with its word below it. */
 class MapEntryButton extends Component {
@@ -30,7 +30,7 @@ class MapEntryButton extends Component {
       })
     }
     this.entry = entry
-    this.word.text = entry.text
+    this.word.text = entry.text ?? ''
     if (this.dot.active === !!entry.isDue) return
     this.dot.active = !!entry.isDue
     if (entry.isDue) ActionUtils.redPointAction(this.dot)
@@ -38,9 +38,9 @@ class MapEntryButton extends Component {
   }
 }
 
-/** The column of buttons on a side of the map. Whoever offers something there says so by `defineMapEntries`. */
-class MapEntryColumn extends Component {
-  side: 'left' | 'right' = 'left'
+/** The buttons on a side of the map. Whoever offers something there says so by `defineMapEntries`. */
+class MapEntryList extends Component {
+  side: MapSide = 'left'
   template!: Prefab
   private readonly buttons = new Map<string, MapEntryButton>()
 
@@ -71,6 +71,7 @@ class MapEntryColumn extends Component {
     this.buttons.clear()
     for (const key of keys) {
       const node = this.template.create()
+      node.name = key
       this.node.addChild(node)
       this.buttons.set(key, node.getComponent(MapEntryButton)!)
     }
@@ -83,18 +84,54 @@ class MapEntryColumn extends Component {
 }
 
 const pitch = 104
+/** Where each side has its buttons, and where they go while people talk. */
+const places = {
+  left: { name: 'leftLayOut', at: { left: 4, bottom: 262 }, size: [96, pitch], away: AlterDirection.Left },
+  right: {
+    name: 'rightLayOut',
+    at: { right: 4, bottom: 262 },
+    size: [96, pitch],
+    away: AlterDirection.Right,
+  },
+  top: { name: 'rightTopLayOut', at: { right: 12, top: 140 }, size: [78, 84], away: AlterDirection.Right },
+  bottom: { name: 'atlasFrame', at: { left: 188, bottom: 60 }, size: [84, 104], away: AlterDirection.Down },
+} as const
 
-export const MapEntries = ({ side }: { side: 'left' | 'right' }) => (
-  <node component={Edges} with={{ [side]: 52, bottom: 262 }} width={0} height={0}>
-    <layout component={MapEntryColumn} with={{ side }} type="column" anchorY={0}>
-      <template ref="template">
-        <tap component={MapEntryButton} width={96} height={pitch} onClick="onEntryClick">
-          <sprite frame="atlas:entry/disc" y={10} />
-          <sprite ref="icon" y={14} fit={82} />
-          <label ref="word" y={-34} size={22} outline={0x4a2410} outlineWidth={3} />
-          <sprite nodeRef="dot" frame="ui/common/badge" x={32} y={44} width={28} height={28} active={false} />
-        </tap>
-      </template>
-    </layout>
-  </node>
-)
+export const MapEntries = ({ side }: { side: MapSide }) => {
+  const { name, at, size, away } = places[side]
+  const [width, height] = size
+  const isColumn = side === 'left' || side === 'right'
+  const row = { x: side === 'top' ? width / 2 : -width / 2, anchorX: side === 'top' ? 1 : 0 }
+  const line = isColumn
+    ? { type: 'column' as const, y: -height / 2, anchorY: 0 }
+    : { type: 'row' as const, ...row }
+  return (
+    <edges
+      name={name}
+      {...at}
+      width={width}
+      height={height}
+      component={MapDialogAlter}
+      with={{ direction: away }}
+    >
+      <layout component={MapEntryList} with={{ side }} {...line}>
+        <template ref="template">
+          <tap component={MapEntryButton} width={width} height={height} onClick="onEntryClick">
+            {isColumn && <sprite frame="atlas:entry/disc" y={10} />}
+            <sprite ref="icon" y={side === 'top' ? 0 : 14} fit={isColumn ? 82 : 72} />
+            <label ref="word" y={isColumn ? -34 : -31} size={22} outline={0x4a2410} outlineWidth={3} />
+            <sprite
+              nodeRef="dot"
+              frame="ui/common/badge"
+              x={isColumn ? 32 : 27}
+              y={isColumn ? 44 : height / 2 - 18}
+              width={28}
+              height={28}
+              active={false}
+            />
+          </tap>
+        </template>
+      </layout>
+    </edges>
+  )
+}

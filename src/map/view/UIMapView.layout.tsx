@@ -1,5 +1,6 @@
 import { Edges } from '../../engine/widgets/Edges'
 import { edges, ink } from '../../framework/widgets/look'
+import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
 import { MapCamera } from './MapCamera'
 import { MapEntries } from './MapEntries'
 import { MapStarCtrl } from './MapStarCtrl'
@@ -41,47 +42,41 @@ export default () => (
         <blocker />
       </node>
 
-      <tap
-        nodeRef="settingBtn"
-        frame="ui/common/card"
-        width={96}
-        height={96}
-        component={Edges}
-        with={{ right: 18, top: 150 }}
-        onClick="onSettingBtnClick"
-      >
-        <sprite frame={art('settings')} width={66} />
-      </tap>
       <MapEntries side="left" />
       <MapEntries side="right" />
-      <tap
-        name="taskBtn"
-        frame="ui/common/card"
-        width={150}
-        height={150}
-        component={Edges}
-        with={{ left: 28, bottom: 54 }}
-        onClick="onTaskBtnClick"
+      <MapEntries side="top" />
+      <MapEntries side="bottom" />
+      <edges
+        nodeRef="taskFrame"
+        left={24}
+        bottom={46}
+        width={146}
+        height={156}
+        component={MapDialogAlter}
+        with={{ direction: AlterDirection.Down }}
       >
-        <sprite frame={art('tasks')} y={22} width={88} />
-        <sprite frame="atlas:ui/mergeItem/star" x={-28} y={-44} width={40} />
-        <label ref="ticketNum" x={22} y={-44} width={56} height={40} size={32} color={ink} />
-        <redDot tag="TaskRed" x={62} y={62} />
-      </tap>
-      <tap
-        name="mergebbb"
-        nodeRef="mergeBtn"
-        frame="ui/common/card_orange"
-        width={190}
-        height={160}
-        component={Edges}
-        with={{ right: 28, bottom: 54 }}
-        onClick="onMergeBtnClick"
+        <tap name="taskBtn" frame="ui/common/card" width={146} height={156} onClick="onTaskBtnClick">
+          <sprite frame="atlas:entry/tasks" y={28} width={100} />
+          <sprite frame="atlas:ui/mergeItem/star" x={-24} y={-47} width={36} />
+          <label ref="ticketNum" x={20} y={-47} width={60} height={40} size={30} color={ink} />
+          <redDot tag="TaskRed" x={60} y={68} />
+        </tap>
+      </edges>
+      <edges
+        nodeRef="mergeFrame"
+        right={12}
+        bottom={28}
+        width={200}
+        height={196}
+        component={MapDialogAlter}
+        with={{ direction: AlterDirection.Down }}
       >
-        <sprite frame={art('toolbox')} y={20} width={104} />
-        <label text="合 成" y={-50} size={36} shadow={edges.orange} />
-        <redDot tag="MegerRed" x={82} y={66} />
-      </tap>
+        <tap name="mergebbb" nodeRef="mergeBtn" frame={art('boardPlate')} onClick="onMergeBtnClick">
+          <sprite frame="atlas:entry/board" y={37} width={126} />
+          <label text="合 成" y={-45} size={42} shadow={edges.orange} />
+          <redDot tag="MegerRed" x={80} y={76} />
+        </tap>
+      </edges>
     </edges>
     <template ref="starPrefab">
       <Star />

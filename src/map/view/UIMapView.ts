@@ -8,7 +8,6 @@ import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { guideEnd } from '../../framework/LevelUtils'
 import { defineLanding } from '../../framework/landings'
 import { log } from '../../framework/log'
 import { happened } from '../../framework/moments'
@@ -66,7 +65,8 @@ export class UIMapView extends UIBase<MapParam> {
   /** Keeps touches off the map while the view moves. */
   mapMask!: Node
   starPrefab!: Prefab
-  settingBtn!: Node
+  taskFrame!: Node
+  mergeFrame!: Node
   mergeBtn!: Node
   ticketNum!: Label
   /** The map, which outlives this window. */
@@ -101,7 +101,6 @@ export class UIMapView extends UIBase<MapParam> {
     events.on(GameEvent.ChangeMapProp, this.onChangeMapProp, this)
     events.on(GameEvent.MoveMapByTask, this.onMoveMapByTask, this)
     events.on(GameEvent.OnUpdateTicket, this.showTicket, this)
-    this.settingBtn.active = UserManager.Instance.getGuidStepID() >= guideEnd
     MapManager.Instance.loadMapTemp(map => {
       if (this.isValid) this.showMap(map, data)
     })
@@ -310,11 +309,6 @@ export class UIMapView extends UIBase<MapParam> {
     PlatAdaptorManager.Instance.showbannerinter()
     this.PlayClickAudio()
     UIManager.Instance.ShowWindow(WindowID.UINewMergeTaskView, { scene: 1 })
-  }
-
-  onSettingBtnClick(): void {
-    this.PlayClickAudio()
-    UIManager.Instance.ShowWindow(WindowID.UINewSettingView)
   }
 }
 

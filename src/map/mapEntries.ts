@@ -1,0 +1,44 @@
+import { UserManager } from '../data/UserManager'
+import { GameEvent } from '../framework/GameEvent'
+import { defineRedDot, RedManager } from '../framework/RedManager'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { defineMapEntries } from './entries'
+import { MapManager } from './MapManager'
+import { WorldMapManager } from './WorldMapManager'
+
+// The ways from the map to the settings and to the other areas of the world.
+
+defineMapEntries('top', 30, () => [
+  {
+    key: 'settingBtn',
+    picture: 'entry/settings',
+    open: () => UIManager.Instance.ShowWindow(WindowID.UINewSettingView),
+  },
+])
+
+const worldMapRed = 'worldMapRed'
+defineRedDot(worldMapRed, () => WorldMapManager.Instance.isHaveRedPoint(), [GameEvent.TaskFinish])
+
+defineMapEntries('bottom', 40, () => {
+  if (!UserManager.Instance.checkSystemIsOpen('atlas')) return []
+  const isDue = RedManager.Instance.updateRedTag(worldMapRed)
+  return [{ key: 'worldMapBtn', picture: 'entry/worldMap', text: '地图', isDue, open: openWorldMap }]
+})
+
+function openWorldMap(): void {
+  const world = WorldMapManager.Instance
+  if (!world.isOpenWorldMapButton()) {
+    UIManager.Instance.ShowTips('完成"建造直升机"任务后解锁!')
+    return
+  }
+  PlatAdaptorManager.Instance.showbannerinter()
+  const { x, y } = MapManager.Instance.getViewPos()
+  const scale = MapManager.Instance.getViewScale()
+  world.setAreaIdFromPos({ x: -x / scale, y: -y / scale })
+  UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+    preWindows: [WindowID.UIMapView],
+    nextWindow: WindowID.UIWorldMapView,
+  })
+}
