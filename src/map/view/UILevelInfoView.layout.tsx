@@ -1,28 +1,43 @@
 import { edges, ink } from '../../framework/widgets/look'
 import { UILevelInfoView } from './UILevelInfoView'
 
-/** Guides light up 500 by 600 units around (0, -44), and point at the button here. */
+/** The guide points at the button here. */
 const buttonY = -189.2
+/** The guide finds the window by its middle. */
 const middleY = 90
-const panelY = -120
+const panelY = -62 - middleY
+const barWidth = 440
 
 export default () => (
   <node component={UILevelInfoView}>
     <backdrop />
     <node name="uiNode" y={middleY}>
-      <panel y={panelY} width={500} height={490} title="等级">
-        <sprite frame="top/level" y={146} width={124}>
-          <sprite ref="levelRate" frame="top/experience" width={124} fill="radial" fillRange={0} />
-          <label ref="levelNum" y={2} width={78} height={60} size={50} shadow={edges.red} />
-        </sprite>
-        <sprite frame="ui/common/bar_track" y={56} width={318} height={46}>
-          <clip width={306} height={34} round={17}>
-            <sprite nodeRef="processBar" frame="ui/common/bar_fill" x={-153} anchorX={0} height={34} />
+      <sprite frame="ui/award/rays" y={314} opacity={110} />
+      <sprite frame="level/helm" y={314} width={440}>
+        <sprite ref="levelRate" frame="level/helm_light" width={440} fill="radial" fillRange={0} />
+        <label ref="levelNum" y={4} width={190} height={190} size={160} shadow={0xa8301a} shadowDrop={6} />
+      </sprite>
+      <panel y={panelY} width={608} height={568} title="等级">
+        <sprite frame="ui/common/bar_track" x={16} y={177} width={barWidth + 12} height={50}>
+          <clip width={barWidth} height={38} round={19}>
+            <sprite
+              nodeRef="processBar"
+              frame="ui/common/bar_fill"
+              x={-barWidth / 2}
+              anchorX={0}
+              height={38}
+            />
           </clip>
-          <label ref="processLabel" size={26} outline={ink} outlineWidth={3} />
+          <label ref="processLabel" size={30} outline={ink} outlineWidth={3} />
         </sprite>
-        <sprite frame="ui/common/inset" y={-36} width={444} height={126} />
-        <layout nodeRef="rewardContainer" type="row" spacing={10} y={-36} height={112} />
+        <sprite frame="atlas:ui/common/img_dengji" x={-206} y={179} width={80} />
+        <richtext ref="lacking" y={122} size={28} color={ink} />
+        <sprite frame="ui/common/inset" y={12} width={540} height={124} />
+        <layout nodeRef="rewardContainer" type="row" spacing={22} y={10} height={96} />
+        <sprite frame="ui/common/label_green" y={72} width={226} height={46}>
+          <label ref="nextLevel" width={196} height={40} size={25} shadow={edges.green} shadowDrop={2} />
+        </sprite>
+        <label text="完成建造任务，就能得到经验" y={-222} size={25} color={0xa5763f} />
         <closeButton onClick="onCloseBtnClick" />
       </panel>
       <button
@@ -30,26 +45,26 @@ export default () => (
         look="green"
         text="升 级"
         y={buttonY - middleY}
-        width={236}
-        height={100}
+        width={300}
+        height={112}
         onClick="onUpgradeBtnClick"
       />
     </node>
     <template ref="rewardItemTemp">
-      <node width={108} height={112}>
-        <sprite name="frame" frame="ui/common/card" width={104} height={104} />
-        <sprite name="sprite" y={4} fit={80} />
+      <node width={96} height={96}>
+        <sprite name="frame" frame="ui/common/card" width={92} height={94} />
+        <sprite name="sprite" y={4} fit={72} />
         <label
           name="num"
-          x={46}
-          y={-32}
+          x={44}
+          y={-28}
           anchorX={1}
-          size={26}
+          size={25}
           outline={ink}
           outlineWidth={3}
           active={false}
         />
-        <sprite name="btn_i" frame="atlas:merge/board/info" x={42} y={42} active={false} />
+        <sprite name="btn_i" frame="atlas:merge/board/info" x={38} y={38} width={32} active={false} />
       </node>
     </template>
   </node>

@@ -4,6 +4,7 @@ import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import { Label } from '../../engine/widgets/Label'
+import type { RichText } from '../../engine/widgets/RichText'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/ActionUtils'
 import { AudioManager } from '../../framework/AudioManager'
@@ -20,7 +21,7 @@ import { levelAwards, riseLevel } from '../../rewards/levels'
 import { judgeIsCanPreview, showReward, showTipWindiow } from '../../rewards/pictures'
 
 /** The fill of the bar, empty and full. */
-const [emptyBar, fullBar] = [2, 306]
+const [emptyBar, fullBar] = [2, 440]
 
 /** The player's level, and what completing it brings. It stays open while there are more levels to take. */
 export class UILevelInfoView extends UIBase {
@@ -29,6 +30,9 @@ export class UILevelInfoView extends UIBase {
   levelRate!: Sprite
   processBar!: Node
   processLabel!: Label
+  /** How much is still to be gathered, and what the rewards are for. */
+  lacking!: RichText
+  nextLevel!: Label
   rewardContainer!: Node
   rewardItemTemp!: Prefab
   upgrade!: Button
@@ -59,6 +63,11 @@ export class UILevelInfoView extends UIBase {
     this.processLabel.text = `${curExp}/${totalExp}`
     const level = user.getLevel()
     this.levelNum.text = String(level)
+    this.lacking.text =
+      curExp < totalExp
+        ? `再攒 <color=#e8502f>${totalExp - curExp}</color> 点经验就能升级啦`
+        : '经验攒满啦，可以升级了！'
+    this.nextLevel.text = `升到${level + 1}级就送`
     if (level !== this.shownLevel) this.updateRewardItem(level)
     this.shownLevel = level
 
