@@ -165,9 +165,13 @@ export const samples: Record<string, Sample> = {
       isLockType: 10,
       sureDes: '确定',
     }),
-  UINewSettingView: () =>
+  UINewSettingView: () => ui().ShowWindow(WindowID.UINewSettingView),
+  UINewSettingView_hosted: () =>
     ui().ShowWindow<UINewSettingView>(WindowID.UINewSettingView, undefined, window => {
+      for (const { node } of [window.btnService, window.btnFeedBack]) node.active = true
       window.copyIdContainer.active = true
+      window.playerId.text = '28461937'
+      window.fitPaper()
     }),
   UIBanView: () =>
     ui().ShowWindow(WindowID.UIBanView, {

@@ -8,6 +8,7 @@ import { MergeManager } from '../../src/merge/MergeManager'
 import { producerOf } from '../../src/merge/rules/kinds'
 import type { UIMergeView } from '../../src/merge/screen/UIMergeView'
 import type { MergeCellData } from '../../src/merge/types'
+import { PlatAdaptorManager } from '../../src/platform/PlatAdaptorManager'
 
 const cell = 31
 
@@ -85,6 +86,10 @@ export const selected = {
   UIMapView_full: fillBoard,
   UIMergeDepotView: depot(5),
   UIMergeDepotView_all: depot(30),
+  UIMergeDepotView_friends: () => {
+    Object.assign(PlatAdaptorManager.Instance, { offers: () => true })
+    depot(12)()
+  },
   UIMergeView_item: select(1104),
   UIMergeView_cooling: select(1005, 3, since => ({ storgeCount: 0, storgeTime: since })),
   UIMergeView_chest: select(4802, 0, () => ({ state: MergeItemStatus.Lock })),

@@ -1,6 +1,7 @@
 import { drawn, type Pictures } from '../../../tools/content/draw'
 import { cabinet } from '../../drawings/cabinet'
-import { paper } from '../../drawings/ui'
+import { paper, sunken } from '../../drawings/ui'
+import { penned } from '../look'
 
 /** What stands behind the slots of the warehouse, and in place of those that are still shut. */
 export const pictures: Pictures = {
@@ -8,4 +9,7 @@ export const pictures: Pictures = {
   'depot/slot_shut': drawn(
     paper(20, { depth: 4, size: [110, 110], fill: ['#dcb681', '#d1a56c'], rim: '#e9cda0', edge: '#8a5426' }),
   ),
+  /** Where a friend's picture goes. */
+  'depot/seat': drawn(sunken(44)),
+  'depot/more': penned(44, '#d9b078', 'M5 1.6V8.4M1.6 5H8.4', 2.4),
 }

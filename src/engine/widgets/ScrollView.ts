@@ -50,6 +50,8 @@ export class ScrollView extends Component {
   isMoving = false
   /** How fast the offset changes, in units a second. */
   private speed: Point = { x: 0, y: 0 }
+  /** The upper left corner of the view when the content was last placed. */
+  private corner: Point | null = null
   /** The offset one frame ago, during a drag. */
   private previous: Point = { x: 0, y: 0 }
 
@@ -106,6 +108,7 @@ export class ScrollView extends Component {
 
   override update(dt: number): void {
     this.measure()
+    this.keepOffset()
     if (this.isDragging) this.measureSpeed(dt)
     else if (!this.finger && !isTweening(this.content, scrollTag)) this.glide(dt)
   }
@@ -115,6 +118,17 @@ export class ScrollView extends Component {
   /** Where the content may go depends on its size, which is known once its rows have been placed. */
   private measure(): void {
     this.content.getComponent(Layout)?.update()
+  }
+
+  /** What is in sight stays there when the window onto it grows or shrinks. */
+  private keepOffset(): void {
+    const { x, y, height } = this.view.rect
+    const corner = { x, y: y + height }
+    if (this.corner) {
+      this.content.x += corner.x - this.corner.x
+      this.content.y += corner.y - this.corner.y
+    }
+    this.corner = corner
   }
 
   get offset(): Point {
@@ -186,6 +200,8 @@ export class ScrollView extends Component {
   private moveTo(x: number, y: number): void {
     const offset = this.offset
     if (x === offset.x && y === offset.y) return
+    const { rect } = this.view
+    this.corner = { x: rect.x, y: rect.y + rect.height }
     this.content.x -= x - offset.x
     this.content.y += y - offset.y
     this.events.emit('scrolling', [])

@@ -25,8 +25,8 @@ interface TitleProps extends NodeProps {
 
 /** A title on a ribbon that grows with it. `ref` gets the label. */
 definePiece('title', ({ text, ref, ...place }) => (
-  <sprite frame="ui/common/ribbon" height={86} component={Layout} with={{ padding: 62 }} {...place}>
-    <label ref={ref} text={text} size={42} maxWidth={420} height={70} shadow={edges.red} />
+  <sprite frame="ui/common/ribbon" height={98} component={Layout} with={{ padding: 72 }} {...place}>
+    <label ref={ref} text={text} size={48} maxWidth={420} height={78} shadow={edges.red} />
   </sprite>
 ))
 

@@ -13,8 +13,8 @@ export default () => (
     <backdrop />
     <node name="uiNode" y={middleY}>
       <sprite frame="ui/award/rays" y={314} opacity={110} />
-      <sprite frame="level/helm" y={314} width={440}>
-        <sprite ref="levelRate" frame="level/helm_light" width={440} fill="radial" fillRange={0} />
+      <sprite frame="prefabs:level/helm" y={314} width={440}>
+        <sprite ref="levelRate" frame="prefabs:level/helm_light" width={440} fill="radial" fillRange={0} />
         <label ref="levelNum" y={4} width={190} height={190} size={160} shadow={0xa8301a} shadowDrop={6} />
       </sprite>
       <panel y={panelY} width={608} height={568} title="等级">

@@ -31,14 +31,19 @@ declare module '../../framework/payloads' {
 const shelf = 5
 /** So many shelves are seen at once, and how high the window is without them. */
 const seenShelves = { least: 2, most: 4 }
-const shelfHeight = 140
-const bareHeight = 585
+const shelfHeight = 153
+const cabinetFrame = 30
+/** How high the paper is without cabinet, friends and buttons, and what these take. */
+const bareHeight = 160
+const friendsHeight = 224
+const buttonsHeight = 188
 /** Items go to the free cell nearest to this one, the lower right one. */
 const landingCell = 62
 
 /** The warehouse with all its slots: takes items out, and sells more room. */
 export class UIMergeDepotView extends UIBase {
   uiNode!: Node
+  cabinet!: Node
   content!: Node
   /** One slot: img, btn_i, gezi, getType, img_yiguoqi, lock. */
   itemTemp!: Prefab
@@ -50,7 +55,6 @@ export class UIMergeDepotView extends UIBase {
   coinCount!: Label
   inviteBtn!: Button
   friendsNode!: Node
-  waysLabel!: Label
   /** What was taken out while the window is open, by its cell. */
   private pushToMainCache: Record<string, MergeCellData> = {}
 
@@ -61,7 +65,6 @@ export class UIMergeDepotView extends UIBase {
     this.friendsNode.active = false
     this.inviteBtn.node.active = false
     this.coinOpen.node.x = 0
-    this.waysLabel.text = '使用金币解锁仓库位'
   }
 
   override Show(data?: unknown): void {
@@ -99,8 +102,13 @@ export class UIMergeDepotView extends UIBase {
     }
     const shelves = Math.ceil(content.children.length / shelf)
     const { least, most } = seenShelves
-    this.uiNode.height = bareHeight + shelfHeight * Math.min(Math.max(shelves, least), most)
+    this.cabinet.height = shelfHeight * Math.min(Math.max(shelves, least), most) + cabinetFrame
     this.coinOpen.node.active = price !== undefined
+    this.uiNode.height =
+      this.cabinet.height +
+      bareHeight +
+      (this.friendsNode.active ? friendsHeight : 0) +
+      (this.coinOpen.node.active || this.inviteBtn.node.active ? buttonsHeight : 0)
     this.coinCount.text = String(price ?? '')
     if (price === undefined) this.inviteBtn.node.x = 0
   }
@@ -169,7 +177,7 @@ export class UIMergeDepotView extends UIBase {
 
   private showFriends(): void {
     const friends = InviteListManager.Instance.getDepotFriendsList()
-    for (const [n, head] of this.friendsNode.children.entries()) {
+    for (const [n, head] of this.friendsNode.child('friends')!.children.entries()) {
       const friend = friends[n]
       for (const name of ['zhezhao', 'jiahao']) head.child(`${name}${n + 1}`)!.active = !friend
       head.getComponent(Button)!.enabled = !friend

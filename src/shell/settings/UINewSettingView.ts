@@ -22,6 +22,9 @@ import { ShopManager } from '../../shop/ShopManager'
 /** Between a confirmed reset and the restart, for the last upload. */
 const restartMs = 2000
 
+/** Above and below what stands on the paper. */
+const paperMargins = 140
+
 /** So many quick taps on the hidden place, all within this time of the opening, turn the test mode on. */
 const testTaps = 12
 const testTapsMs = 10_000
@@ -43,7 +46,11 @@ export class UINewSettingView extends UIBase {
   effectSwitch!: Button
   btnService!: Button
   btnFeedBack!: Button
+  /** The paper is as high as what stands on it. */
+  paper!: Node
+  rows!: Node
   copyIdContainer!: Node
+  playerId!: Label
   version!: Label
   testNode!: Button
 
@@ -56,9 +63,11 @@ export class UINewSettingView extends UIBase {
     const platform = PlatAdaptorManager.Instance
     this.btnService.node.active = platform.offers('customServer')
     this.btnFeedBack.node.active = platform.offers('showFeedback')
+    this.copyIdContainer.active = platform.setClipboardData() === true
+    this.playerId.text = AccountManager.Instance.OpenId
+    this.fitPaper()
     this.showFeedback()
     EventMonitor.Instance.on(GameEvent.CloseUI, this.onCloseUI, this)
-    this.copyIdContainer.active = platform.setClipboardData() === true
     this.testNode.node.active = AppUtils.devHooks
     this.testDate = host.now()
     if (AppUtils.RMBtest) this.version.node.on('touchend', buyTestGoods)
@@ -81,6 +90,11 @@ export class UINewSettingView extends UIBase {
   override Close(): void {
     super.Close()
     PlatAdaptorManager.Instance.hideFeedback()
+  }
+
+  fitPaper(): void {
+    this.rows.getComponent(Layout)!.arrange()
+    this.paper.height = this.rows.height + paperMargins
   }
 
   /** The host's own button lies over ours, which must stand in its place by then. */

@@ -61,7 +61,7 @@ test('the switches of the settings follow the sound, also the next time', async 
 test('where the channel has no page for the privacy terms, the game shows its own to read', async () => {
   const settings = await open<UINewSettingView>(WindowID.UINewSettingView)
   const show = vi.spyOn(game.host.sdk, 'showPrivacy')
-  const button = settings.node.find('uiNode/privacyBtn')!
+  const button = settings.rows.find('terms/privacyBtn')!
   game.tap(button)
   expect(await game.until(() => game.isOpen(WindowID.UIPrivacyPolicyDesView2))).toBe(true)
   UIManager.Instance.DestroyWindow(WindowID.UIPrivacyPolicyDesView2)
@@ -96,7 +96,7 @@ test('only the right code resets the game, once, and then it starts again', asyn
   const reset = vi.spyOn(DataManager.Instance, 'resetGame')
   UserManager.Instance.addCoin(500)
   const settings = await open<UINewSettingView>(WindowID.UINewSettingView)
-  game.tap(settings.node.find('uiNode/ways/czBtn')!)
+  game.tap(settings.rows.find('ways/czBtn')!)
   await game.until(() => game.isOpen(WindowID.UIResetDataView))
   await game.run(0.5)
   const { editBox, node } = find<UIResetDataView>(WindowID.UIResetDataView)!
