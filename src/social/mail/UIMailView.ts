@@ -29,6 +29,7 @@ export class UIMailView extends UIBase {
   /** The reward, with what is written above it. */
   rewardNode!: Node
   gift!: Button
+  rewardLabel!: Label
   claimedMark!: Node
 
   private mails: Record<Tab, MailEntry[]> = { all: [], single: [] }
@@ -79,9 +80,14 @@ export class UIMailView extends UIBase {
     this.letter.scrollToTop()
     const isClaimed = MailManager.Instance.isClaimed(mail.id)
     this.rewardNode.active = !!mail.reward
-    this.claimedMark.active = isClaimed
+    this.showClaimed(isClaimed)
     if (!isClaimed) this.popGift()
     MailManager.Instance.read(mail)
+  }
+
+  private showClaimed(isClaimed: boolean): void {
+    this.claimedMark.active = isClaimed
+    this.rewardLabel.text = isClaimed ? '已领取' : '邮件奖励'
   }
 
   private popGift(): void {
@@ -96,7 +102,7 @@ export class UIMailView extends UIBase {
     if (!mail) return
     MailManager.Instance.claim(mail, isPaid => {
       if (!isPaid) UIManager.Instance.ShowTips('网络错误，请稍候再试！')
-      else if (this.isValid && this.mail === mail) this.claimedMark.active = true
+      else if (this.isValid && this.mail === mail) this.showClaimed(true)
     })
   }
 
