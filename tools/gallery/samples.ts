@@ -198,7 +198,11 @@ export const samples: Record<string, Sample> = {
     ui().ShowWindow<UIMailView>(WindowID.UIMailView, undefined, window =>
       window.onToggleBtnClick(window.tabs[1]!),
     ),
-  UIStrengthInfoView: () => ui().ShowWindow(WindowID.UIStrengthInfoView, 'get'),
+  UIStrengthInfoView: () => {
+    StrengthManager.Instance.getData().strength = 3
+    ShopManager.Instance.init(null)
+    ui().ShowWindow(WindowID.UIStrengthInfoView, 'get')
+  },
   UIResetDataView: () => ui().ShowWindow(WindowID.UIResetDataView, {}),
   UIPolicyConfirmView: () => ui().ShowWindow(WindowID.UIPolicyConfirmView, { desc: '是否退出游戏？' }),
   ...Object.fromEntries(

@@ -411,11 +411,11 @@ const energyHint: Record<number, GuideStep> = {
     text: '体力不足了，可以购买体力哦！',
     target: node(() => openWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)?.diamondBtn.node),
     draw: place => ({
-      hole: area(place, 225, 110),
+      hole: area(place, 190, 90),
       finger: tap(at(place, 0, -10), GuideFinger.Click3, true),
       // Below the dialog.
       bubble: { x: -50, y: place.y - 230 },
-      touch: area(place, 225, 110),
+      touch: area(place, 190, 90),
     }),
     opens: [{ at: 'energyShown', isReady: true, save: 1 }],
     next: { energyBought: {} },

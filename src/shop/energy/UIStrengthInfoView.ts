@@ -6,6 +6,8 @@ import type { RichText } from '../../engine/widgets/RichText'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { happened } from '../../framework/moments'
+import { SettingUtils } from '../../framework/SettingUtils'
+import { TimeUtils } from '../../framework/TimeUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -22,6 +24,8 @@ declare module '../../framework/payloads' {
 /** Where among the shop's gifts those stand that are offered together with energy. */
 const giftPlace = 6
 
+const barWidth = 364
+
 /** Explains energy ("info"), or offers more when there is too little ("get"). */
 export class UIStrengthInfoView extends UIBase<string> {
   title!: Label
@@ -34,6 +38,11 @@ export class UIStrengthInfoView extends UIBase<string> {
   leftNum1!: RichText
   leftNum2!: RichText
   strengthIcon!: Node
+  /** What comes back by itself, and when. */
+  bar!: Node
+  amount!: Label
+  unit!: Label
+  time!: Label
 
   /** Its buttons stand in their places. Until then a tap was meant for the board, and must not buy anything. */
   private isSettled = false
@@ -54,6 +63,16 @@ export class UIStrengthInfoView extends UIBase<string> {
     }
   }
 
+  override update(): void {
+    const energy = StrengthManager.Instance
+    const [now, cap] = [energy.getStrength(), energy.getAutoStrength()]
+    this.amount.text = `${now}/${cap}`
+    this.bar.width = barWidth * Math.min(now / cap, 1)
+    this.time.text = energy.canAutoStrength()
+      ? TimeUtils.cdTimeToString2(energy.getStrengthAutoTime())
+      : '已满'
+  }
+
   private offerGift(): void {
     if (!UserManager.Instance.checkSystemIsOpen('showLB')) return
     const shopType = ShopManager.Instance.getCurScreenShopType(giftPlace)
@@ -62,6 +81,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   }
 
   refreshData(): void {
+    this.unit.text = `+${SettingUtils.auto_strength_unit ?? 1}`
     const [byDiamonds, byVideo] = [energyDeal(EnergyOffer.Diamonds), energyDeal(EnergyOffer.Video)]
     this.leftNum1.text = leftText(byDiamonds.left)
     this.leftNum2.text = leftText(byVideo.left)
