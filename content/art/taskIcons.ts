@@ -26,10 +26,10 @@ function groundOf({ scene, inside, area }: PlacedBuilding): string {
 /** What is low and wide is cut at its sides rather than drawn tiny. */
 const [room, leastHeight, mostCut] = [98, 60, 2.2]
 
-/** A small picture of what will stand there. */
-function iconOf(building: PlacedBuilding) {
+/** A small picture of what stands there, or will. */
+function iconOf(building: PlacedBuilding, state: 'before' | 'after') {
   const thing = make(building.drawing)
-  const whole = drawn('front' in thing ? thing.front.after : thing.after)
+  const whole = drawn('front' in thing ? thing.front[state] : thing[state])
   const least = Math.min(leastHeight / whole.height, mostCut * (room / whole.width))
   const picture = whole.scaled(Math.max(room / whole.width, least, 0)).within(room * mostCut, 96)
   const placed = picture.at((size - picture.width) / 2, 107 - picture.height).svg
@@ -41,10 +41,16 @@ function iconOf(building: PlacedBuilding) {
   ).shaded(2)
 }
 
-/** What stands for the building tasks of an area in lists and windows. */
+/**
+ * What stands for the building tasks of an area in lists and windows: how a thing will be, large enough for its
+ * window, and how it is.
+ */
 export const taskIconsOf = (area: number): Pictures =>
   Object.fromEntries(
     buildings
       .filter(building => building.area === area)
-      .map(building => [`task/icon/${building.name}`, iconOf(building)]),
+      .flatMap(building => [
+        [`task/icon/${building.name}`, iconOf(building, 'after').detailed(3)],
+        [`task/icon/${building.name}_before`, iconOf(building, 'before')],
+      ]),
   )

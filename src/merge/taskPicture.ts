@@ -6,7 +6,7 @@ import { idsIn, type Task } from './taskRows'
 
 type OnPicture = (picture: SpriteFrame, width: number, height: number) => void
 
-const side = 90
+const side = 120
 
 /** Finds what stands for a building task, and how large it is shown: its own picture, or the thing that it builds. */
 export function findTaskPicture(task: Task, done: OnPicture): void {
@@ -18,6 +18,11 @@ export function findTaskPicture(task: Task, done: OnPicture): void {
     if (picture) done(picture, side, side)
     else findArt(task, done)
   })
+}
+
+/** Finds how the place looks before anything is built. */
+export function findOldPicture({ icon }: Task, done: (picture: SpriteFrame) => void): void {
+  if (icon) load(`${icon}_before`, picture => picture && done(picture))
 }
 
 function findArt(task: Task, done: OnPicture): void {

@@ -11,9 +11,16 @@ import { DropTpye } from '../framework/LevelUtils'
 import { amountOf } from './kinds'
 import { setImg1 } from './pictures'
 
-/** One reward on its card. */
+/** What has no quality of its own shines in the colour of its kind, if it has one. */
+const shineOf: Partial<Record<DropTpye, number>> = {
+  [DropTpye.Diamonds]: 2,
+  [DropTpye.Prop]: 5,
+}
+
+/** One reward on its medal. */
 export class AwardItem extends Component {
   light!: Sprite
+  medal!: Sprite
   star!: Sprite
   /** Holds the picture. */
   icon!: Node
@@ -29,15 +36,15 @@ export class AwardItem extends Component {
     this.award = award
     const { itemType, itemId, quality, replacePropId } = award
     this.countLabel.text = `x${amountOf(award)}`
-    if (quality !== undefined) {
-      this.light.frame = `ui/award/light_${quality}`
-      this.star.frame = `ui/award/star_${quality}`
-    }
+    const shine = quality ?? shineOf[itemType] ?? 0
+    this.light.frame = `ui/award/light_${shine}`
+    this.medal.frame = `ui/award/medal_${shine}`
+    this.star.frame = `ui/award/star_${shine}`
     const id = itemType === DropTpye.choice ? replacePropId : itemId
     setImg1(itemType, id, this.picture, { MLAid })
   }
 
-  /** Pops up in its slot: first the card, then what is on it, then how many. */
+  /** Pops up in its slot: first the medal, then what is on it, then how many. */
   appear(slot: Node): void {
     const { icon, countLabel, star } = this
     icon.active = false

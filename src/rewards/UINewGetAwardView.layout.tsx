@@ -3,14 +3,15 @@ import { AwardItem } from './AwardItem'
 import { UINewGetAwardView } from './UINewGetAwardView'
 
 /** Dusk, in which the rewards shine. */
-const dusk = 0x2e1a3c
+const dusk = 0x4a3596
 
 export default () => (
   <node component={UINewGetAwardView}>
     <node ref="behind">
       <backdrop />
-      <sprite frame="ui/common/white" width={760} height={1710} color={dusk} opacity={190} />
+      <sprite frame="ui/common/white" width={760} height={1710} color={dusk} opacity={225} />
       <sprite nodeRef="rays" frame="ui/award/rays" y={80} />
+      <confetti width={750} height={1700} />
     </node>
     <blocker />
     <node name="uiNode">
@@ -35,13 +36,24 @@ export default () => (
     </node>
     <template ref="tempItem">
       <node component={AwardItem}>
-        <sprite frame="ui/common/card" width={122} height={138} />
-        <sprite ref="light" frame="ui/award/light_0" y={12} width={112} />
-        <sprite ref="star" frame="ui/award/star_0" y={12} width={112} opacity={55} />
-        <node ref="icon" y={14}>
-          <sprite fit={[104, 70]} />
+        <sprite ref="light" frame="ui/award/light_0" width={176} />
+        <sprite ref="medal" frame="ui/award/medal_0" width={134} />
+        <sprite ref="star" frame="ui/award/star_0" width={104} opacity={55} />
+        <node ref="icon" y={4}>
+          <sprite fit={[84, 78]} />
         </node>
-        <label ref="countLabel" y={-43} width={112} height={36} size={30} color={ink} />
+        <label
+          ref="countLabel"
+          x={62}
+          y={-42}
+          anchorX={1}
+          width={120}
+          height={36}
+          align="right"
+          size={28}
+          outline={ink}
+          outlineWidth={4}
+        />
       </node>
     </template>
   </node>

@@ -32,14 +32,14 @@ const rooms: { from: number; title?: number; rows: number[]; button: number }[] 
   { from: 0, rows: [], button: -120 },
 ]
 
-/** Up to this many stand in threes on large cards, more of them in fives. */
+/** Up to this many stand in threes on large medals, more of them in fives. */
 const fewest = 6
 /** Four and five stand in two rows, too. */
 const slotsOf: Record<number, number[]> = { 4: [0, 1, 3, 4], 5: [0, 1, 3, 4, 5] }
 const slotWidth = 138
-const scales = { single: 1.5, threes: 1.34, fives: 1.03 }
+const scales = { single: 1.7, threes: 1.56, fives: 1.04 }
 
-/** From one card to the next, and how long all may take. */
+/** From one medal to the next, and how long all may take. */
 const stepSeconds = 0.14
 const longestSeconds = 1.2
 /** For one turn of the light. */

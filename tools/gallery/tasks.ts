@@ -15,12 +15,14 @@ const titles = [
 /** The list of building tasks with so many entries. */
 const showTasks = (count: number) => () => {
   const table = ConfigManager.Instance.getDataList('task')!
+  const icons = Object.values(table).flatMap(({ icon }) => icon || [])
   for (const id of Object.keys(table)) delete table[id]
   for (let n = 0; n < count; n++) {
     const title = titles[n % titles.length]!
     const needLevel = n < 3 ? 0 : 13
     const id = 9001 + n
-    table[id] = { id, type: 3, needId: '', title, ticket: 5 + 6 * n, rewardExp: 20 + 5 * n, needLevel }
+    const icon = icons[3 * n]
+    table[id] = { id, type: 3, needId: '', title, icon, ticket: 5 + 6 * n, rewardExp: 20 + 5 * n, needLevel }
   }
   Object.assign(UserManager.Instance.getData(), { level: 12, ticket: 15, lastGuidStepID: 99 })
   TaskManager.Instance.init(null)

@@ -1,5 +1,6 @@
 /** Makes the tags known to layouts that give windows their common look. */
 import './buttons'
+import './Confetti'
 import './Counter'
 import './fields'
 import './panel'

@@ -115,7 +115,7 @@ const tapStar = (text: string, task: number, bubbleX: number): GuideStep => ({
     touch: area(place, 100, 100),
   }),
 })
-const buildingButton = { x: 0, y: -230.313, width: 300, height: 150 }
+const buildingButton = { x: 0, y: -230.313, width: 366, height: 130 }
 const build = (text: string): GuideStep => ({
   ...talks,
   text,

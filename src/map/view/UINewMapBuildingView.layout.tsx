@@ -1,3 +1,4 @@
+import type { NodeProps } from '../../engine/jsx/elements'
 import { edges, ink } from '../../framework/widgets/look'
 import { ItemTempelte } from './ItemTempelte'
 import { UINewMapBuildingView } from './UINewMapBuildingView'
@@ -5,18 +6,34 @@ import { UINewMapBuildingView } from './UINewMapBuildingView'
 /** Guides point at the button here, whatever else the window shows. */
 const buttonY = -230.313
 const middleY = 90
-const panelY = -50
+const panelY = 4
 
 const star = 'atlas:ui/mergeItem/star'
-const picture = { y: 150, width: 548, height: 264 }
+const picture = { y: 182, width: 598, height: 332 }
 
 const Description = () => (
-  <label name="des" y={-32} width={520} height={76} size={28} lineHeight={36} color={ink} />
+  <label name="des" y={-74} width={600} height={76} size={30} lineHeight={36} color={ink} />
+)
+
+/** A round window with a picture behind it. */
+const Porthole = ({ name, size, ...place }: NodeProps & { name: string; size: number }) => (
+  <node {...place}>
+    <clip width={size * 0.84} height={size * 0.84} round={size * 0.42}>
+      <sprite ref={name} width={size * 0.96} />
+    </clip>
+    <sprite frame={`prefabs:building/${name}`} width={size} />
+  </node>
+)
+
+const Heading = ({ text, look }: { text: string; look: 'green' | 'orange' }) => (
+  <sprite frame={`ui/common/label_${look}`} y={58} width={112} height={46}>
+    <label text={text} size={26} height={38} shadow={edges[look]} shadowDrop={2} />
+  </sprite>
 )
 
 /** What the button says. */
 const Face = (props: { name: string; look: 'green' | 'orange'; text: string }) => (
-  <sprite name={props.name} frame={`ui/common/btn_${props.look}`} width={300} height={104} active={false}>
+  <sprite name={props.name} frame={`ui/common/btn_${props.look}`} width={350} height={112} active={false}>
     <label text={props.text} size={42} shadow={edges[props.look]} />
   </sprite>
 )
@@ -25,7 +42,7 @@ export default () => (
   <node component={UINewMapBuildingView}>
     <backdrop />
     <node name="uiNode" y={middleY}>
-      <panel y={panelY} width={640} height={700} title="" titleRef="title">
+      <panel y={panelY} width={658} height={836} title="" titleRef="title">
         <node nodeRef="content">
           <node active={false}>
             <node name="bg" y={picture.y}>
@@ -39,20 +56,24 @@ export default () => (
             <clip y={picture.y} width={picture.width} height={picture.height} round={24}>
               <sprite frame="atlas:map/site" width={picture.width} height={picture.height} />
             </clip>
-            <sprite name="taskIcon" y={picture.y + 12} />
-            <sprite frame="ui/common/card" y={30} width={164} height={64}>
-              <sprite frame={star} x={-42} width={50} />
-            </sprite>
-            <label name="num" x={24} y={32} width={80} height={50} size={38} color={ink} />
+            <Porthole name="before" x={-180} y={132} size={236} />
+            <Porthole name="after" x={112} y={162} size={364} />
+            <sprite nodeRef="twinkle" frame="prefabs:building/twinkle" x={-74} y={128} />
             <Description />
           </node>
         </node>
-        <layout nodeRef="rewardContent" type="row" spacing={22} y={-124} height={72}>
-          <label text="奖励" size={30} color={ink} />
-        </layout>
+        <sprite nodeRef="price" frame="ui/common/inset" x={-198} y={-190} width={200} height={116}>
+          <sprite frame={star} x={-44} width={72} />
+          <label name="num" x={36} width={96} height={56} size={40} color={ink} />
+          <Heading text="花费" look="orange" />
+        </sprite>
+        <sprite nodeRef="rewards" frame="ui/common/inset" x={112} y={-190} width={376} height={116}>
+          <layout nodeRef="rewardContent" type="row" spacing={14} height={96} />
+          <Heading text="奖励" look="green" />
+        </sprite>
         <closeButton ref="closeBtn" onClick="onCloseBtnClicked" />
       </panel>
-      <tap ref="contentBtn" y={buttonY - middleY} width={300} height={150}>
+      <tap ref="contentBtn" y={buttonY - middleY} width={350} height={130}>
         <Face name="normalBtn" look="orange" text="前往合成" />
         <Face name="finishBtn" look="green" text="完 成" />
       </tap>
@@ -67,10 +88,10 @@ export default () => (
       </node>
     </template>
     <template ref="rewardItem">
-      <layout type="row" spacing={4} height={60}>
-        <sprite name="icon" fit={58} />
-        <label name="number" size={32} color={ink} />
-      </layout>
+      <sprite frame="ui/common/tile" width={92} height={92}>
+        <sprite name="icon" y={4} fit={68} />
+        <label name="number" x={42} y={-28} anchorX={1} size={25} outline={ink} outlineWidth={3} />
+      </sprite>
     </template>
   </node>
 )

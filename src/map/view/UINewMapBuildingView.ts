@@ -1,10 +1,10 @@
 import { UserManager } from '../../data/UserManager'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
-import { stopTweens } from '../../engine/Tween'
+import { stopTweens, tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import { Label } from '../../engine/widgets/Label'
-import { Sprite } from '../../engine/widgets/Sprite'
+import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/ActionUtils'
 import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/AudioManager'
@@ -16,7 +16,7 @@ import { WindowID } from '../../framework/WindowID'
 import { isAtStart } from '../../guide/script'
 import { MergeManager } from '../../merge/MergeManager'
 import { TaskManager } from '../../merge/TaskManager'
-import { findTaskPicture } from '../../merge/taskPicture'
+import { findOldPicture, findTaskPicture } from '../../merge/taskPicture'
 import { buildingAwards, pairsIn, type Task, TaskRowType } from '../../merge/taskRows'
 import { showReward } from '../../rewards/pictures'
 import { ItemTempelte } from './ItemTempelte'
@@ -28,15 +28,18 @@ declare module '../../framework/payloads' {
   }
 }
 
-/** How much larger the task's picture is here than in lists. */
-const pictureScale = 2.2
-
 /** A building task: what it costs, what it pays, and the button that builds. */
 export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
   title!: Label
   /** One layout for tasks that take items, and one for those that take stars. */
   content!: Node
   itemItem!: Prefab
+  /** How the place looks, and how it will. */
+  before!: Sprite
+  after!: Sprite
+  twinkle!: Node
+  price!: Node
+  rewards!: Node
   rewardItem!: Prefab
   rewardContent!: Node
   closeBtn!: Button
@@ -61,6 +64,8 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     const [items, stars] = this.content.children as [Node, Node]
     items.active = type === TaskRowType.BuildByItems
     stars.active = type === TaskRowType.BuildByTicket
+    this.price.active = stars.active
+    if (!stars.active) this.rewards.x = 0
     const isMet = (items.active && this.setContent1(items)) || (stars.active && this.setContent3(stars))
     this.setReward()
     this.setBtn(isMet)
@@ -89,13 +94,14 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
   /** Shows what will be built and how many stars it takes, and tells whether the player has them. */
   setContent3(layout: Node): boolean {
     setText(layout.child('des')!, this.config.des)
-    setText(layout.child('num')!, `-${this.config.ticket}`)
-    findTaskPicture(this.config, (picture, width, height) => {
-      if (!this.isValid) return
-      const icon = layout.child('taskIcon')!
-      icon.setSize(width * pictureScale, height * pictureScale)
-      icon.getComponent(Sprite)!.frame = picture
+    setText(this.price.child('num')!, `-${this.config.ticket}`)
+    findTaskPicture(this.config, picture => {
+      if (this.isValid) this.after.frame = picture
     })
+    findOldPicture(this.config, picture => {
+      if (this.isValid) this.before.frame = picture
+    })
+    tween(this.twinkle).to(0.9, { scale: 1.25 }).to(0.9, { scale: 0.9 }).repeat().start()
     return UserManager.Instance.getTicket() >= Number(this.config.ticket)
   }
 

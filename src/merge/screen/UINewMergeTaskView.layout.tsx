@@ -2,62 +2,61 @@ import { DCList } from '../../framework/list/DCList'
 import { edges, ink, white } from '../../framework/widgets/look'
 import { UINewMergeTaskView } from './UINewMergeTaskView'
 
-const star = 'atlas:ui/mergeItem/star'
-const row = { width: 560, height: 168 }
-const card = { width: row.width - 8, height: row.height - 14 }
-const button = { x: 136, y: -30, width: 230, height: 76 }
-const letters = { y: button.y, color: white, shadow: edges.orange }
+const row = { width: 636, height: 158 }
+const card = { width: row.width, height: row.height - 12 }
+const button = { x: 222, width: 172, height: 76 }
+const quiet = 0xa5763f
 
 export default () => (
   <node component={UINewMergeTaskView}>
     <backdrop />
-    <panel name="uiNode" width={640} height={1040} title="建设任务">
+    <panel name="uiNode" width={690} height={1270} title="建设任务">
       <closeButton ref="closeBtn" onClick="onCloseBtnClicked" />
-      <layout type="row" spacing={8} y={428}>
-        <sprite frame={star} width={48} />
-        <label ref="ticketNum" size={38} color={ink} />
-      </layout>
+      <sprite frame="ui/common/counter_light" x={-208} y={530} width={176} height={56}>
+        <sprite frame="atlas:ui/mergeItem/star" x={-76} y={4} width={76} />
+        <label ref="ticketNum" x={18} size={34} color={ink} />
+      </sprite>
+      <label text="攒够星星，小镇就添一处新景" x={-94} y={530} anchorX={0} size={27} color={quiet} />
       <scroll
         ref="scrollView"
-        y={-44}
+        y={-66}
         width={row.width + 20}
-        height={884}
+        height={1110}
         component={DCList}
         with={{ itemRenderEvent: 'onItemRender' }}
       >
         <node name="content" />
         <template ref="tmpPrefab">
           <node {...row}>
+            <sprite name="frameReady" frame="ui/common/card_ready" {...card} />
             <sprite name="frameBg" frame="ui/common/card" {...card} />
-            <sprite name="frameBgLock" frame="ui/common/inset" {...card} />
-            <sprite name="img" x={-206} />
+            <sprite name="frameBgLock" frame="ui/common/card_locked" {...card}>
+              <sprite frame="ui/common/lock" x={-250} width={58} />
+            </sprite>
+            <sprite name="img" x={-242} />
             <label
               name="title"
-              x={-146}
-              y={38}
+              x={-166}
+              y={30}
               anchorX={0}
-              width={400}
-              height={44}
-              size={32}
+              width={296}
+              height={48}
+              size={33}
               color={ink}
               align="left"
             />
-            <label name="expNum" x={-104} y={-28} anchorX={0} size={30} color={ink}>
-              <sprite frame="atlas:ui/common/img_dengji" x={-22} width={40} />
+            <label name="expNum" x={-122} y={-28} anchorX={0} size={30} color={0xe0762a}>
+              <sprite frame="atlas:ui/common/img_dengji" x={-22} width={44} />
             </label>
-            <button name="wanchengBtn" {...button} look="green" />
+            <button name="wanchengBtn" {...button} look="green">
+              <sprite frame="ui/common/badge_news" x={74} y={32} width={40} />
+            </button>
             <button name="qianwangBtn" {...button} />
-            <label name="btnDec" size={32} {...letters} />
-            <sprite
-              name="img_xingxing"
-              frame="atlas:merge/board/star_lit"
-              x={164}
-              y={button.y + 2}
-              width={38}
-            />
-            <label name="needTicket" x={188} anchorX={0} size={30} {...letters} />
-            <sprite name="mapTaskTag" frame="atlas:merge/board/island" x={-246} y={46} />
-            <richtext name="lockTitle" width={480} height={90} size={30} color={ink} />
+            <label name="btnDec" size={32} color={white} shadow={edges.orange} />
+            <sprite name="img_xingxing" frame="atlas:merge/board/star_lit" x={164} y={2} width={42} />
+            <label name="needTicket" x={187} anchorX={0} size={30} color={white} shadow={edges.orange} />
+            <sprite name="mapTaskTag" frame="atlas:merge/board/island" x={-286} y={44} />
+            <richtext name="lockTitle" x={30} width={510} height={90} size={28} color={ink} />
           </node>
         </template>
       </scroll>

@@ -48,11 +48,11 @@ const screens = {
 const lockedCount = 2
 /** Up to so many tasks leave half of the window free. */
 const shortList = 2
-const rowHeight = 220
+const rowHeight = 158
 /** The text on a button stands in its middle, or makes room for a price. */
-const decX = { alone: 136, withPrice: 105 }
+const decX = { alone: 222, withPrice: 258 }
 const lockedParts = ['frameBgLock', 'lockTitle']
-const openParts = ['frameBg', 'title', 'img', 'btnDec', 'expNum']
+const openParts = ['title', 'img', 'btnDec', 'expNum']
 
 /** What there is to build: first what can be finished now, last what waits for the next levels. */
 export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
@@ -128,8 +128,8 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     const isLocked = group === Group.Locked
     show(isLocked, ...lockedParts)
     show(!isLocked, ...openParts)
-    show(group === Group.Ready, 'wanchengBtn')
-    show(group === Group.Open, 'qianwangBtn')
+    show(group === Group.Ready, 'wanchengBtn', 'frameReady')
+    show(group === Group.Open, 'qianwangBtn', 'frameBg')
     show(!isLocked && mapOf(row) !== 1, 'mapTaskTag')
     const price = group === Group.Open && row.type === TaskRowType.BuildByTicket ? Number(row.ticket) : 0
     show(price > 0, 'img_xingxing', 'needTicket')
