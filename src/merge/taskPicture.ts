@@ -6,7 +6,7 @@ import { idsIn, type Task } from './taskRows'
 
 type OnPicture = (picture: SpriteFrame, width: number, height: number) => void
 
-const side = 120
+const side = 90
 
 /** Finds what stands for a building task, and how large it is shown: its own picture, or the thing that it builds. */
 export function findTaskPicture(task: Task, done: OnPicture): void {

@@ -231,9 +231,9 @@ test('many rewards find room, and what finds none is granted all the same', asyn
     await game.run(2)
     const { layOutNode, getBtn } = popup()!
     const button = getBtn.node.worldRect
-    for (const { node } of popup()!.node.getComponentsInChildren(AwardItem)) {
-      const card = node.children[0]!.worldRect
-      expect([card.x > 20, card.x + card.width < 730, card.y > button.y + button.height]).not.toContain(false)
+    for (const { medal } of popup()!.node.getComponentsInChildren(AwardItem)) {
+      const { x, y, width } = medal.node.worldRect
+      expect([x > 20, x + width < 730, y > button.y + button.height]).not.toContain(false)
     }
     const lengths = layOutNode.map(row => row.children.length)
     await collect(game)

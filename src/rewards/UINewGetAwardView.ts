@@ -37,7 +37,7 @@ const fewest = 6
 /** Four and five stand in two rows, too. */
 const slotsOf: Record<number, number[]> = { 4: [0, 1, 3, 4], 5: [0, 1, 3, 4, 5] }
 const slotWidth = 138
-const scales = { single: 1.7, threes: 1.56, fives: 1.04 }
+const scales = { single: 1.7, threes: 1.56, fives: 1.02 }
 
 /** From one medal to the next, and how long all may take. */
 const stepSeconds = 0.14

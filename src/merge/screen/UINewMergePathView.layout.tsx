@@ -1,34 +1,42 @@
 import type { Children } from '../../engine/jsx/elements'
 import { Edges } from '../../engine/widgets/Edges'
 import { DCList } from '../../framework/list/DCList'
-import { ink, white } from '../../framework/widgets/look'
+import { edges, ink, white } from '../../framework/widgets/look'
 import { UINewMergePathView } from './UINewMergePathView'
 
 const art = (name: string) => `atlas:merge/board/${name}`
 const width = 640
 /** Of a source or a drop. */
 const tile = 118
-const level = { width: 124, height: 130 }
+const level = { width: 124, height: 162 }
 
-/** A part of the window with its heading, which stands in the air that the part above ends in. */
-const Section = (props: { text: string; field: string; height: number; children: Children }) => (
-  <node nodeRef={props.field} width={width} height={props.height}>
-    <label
-      text={props.text}
-      x={-width / 2 + 16}
-      y={props.height / 2 + 22}
-      anchorX={0}
-      size={30}
-      color={ink}
-    />
-    <sprite frame="ui/common/inset" width={width} height={props.height} />
-    {props.children}
+interface SectionProps {
+  text: string
+  look: 'blue' | 'green' | 'orange'
+  field: string
+  height: number
+  children: Children
+}
+
+const Heading = ({ text, look, y }: Pick<SectionProps, 'text' | 'look'> & { y: number }) => (
+  <sprite frame={`ui/common/label_${look}`} y={y} width={224} height={52}>
+    <label text={text} size={29} shadow={edges[look]} shadowDrop={2} />
+  </sprite>
+)
+
+/** A card with its heading on its upper edge. */
+const Section = ({ text, look, field, height, children }: SectionProps) => (
+  <node nodeRef={field} width={width} height={height + 24}>
+    <sprite frame="ui/common/card" y={-12} width={width + 12} height={height}>
+      {children}
+    </sprite>
+    <Heading text={text} look={look} y={height / 2 - 12} />
   </node>
 )
 
 /** One side of a recipe, or what comes of it. */
 const Part = ({ n, x, children }: { n: number; x: number; children?: Children }) => (
-  <sprite name={`pathTemp${n}`} frame={art('plate')} x={x} width={112} height={112}>
+  <sprite name={`pathTemp${n}`} frame={art('plate')} x={x} y={-20} width={120} height={120}>
     <sprite name="icon" fit={90} />
     {children}
   </sprite>
@@ -47,28 +55,33 @@ export default () => (
       </node>
       <closeButton ref="closeBtn" onClick="onCloseBtnClicked" />
       <layout nodeRef="body" type="column" spacing={14}>
-        <scroll
-          ref="pathScrollList"
-          vertical={false}
-          width={width}
-          height={level.height}
-          component={DCList}
-          with={{ itemRenderEvent: 'onPathListRender' }}
-        >
-          <node name="content" />
-          <template ref="tmpPrefab">
-            <node {...level}>
-              <tap name="bg" frame={art('plate')} y={8} width={112} height={112} />
-              <sprite name="frame" frame={art('select')} y={8} width={122} height={122} />
-              <sprite name="icon" y={8} fit={[90, 90]} />
-              <sprite name="lock" frame={art('unknown')} y={8} />
-              <sprite name="hasDrop" frame="atlas:merge/effect/bolt" x={38} y={-27} width={32} />
-              <label name="lv" x={-42} y={46} size={24} color={white} outline={ink} outlineWidth={4} />
-              <sprite name="hasNext" frame={art('next')} x={level.width / 2} y={8} />
-            </node>
-          </template>
-        </scroll>
-        <Section text="产自" field="gainSection" height={136}>
+        <sprite nodeRef="levels" frame="ui/common/inset" width={width + 8} height={200}>
+          <scroll
+            ref="pathScrollList"
+            vertical={false}
+            width={width}
+            height={level.height}
+            component={DCList}
+            with={{ itemRenderEvent: 'onPathListRender' }}
+          >
+            <node name="content" />
+            <template ref="tmpPrefab">
+              <node {...level}>
+                <tap name="bg" frame={art('plate')} y={14} width={108} height={108} />
+                <sprite name="frame" frame="ui/common/card_ready" y={14} width={112} height={112} />
+                <sprite name="icon" y={16} fit={[84, 84]} />
+                <sprite name="lock" frame="ui/common/inset" y={14} width={108} height={108}>
+                  <sprite frame="ui/common/lock" width={46} opacity={190} />
+                </sprite>
+                <sprite name="hasDrop" frame="atlas:merge/effect/bolt" x={40} y={-22} width={32} />
+                <sprite name="tag" frame="ui/common/label_green" y={-44} width={56} height={36} />
+                <label name="lv" y={-43} size={23} color={white} outline={ink} outlineWidth={2} />
+                <sprite name="hasNext" frame={art('next')} x={level.width / 2} y={14} />
+              </node>
+            </template>
+          </scroll>
+        </sprite>
+        <Section text="产 自" look="blue" field="gainSection" height={210}>
           <scroll
             ref="gainScrollList"
             horizontal
@@ -88,7 +101,7 @@ export default () => (
             </template>
           </scroll>
         </Section>
-        <Section text="可能掉落" field="dropContainer" height={2 * tile + 24}>
+        <Section text="可能掉落" look="green" field="dropContainer" height={2 * tile + 60}>
           <scroll
             ref="dropScrollList"
             width={width - 24}
@@ -106,11 +119,13 @@ export default () => (
           </scroll>
           <label nodeRef="noDrops" text="这一级不会掉落道具" size={28} color={ink} />
         </Section>
-        <node nodeRef="extraScrollView" width={width} height={124}>
+        <node nodeRef="extraScrollView" width={width} height={214}>
+          <sprite frame="ui/common/card" y={-12} width={width + 12} height={190} />
+          <Heading text="配 方" look="orange" y={83} />
           <Part n={1} x={-190} />
-          <label text="+" x={-95} size={60} color={ink} />
+          <label text="+" x={-95} y={-16} size={60} color={ink} />
           <Part n={2} x={0} />
-          <label text="=" x={95} size={60} color={ink} />
+          <label text="=" x={95} y={-16} size={60} color={ink} />
           <Part n={3} x={190}>
             <sprite name="frame" frame={art('unknown')} />
           </Part>

@@ -38,10 +38,14 @@ const secretive = [43, 44]
 const fixedRecipe = { item: 42801, partner: 42704, dropId: 17152 }
 const mostColumns = 5
 /** The rows of the levels end in some air, of which the last one needs none. */
-const airBelowLevels = 30
+const airBelowLevels = 84
+/** Sources stand in the middle, until there are more than fit. */
+const [sourceWidth, sourcesWidth] = [118, 616]
+/** Around the levels. */
+const levelMargin = 40
 /** The paper above and below what stands on it. */
-const head = 74
-const foot = 34
+const head = 92
+const foot = 50
 
 /** All levels of an item's chain, and where they come from or what they drop. */
 export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
@@ -51,6 +55,8 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
   gainSection!: Node
   /** What stands on the paper, from top to bottom. */
   body!: Node
+  /** What the levels lie on. */
+  levels!: Node
   pathScrollList!: DCList
   gainScrollList!: DCList
   dropContainer!: Node
@@ -109,6 +115,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     this.showLevels()
     this.gainSection.active = this.type === PathType.Sources
     this.gainScrollList.NumberOfCols = this.gainList.length
+    this.gainScrollList.node.width = Math.min(this.gainList.length * sourceWidth, sourcesWidth)
     refill(this.gainScrollList, this.gainList.length)
     this.dropContainer.active = this.type === PathType.Drops && this.pathList.length > 0
     this.showDrops(this.propId)
@@ -129,6 +136,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const scroll = list.getComponent(ScrollView)!
     list.node.height = scroll.content.height - airBelowLevels
     scroll.scrollTo({ y: 0 })
+    this.levels.height = list.node.height + levelMargin
   }
 
   onPathListRender(index: number, _group: number, list: DCList): void {
@@ -137,6 +145,9 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const isKnown = id === this.propId || !!MergeManager.Instance.getCartographyState(id)
     part('frame').active = id === this.propId
     part('hasNext').active = propOf(id)?.mergeDropId !== 0 && index < this.pathList.length - 1
+    const tag = part('tag').getComponent(Sprite)!
+    tag.frame = `ui/common/label_${id === this.propId ? 'orange' : 'green'}`
+    tag.grey = !isKnown
     part('lv').getComponent(Label)!.text = String(propOf(id)?.itemLv)
     part('lock').active = !isKnown
     part('hasDrop').active = isKnown && tellsDrops(id)

@@ -33,7 +33,7 @@ export default () => (
             <sprite name="frameBgLock" frame="ui/common/card_locked" {...card}>
               <sprite frame="ui/common/lock" x={-250} width={58} />
             </sprite>
-            <sprite name="img" x={-242} />
+            <sprite name="img" x={-242} scale={1.3} />
             <label
               name="title"
               x={-166}

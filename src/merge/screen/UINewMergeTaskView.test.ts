@@ -74,9 +74,9 @@ test('what can be finished comes first, what waits for a level last, and orders 
     list.getItemChild('wanchengBtn', index)!.active,
   ])
   expect(looks).toEqual([
-    ['完成', 136, null, true],
-    ['前往', 105, '21', false],
-    ['前往', 136, null, false],
+    ['完成', 222, null, true],
+    ['前往', 258, '21', false],
+    ['前往', 222, null, false],
   ])
   expect(textOf(window, 'lockTitle', 4)).toBe(
     '提升到<color=#F57776>12</color>级可解锁<color=#F57776>task 1</color>',
