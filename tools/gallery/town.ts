@@ -4,6 +4,8 @@ import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { GuideManager } from '../../src/guide/GuideManager'
 import { MapManager } from '../../src/map/MapManager'
+import { LevelFeast } from '../../src/map/view/LevelFeast'
+import type { UILevelInfoView } from '../../src/map/view/UILevelInfoView'
 import { WorldMapManager } from '../../src/map/WorldMapManager'
 import { MergeManager } from '../../src/merge/MergeManager'
 import { TaskManager } from '../../src/merge/TaskManager'
@@ -119,5 +121,15 @@ export const town = {
   UINewMapBuildingView_items: showTask(2001, 0, [1103]),
   UINewMapLockView: () => UIManager.Instance.ShowWindow(WindowID.UINewMapLockView, { taskId: 2401 }),
   UILevelInfoView: showLevel(4, 500),
+  UILevelInfoView_feast: () => {
+    showLevel(8, 500)()
+    UserManager.Instance.getData().lastGuidStepID = 99
+    setTimeout(() => {
+      const window = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
+      window.onUpgradeBtnClick()
+      // The picture is taken while it lasts.
+      for (const feast of window.node.getComponentsInChildren(LevelFeast)) feast.unscheduleAll()
+    }, 1500)
+  },
   UILevelInfoView_open: showLevel(7, 20),
 }

@@ -1,4 +1,5 @@
 import { edges, ink } from '../../framework/widgets/look'
+import { Feast } from './LevelFeast'
 import { UILevelInfoView } from './UILevelInfoView'
 
 /** The guide points at the button here. */
@@ -50,6 +51,9 @@ export default () => (
         onClick="onUpgradeBtnClick"
       />
     </node>
+    <template ref="feast">
+      <Feast />
+    </template>
     <template ref="rewardItemTemp">
       <node width={96} height={96}>
         <sprite name="frame" frame="ui/common/card" width={92} height={94} />

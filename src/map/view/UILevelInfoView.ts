@@ -11,7 +11,7 @@ import { AudioManager } from '../../framework/AudioManager'
 import type { AwardItemInfo } from '../../framework/ConfigUtils'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { DropTpye } from '../../framework/LevelUtils'
+import { DropTpye, guideEnd } from '../../framework/LevelUtils'
 import { happened } from '../../framework/moments'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
@@ -19,6 +19,7 @@ import { WindowID } from '../../framework/WindowID'
 import { TagFingers } from '../../guide/TagFingers'
 import { levelAwards, riseLevel } from '../../rewards/levels'
 import { judgeIsCanPreview, showReward, showTipWindiow } from '../../rewards/pictures'
+import { LevelFeast } from './LevelFeast'
 
 /** The fill of the bar, empty and full. */
 const [emptyBar, fullBar] = [2, 440]
@@ -35,10 +36,12 @@ export class UILevelInfoView extends UIBase {
   nextLevel!: Label
   rewardContainer!: Node
   rewardItemTemp!: Prefab
+  feast!: Prefab
   upgrade!: Button
   /** The pictures of the items among the rewards. */
   curRewardNode: Node[] = []
   private shownLevel = 0
+  private nextFeast: LevelFeast | null = null
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
@@ -76,7 +79,9 @@ export class UILevelInfoView extends UIBase {
     this.upgrade.interactable = isComplete
     stopTweens(node)
     node.scale = 1
-    if (isComplete) ActionUtils.setRepeatForever(node)
+    if (!isComplete) return
+    ActionUtils.setRepeatForever(node)
+    if (!isInMainGuide()) this.getFeast()
   }
 
   updateRewardItem(level: number): void {
@@ -103,18 +108,46 @@ export class UILevelInfoView extends UIBase {
   onUpgradeBtnClick(): void {
     if (!UserManager.Instance.checkUpgrade()) return
     AudioManager.Instance.playSoundEffectByName('other/yx_shengji')
-    // The next level fills the cells anew, so what they hold sets off before that.
-    for (const node of this.curRewardNode) {
-      EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'prop', node })
-    }
+    if (isInMainGuide()) flyItems(this.curRewardNode)
+    else this.celebrate()
     riseLevel()
     happened('levelReached')
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
+  }
+
+  /** The feast covers what stands below it, and lets the items fly when it ends. */
+  private celebrate(): void {
+    const awards = levelAwards(this.shownLevel)
+    const feast = this.getFeast()
+    this.nextFeast = null
+    feast.celebrate(this.shownLevel + 1, awards, pictures => {
+      flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
+      feast.node.destroy()
+    })
+  }
+
+  /** Its pictures come while the player still looks at what the level brings. */
+  private getFeast(): LevelFeast {
+    if (!this.nextFeast) {
+      const node = this.feast.create()
+      this.node.addChild(node)
+      this.nextFeast = node.getComponent(LevelFeast)!
+    }
+    return this.nextFeast
   }
 
   onCloseBtnClick(): void {
     this.PlayClickAudio()
     UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
+  }
+}
+
+/** The guide closes the dialog soon after its first level. */
+const isInMainGuide = () => UserManager.Instance.getGuidStepID() < guideEnd
+
+function flyItems(nodes: Node[]): void {
+  for (const node of nodes) {
+    EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'prop', node })
   }
 }

@@ -1,0 +1,107 @@
+import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import { tween } from '../../engine/Tween'
+import { Label } from '../../engine/widgets/Label'
+import type { AwardItemInfo } from '../../framework/ConfigUtils'
+import { DropTpye } from '../../framework/LevelUtils'
+import { edges, ink } from '../../framework/widgets/look'
+import { amountOf } from '../../rewards/kinds'
+import { getName, showReward } from '../../rewards/pictures'
+
+/** It ends by itself after so long. */
+const seconds = 3
+
+/** What is counted has small pictures, and no names of its own. */
+const walletScale = 1.7
+const wallets: Partial<Record<DropTpye, string>> = {
+  [DropTpye.Xp]: '经验',
+  [DropTpye.Coin]: '金币',
+  [DropTpye.Diamonds]: '钻石',
+  [DropTpye.Strength]: '体力',
+}
+
+/** The whole town is out when the player has reached a level, with what that brings. */
+export class LevelFeast extends Component {
+  level!: Label
+  helm!: Node
+  title!: Node
+  friends: Node[] = []
+  rewards!: Node
+  reward!: Prefab
+  /** Gets the pictures of the rewards. */
+  onEnd: ((pictures: Node[]) => void) | null = null
+
+  private readonly pictures: Node[] = []
+
+  celebrate(level: number, awards: AwardItemInfo[], onEnd: (pictures: Node[]) => void): void {
+    this.onEnd = onEnd
+    this.level.text = String(level)
+    for (const award of awards) this.add(award)
+    const { node, title, helm, friends } = this
+    node.active = true
+    node.opacity = 0
+    tween(node).to(0.15, { opacity: 255 }).start()
+    for (const [index, part] of [helm, title, ...friends].entries()) {
+      const { y } = part
+      part.y = y - 160
+      part.scale = 0.4
+      tween(part)
+        .delay(0.08 * index)
+        .to(0.4, { y, scale: 1 }, ease.backOut)
+        .start()
+    }
+    this.scheduleOnce(() => this.end(), seconds)
+  }
+
+  private add(award: AwardItemInfo): void {
+    const card = this.reward.create()
+    this.rewards.addChild(card)
+    const picture = card.child('picture')!
+    showReward(award, picture)
+    if (award.itemType !== DropTpye.Prop) picture.scale = walletScale
+    const count = amountOf(award)
+    card.child('count')!.getComponent(Label)!.text = count > 1 ? `x${count}` : ''
+    card.child('name')!.getComponent(Label)!.text =
+      wallets[award.itemType] ?? getName(award.itemId ?? 0, award.itemType)
+    this.pictures.push(picture)
+  }
+
+  end(): void {
+    const { onEnd, pictures } = this
+    this.onEnd = null
+    onEnd?.(pictures)
+  }
+}
+
+export const Feast = () => (
+  <node component={LevelFeast} active={false}>
+    <sprite frame="prefabs:feast/evening" width={760} />
+    <tap width={900} height={1800} onClick="end" />
+    <sprite frame="ui/award/rays" y={362} opacity={150} />
+    <sprite nodeRef="helm" frame="prefabs:level/helm" y={352} width={420}>
+      <sprite frame="prefabs:level/helm_light" width={420} />
+      <label ref="level" y={4} width={190} height={200} size={170} shadow={0xa8301a} shadowDrop={6} />
+    </sprite>
+    <confetti width={750} height={1700} />
+    <sprite nodeRef="friends" frame="prefabs:feast/heroine" x={-176} y={134} width={420} />
+    <sprite nodeRef="friends" frame="prefabs:feast/sailor" x={190} y={134} width={440} />
+    <sprite nodeRef="title" frame="prefabs:feast/title" y={676} />
+    <sprite frame="ui/common/paper" y={-258} width={680} height={440}>
+      <sprite frame="ui/common/ribbon" y={214} width={330} height={90}>
+        <label text="升级奖励" size={40} shadow={edges.red} />
+      </sprite>
+      <layout nodeRef="rewards" type="row" spacing={20} y={24} height={254} />
+    </sprite>
+    <button look="green" text="收 下" y={-478} width={412} height={124} onClick="end" />
+    <template ref="reward">
+      <sprite frame="ui/common/card" width={190} height={254}>
+        <sprite frame="ui/award/light_0" y={30} width={186} />
+        <sprite name="picture" y={30} fit={128} />
+        <label name="count" x={82} y={-30} anchorX={1} size={38} outline={ink} outlineWidth={4} />
+        <label name="name" y={-86} width={176} height={40} size={27} color={ink} />
+      </sprite>
+    </template>
+  </node>
+)
