@@ -10,6 +10,7 @@ import { kitchen } from './kitchen'
 import { producerChains } from './producers'
 import { sea } from './sea'
 import { skewerStall } from './skewers'
+import { skyGoods } from './sky'
 import { town } from './town'
 
 /** All chains of the game. */
@@ -21,6 +22,7 @@ export const chains: Chain[] = [
   ...sea,
   ...home,
   ...town,
+  ...skyGoods,
   ...chests,
   ...helpers,
   ...dreams,

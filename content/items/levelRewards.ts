@@ -3,6 +3,60 @@ import { DropTpye } from '../../src/framework/LevelUtils'
 
 type Gift = Record<number, number>
 
+/**
+ * What completing each level from the 20th on brings besides energy. The parts of a producer come just before somebody
+ * asks for what it gives.
+ */
+const skyGifts: Gift[] = [
+  // The birds, then how people get about, then the weather
+  { 7503: 1, 21402: 1 },
+  { 3604: 1, 4903: 1 },
+  { 7503: 1, 5303: 1 },
+  { 7405: 1, 20901: 1 },
+  { 4803: 1, 21101: 1 },
+  { 7504: 1 },
+  { 3605: 1, 21201: 1 },
+  { 4904: 1, 5303: 1 },
+  // Those who sleep, then houses, then what hums and rings
+  { 7603: 1 },
+  { 2005: 1, 20902: 1 },
+  { 7603: 1, 5304: 1 },
+  { 2105: 1, 21001: 1 },
+  { 4804: 1, 21102: 1 },
+  { 7604: 1 },
+  { 1305: 1, 21202: 1 },
+  { 4904: 1, 5605: 1 },
+  // Presents, then what a feast needs, then sweets
+  { 7703: 1 },
+  { 1005: 1, 20902: 1 },
+  { 7703: 1, 5304: 1 },
+  { 7405: 1, 21002: 1 },
+  { 4804: 1, 5204: 1 },
+  { 7704: 1 },
+  { 3605: 1, 21102: 1 },
+  { 4904: 1, 5604: 1 },
+  // Stars, then pictures, then those who come at night
+  { 7803: 1 },
+  { 2005: 1, 21202: 1 },
+  { 7803: 1, 5304: 1 },
+  { 2105: 1, 20903: 1 },
+  { 4805: 1, 21402: 1 },
+  { 7804: 1 },
+  { 1305: 1, 21003: 1 },
+  { 4905: 1, 5605: 1 },
+  // Good luck, then pets, then guests from the other side
+  { 7903: 1 },
+  { 7405: 1, 21103: 1 },
+  { 7903: 1, 5304: 1 },
+  { 3605: 1, 20903: 1 },
+  { 4805: 1, 21203: 1 },
+  { 7904: 1 },
+  { 1005: 1, 21403: 1 },
+  { 4905: 1, 5305: 1 },
+  // The gate is open
+  { 5305: 2, 21404: 1 },
+]
+
 /** What completing a level brings besides energy: items, and how many of each. Two parts make a new producer. */
 const gifts: Gift[] = [
   { 4801: 1 },
@@ -24,17 +78,10 @@ const gifts: Gift[] = [
   { 21401: 1, 21201: 1, 5605: 1 },
   { 5305: 1, 7403: 2 },
   { 4804: 1, 20902: 1 },
-  { 4903: 1, 21402: 1 },
+  ...skyGifts,
 ]
-/** From then on these come in turn. */
-const later: Gift[] = [
-  { 4803: 1, 5203: 1 },
-  { 4903: 1, 5303: 1 },
-  { 20902: 1, 5605: 1 },
-  { 4804: 1, 21102: 1 },
-  { 4904: 1, 5305: 1 },
-]
-const energyOf = (level: number) => 20 + 2 * level
+/** On the island levels are short, so what they pay must not carry a player through the next one. */
+const energyOf = (level: number) => (level < 20 ? 20 + 2 * level : 30)
 
 /** The last level that can be completed. */
 export const highestLevel = 60
@@ -45,7 +92,7 @@ export const rewardOf = (level: number) => giftDrops + level
 /** Rows of the table `drop`. */
 export const levelRewards: Record<string, DropRow> = Object.fromEntries(
   Array.from({ length: highestLevel }, (_, index) => {
-    const items = gifts[index] ?? later[(index - gifts.length) % later.length]
+    const items = gifts[index]!
     const ids = Object.keys(items)
     const row = {
       type: [...ids.map(() => DropTpye.Prop), DropTpye.Strength].join(),

@@ -1,25 +1,33 @@
 import { type Chain, type Level, oneOf } from './chain'
+import { skyProducers } from './sky'
+
+interface Growth {
+  charges: number
+  likely: number[]
+}
 
 /** From its first level that produces, how many charges it has, and how likely each level of its goods is. */
-const growth = [
+const townGrowth: Growth[] = [
   { charges: 60, likely: [100] },
   { charges: 70, likely: [85, 15] },
-  { charges: 80, likely: [70, 25, 5] },
-  { charges: 90, likely: [55, 30, 15] },
-  { charges: 100, likely: [40, 35, 25] },
+  { charges: 80, likely: [60, 30, 10] },
+  { charges: 90, likely: [40, 35, 20, 5] },
+  { charges: 100, likely: [25, 35, 25, 15] },
 ]
 /** Below this level it is a heap of parts. */
-const firstProducing = 4
+const townProducing = 4
 /** How often a part of another one of its kind turns up, for 10,000 goods. */
 const partChance = 500
 
-interface Producer extends Chain {
+export interface Producer extends Chain {
+  firstProducing?: number
+  growth?: Growth[]
   /** The chains whose goods it gives, each from one of its levels on. */
   gives: [chain: number, fromLevel: number][]
 }
 
 /** What a player produces with. Each comes as parts, and gets better and more versatile with every merge. */
-const producers: Producer[] = [
+const townProducers: Producer[] = [
   {
     group: 10,
     name: '清洁车',
@@ -115,8 +123,6 @@ const producers: Producer[] = [
       [31, 4],
       [33, 4],
       [34, 5],
-      [35, 6],
-      [37, 6],
     ],
     levels: [
       { name: '一根木头', des: '数数年轮，它比你大。' },
@@ -137,10 +143,6 @@ const producers: Producer[] = [
       [38, 4],
       [39, 4],
       [40, 5],
-      [41, 6],
-      [42, 6],
-      [45, 7],
-      [46, 7],
     ],
     levels: [
       { name: '一串彩旗', des: '挂起来，就有了过节的样子。' },
@@ -155,32 +157,36 @@ const producers: Producer[] = [
   },
 ]
 
-export const producerChains: Chain[] = producers.map(producer => ({
-  ...producer,
-  levels: producer.levels.map((level, index): Level => {
-    const itemLv = index + 1
-    if (itemLv < firstProducing) return { sellCoin: itemLv, ...level }
-    const { charges, likely } = growth[itemLv - firstProducing]
-    const chains = producer.gives.filter(([, fromLevel]) => fromLevel <= itemLv)
-    const goods = chains.flatMap(([chain]) =>
-      likely.map((chance, index) => [chain * 100 + index + 1, Math.round((chance * 100) / chains.length)]),
-    )
-    return {
-      sellCoin: 10 * 2 ** (itemLv - firstProducing),
-      sellTips: 1,
-      ...level,
-      taps: {
-        gives: oneOf({ ...Object.fromEntries(goods), [producer.group * 100 + 1]: partChance }),
-        startStorageMerge: charges,
-        totalStorage: charges,
-        startStorage: charges / 2,
-        refreshStorageTime: `${charges / 2}|600`,
-        diamondSpeed: 6,
-        videoSpeed: 1,
-      },
-    }
+const producers = [...townProducers, ...skyProducers]
+
+export const producerChains: Chain[] = producers.map(
+  ({ firstProducing = townProducing, growth = townGrowth, ...producer }) => ({
+    ...producer,
+    levels: producer.levels.map((level, index): Level => {
+      const itemLv = index + 1
+      if (itemLv < firstProducing) return { sellCoin: itemLv, ...level }
+      const { charges, likely } = growth[itemLv - firstProducing]!
+      const chains = producer.gives.filter(([, fromLevel]) => fromLevel <= itemLv)
+      const goods = chains.flatMap(([chain]) =>
+        likely.map((chance, index) => [chain * 100 + index + 1, Math.round((chance * 100) / chains.length)]),
+      )
+      return {
+        sellCoin: 10 * 2 ** (itemLv - firstProducing),
+        sellTips: 1,
+        ...level,
+        taps: {
+          gives: oneOf({ ...Object.fromEntries(goods), [producer.group * 100 + 1]: partChance }),
+          startStorageMerge: charges,
+          totalStorage: charges,
+          startStorage: charges / 2,
+          refreshStorageTime: `${charges / 2}|600`,
+          diamondSpeed: 6,
+          videoSpeed: 1,
+        },
+      }
+    }),
   }),
-}))
+)
 
 /** The producers that give goods of a chain: where the player is sent who asks for them. */
 export function sourcesOf(group: number): number[] {

@@ -8,6 +8,11 @@ const awards: Record<number, [coins: number, diamonds: number, energy: number, i
   3: [400, 20, 80, 4902],
   4: [500, 25, 100, 4804],
   5: [800, 50, 120, 5305],
+  6: [600, 30, 100, 4804],
+  7: [700, 35, 100, 5605],
+  8: [800, 40, 100, 4904],
+  9: [900, 45, 120, 4805],
+  10: [1500, 100, 150, 5305],
 }
 
 export const areaAward = (area: number): number => 510_000 + area

@@ -3,6 +3,7 @@ import { changesOf } from '../../tools/maps/props'
 import { buildings } from './buildings'
 import { everyday } from './everyday'
 import { type Order, orders } from './orders'
+import { skyEveryday } from './sky'
 import { storyOf } from './talks'
 
 /** Kinds of tasks. */
@@ -12,6 +13,16 @@ const [buildByItems, mergeOrder, buildByTicket] = [1, 2, 3]
 const offered = 5
 /** What so many orders of a level pay, the dearest, is left over: nobody is ever down to the last one. */
 const spare = 3
+
+/** The first levels are a matter of minutes, and each may take a little longer than the one before. */
+const spares: Record<number, number> = { 2: 2, 3: 4, 4: 5 }
+
+/**
+ * How many times what its orders pay a building of the island costs. The rest comes from everyday orders, so the way to
+ * the last level takes about as many times longer. It grows over the first levels there.
+ */
+const dearnessOf = (level: number) =>
+  level > townLevels ? Math.min(1.8 + 0.3 * (level - townLevels), 3.3) : 1
 
 type Tasks = Record<string, TaskRow>
 
@@ -27,7 +38,11 @@ function countsOf(items: number[]): string {
 }
 
 const allOrders = levels.flatMap(level =>
-  (orders[level] ?? []).map((order, n) => ({ order, level, id: order[3] ?? 10_801 + 100 * level + n })),
+  (orders[level] ?? []).map((order, n) => ({
+    order,
+    level,
+    id: order[3] ?? (level > 20 ? 20_001 : 10_801) + 100 * level + n,
+  })),
 )
 
 const rowOf = (order: Order) => {
@@ -47,14 +62,23 @@ export const orderRows: Tasks = Object.fromEntries(
 const endless = 9999
 const groupOf = (round: number, place: number) => 10 * (round + 1) + place
 
-/** As the last places on offer fall free, one after the other, a round begins in each. */
+/** The level that completes the town, and the one that completes all. */
+const [townLevels, lastLevel] = [20, levels.length]
+
+/** Two rounds begin when the town is rebuilt, the others when all is. */
+const allRounds = [...everyday, skyEveryday]
+const levelOfRound = (round: number) => (round < everyday.length ? townLevels : lastLevel)
+
+/** As the last orders before that are filled, one after the other, a round begins for each. */
 export const everydayRows = Object.fromEntries(
-  everyday.flatMap((groups, round) =>
+  allRounds.flatMap((groups, round) =>
     groups.flatMap((group, place) =>
       group.map((order, n) => {
+        const needLevel = levelOfRound(round)
+        const before = allOrders.filter(({ level }) => level <= needLevel)
         const isFirst = place === 0 && n === 0
-        const needId = isFirst ? allOrders.at(round - offered)!.id : ''
-        const row = { ...rowOf(order), needId, needLevel: levels.length, group: groupOf(round, place) }
+        const needId = isFirst ? before.at(round - offered)!.id : ''
+        const row = { ...rowOf(order), needId, needLevel, group: groupOf(round, place) }
         return [15_000 + 10 * groupOf(round, place) + n, row]
       }),
     ),
@@ -62,7 +86,7 @@ export const everydayRows = Object.fromEntries(
 )
 
 export const rounds: Record<string, LoopTaskControlRow> = Object.fromEntries(
-  everyday.map((groups, round) => {
+  allRounds.map((groups, round) => {
     const queue = groups.map((_, place) => groupOf(round, place)).join('|')
     return [round + 1, { loopCount: endless, queue, type: 1 }]
   }),
@@ -71,12 +95,17 @@ export const rounds: Record<string, LoopTaskControlRow> = Object.fromEntries(
 /** What the first two cost, for those who have no stars yet. */
 const firstCosts: Record<number, string> = { 2001: '1103|1', 2002: '1104|1' }
 
-/** The stars that can be spent on buildings until the end of a level. */
-function budgetUntil(last: number): number {
-  const starsOfLevel = (level: number) => (orders[level] ?? []).map(starsOf).sort((a, b) => a - b)
-  const earned = levels.filter(level => level <= last).flatMap(starsOfLevel)
-  return sum(earned) - sum(starsOfLevel(last).slice(-spare))
+const payOf = (level: number) => (orders[level] ?? []).map(starsOf).sort((a, b) => b - a)
+
+/** What is left over at the end of a level. It never shrinks so fast that somebody has to fill old orders first. */
+const leftOver = [0]
+for (const level of levels) {
+  const dearest = sum(payOf(level).slice(0, spares[level] ?? spare))
+  leftOver.push(Math.max(dearest, Math.floor(0.95 * leftOver.at(-1)!)))
 }
+
+/** The stars that can be spent on buildings until the end of a level. */
+const budgetUntil = (last: number) => sum(levels.slice(0, last).flatMap(payOf)) - leftOver[last]!
 
 export const buildingRows: Tasks = Object.fromEntries(
   buildings.map((building, index) => {
@@ -84,11 +113,11 @@ export const buildingRows: Tasks = Object.fromEntries(
     const { shows, hides } = changesOf(scene, building)
     const ofLevel = buildings.filter(other => other.level === level)
     const place = ofLevel.indexOf(building)
-    // Later ones of a level are a little dearer.
+    // Later ones of a level are a little cheaper, since the easy orders are filled first.
     const budget = budgetUntil(level) - budgetUntil(level - 1)
     const upTo = (count: number) =>
-      Math.floor((budget * count * (count + 5)) / (ofLevel.length * (ofLevel.length + 5)))
-    const stars = upTo(place + 1) - upTo(place)
+      Math.floor((budget * count * (3 * ofLevel.length - count)) / (2 * ofLevel.length ** 2))
+    const stars = Math.round(dearnessOf(level) * (upTo(place + 1) - upTo(place)))
     // The first one opens all others of its level.
     const first = place > 0 ? ofLevel[0]! : buildings[index - 1]
     const before = after ? buildings.find(other => other.name === after) : first

@@ -62,7 +62,7 @@ export class BoardMoves {
     return this.items(item => isPlain(item) && !!producerOf(item.id)?.refreshStorageTime)
   }
 
-  private freeCells(): number[] {
+  freeCells(): number[] {
     return Array.from({ length: cellCount }, (_, cell) => cell).filter(this.board.board.isFree)
   }
 

@@ -24,14 +24,14 @@ test('a new player gets on well, and never runs out of orders to fill', () => {
   }
 })
 
-test('every task leads on to the next, until the town is rebuilt and people ask for everyday things', () => {
+test('every task leads on to the next, until all is built and people ask for everyday things', () => {
   const host = startGame(tables, new MemoryStorage(), Date.UTC(2026, 0, 5), 1)
-  UserManager.Instance.getData().level = 20
+  UserManager.Instance.getData().level = 60
   const tasks = TaskManager.Instance
   // Nothing has to be paid then.
   AppUtils.mapTest = true
   try {
-    for (let n = 0; n < 300; n++) {
+    for (let n = 0; n < 2000; n++) {
       expect(tasksNow().length).toBeGreaterThan(1)
       tasks.taskFinish(tasksNow()[0]!.id)
       host.advance(0)

@@ -13,12 +13,29 @@ import { chainOf, goodsOf, levelOf, missingFor, ordersNow, tasksNow } from './wi
 const steps = { handIn: 5, build: 20, levelUp: 12 }
 const pace = { ...moves, ...steps }
 
-/** The hours of the day at which the player looks in. */
-const visits = [8, 12.5, 18, 21.5]
+/** When somebody plays: at these hours of the day, and for so many minutes at most. */
+interface Rhythm {
+  visits: number[]
+  minutes: number
+}
+export const rhythms = {
+  /** Until the energy is used up, four times a day. */
+  usual: { visits: [8, 12.5, 18, 21.5], minutes: Number.POSITIVE_INFINITY },
+  /** Fifteen minutes a day. */
+  short: { visits: [8, 20], minutes: 7.5 },
+  /** Three quarters of an hour a day. */
+  long: { visits: [7, 9.5, 12, 14.5, 17, 19.5, 22], minutes: 6.5 },
+  /** Again and again, day and night, as soon as there is some energy. */
+  endless: {
+    visits: Array.from({ length: 48 }, (_, half) => half / 2),
+    minutes: Number.POSITIVE_INFINITY,
+  },
+} satisfies Record<string, Rhythm>
 const [minuteMs, hourMs, dayMs] = [60_000, 3_600_000, 86_400_000]
 const firstDay = Date.UTC(2026, 0, 5)
 /** Nobody plays on for ever without a new level. */
-const patience = 60 * dayMs
+const patience = 150 * dayMs
+const shortestPause = hourMs / 3
 /** With this much energy left, and nothing to do with it, the game has come to an end. */
 const fullEnergy = 100
 
@@ -35,9 +52,18 @@ export interface LevelDiary {
   inReach: [number, number, number, number]
   /** The longest time without any, in minutes. */
   longestDry: number
+  /** The minutes before each building. */
+  waits: number[]
+  coins: Flow
+  diamonds: Flow
+  /** The fewest free cells there were. */
+  free: number
   /** How far the producers have grown by the end, by their chains. */
   producers: Record<number, number>
 }
+
+/** What came in and what went out. */
+type Flow = [earned: number, spent: number]
 
 const blank = (): LevelDiary => ({
   minutes: 0,
@@ -46,6 +72,10 @@ const blank = (): LevelDiary => ({
   day: 0,
   inReach: [0, 0, 0, 0],
   longestDry: 0,
+  waits: [],
+  coins: [0, 0],
+  diamonds: [0, 0],
+  free: Number.POSITIVE_INFINITY,
   producers: {},
 })
 
@@ -63,14 +93,24 @@ export class VirtualPlayer {
 
   private readonly storage = new MemoryStorage()
   private host!: HeadlessHost
-  private now = firstDay + visits[0]! * hourMs
+  private now: number
   private played = 0
   private dry = 0
+  private lastBuilt = 0
+  private coin = 0
+  private diamond = 0
 
   constructor(
     private readonly tables: AllTables,
     private readonly seed: number,
-  ) {}
+    private readonly rhythm: Rhythm = rhythms.usual,
+  ) {
+    this.now = this.start
+  }
+
+  private get start(): number {
+    return firstDay + this.rhythm.visits[0]! * hourMs
+  }
 
   get level(): number {
     return this.diary.length
@@ -87,20 +127,24 @@ export class VirtualPlayer {
 
   private nextVisit(): number {
     const today = this.now - ((this.now - firstDay) % dayMs)
-    const times = [today, today + dayMs].flatMap(day => visits.map(hour => day + hour * hourMs))
-    return times.find(time => time > this.now + hourMs)!
+    const times = [today, today + dayMs].flatMap(day => this.rhythm.visits.map(hour => day + hour * hourMs))
+    return times.find(time => time > this.now + shortestPause)!
   }
 
   private visit(level: number): void {
     this.host = startGame(this.tables, this.storage, this.now, this.seed + this.now / minuteMs)
-    while (this.level < level) {
+    const until = this.played + this.rhythm.minutes
+    this.coin = UserManager.Instance.getCoin()
+    this.diamond = UserManager.Instance.getDiamond()
+    while (this.level < level && this.played < until) {
       const done = this.handIn() ?? this.build() ?? this.levelUp() ?? this.board.next()
       if (!done) break
       this.spend(pace[done])
       if (done === 'tap') this.today.energy++
       this.board.endTimers()
     }
-    this.isStuck = this.level < level && StrengthManager.Instance.getStrength() >= fullEnergy
+    this.isStuck =
+      this.level < level && this.played < until && StrengthManager.Instance.getStrength() >= fullEnergy
     this.today.rests++
     this.now = this.host.now()
   }
@@ -120,7 +164,18 @@ export class VirtualPlayer {
     this.dry = inReach.length > 0 ? 0 : this.dry + minutes
     this.today.longestDry = Math.max(this.today.longestDry, this.dry)
     this.played += minutes
+    this.count()
     this.host.advance(seconds * 1000)
+  }
+
+  private count(): void {
+    const { today } = this
+    const [coin, diamond] = [UserManager.Instance.getCoin(), UserManager.Instance.getDiamond()]
+    today.coins[coin > this.coin ? 0 : 1] += Math.abs(coin - this.coin)
+    today.diamonds[diamond > this.diamond ? 0 : 1] += Math.abs(diamond - this.diamond)
+    this.coin = coin
+    this.diamond = diamond
+    today.free = Math.min(today.free, this.board.freeCells().length)
   }
 
   private handIn(): 'handIn' | undefined {
@@ -134,7 +189,10 @@ export class VirtualPlayer {
   private build(): 'build' | undefined {
     const tasks = TaskManager.Instance
     const ready = tasksNow().find(row => isBuilding(row) && tasks.checkTaskIsFinish(row.id))
-    return ready && tasks.taskFinish(ready.id) ? 'build' : undefined
+    if (!ready || !tasks.taskFinish(ready.id)) return undefined
+    this.today.waits.push(this.played - this.lastBuilt)
+    this.lastBuilt = this.played
+    return 'build'
   }
 
   private levelUp(): 'levelUp' | undefined {
@@ -144,7 +202,7 @@ export class VirtualPlayer {
     for (const [, { id }] of this.board.producers()) {
       producers[chainOf(id)] = Math.max(producers[chainOf(id)] ?? 0, levelOf(id))
     }
-    this.today.day = (this.host.now() - firstDay - visits[0]! * hourMs) / dayMs
+    this.today.day = (this.host.now() - this.start) / dayMs
     riseLevel()
     this.diary.push(blank())
     return 'levelUp'

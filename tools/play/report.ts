@@ -1,10 +1,15 @@
 import type { AllTables } from '../content/rows'
-import { VirtualPlayer } from './VirtualPlayer'
+import { rhythms, VirtualPlayer } from './VirtualPlayer'
 
 /** Lets a player play with each seed, and tells how it went: the mean of all, and the worst where that matters. */
-export function report(tables: AllTables, seeds: number[], level: number): string {
+export function report(
+  tables: AllTables,
+  seeds: number[],
+  level: number,
+  rhythm: keyof typeof rhythms = 'usual',
+): string {
   const players = seeds.map(seed => {
-    const player = new VirtualPlayer(tables, seed)
+    const player = new VirtualPlayer(tables, seed, rhythms[rhythm])
     player.playTo(level)
     return player
   })
@@ -23,6 +28,12 @@ export function report(tables: AllTables, seeds: number[], level: number): strin
       mean(({ day }) => day, 1),
       `${mean(({ minutes, inReach }) => (100 * (inReach[2] + inReach[3])) / minutes)} %`,
       Math.max(...diaries.map(({ longestDry }) => longestDry)).toFixed(1),
+      mean(({ waits }) => Math.max(...waits), 1),
+      mean(({ coins }) => coins[0]),
+      mean(({ coins }) => coins[1]),
+      mean(({ diamonds }) => diamonds[0]),
+      mean(({ diamonds }) => diamonds[1]),
+      Math.min(...diaries.map(({ free }) => free)),
       Object.keys(diaries[0]?.producers ?? {})
         .map(chain => `${nameOf(tables, chain)}${least(chain)}`)
         .join(' '),
@@ -37,15 +48,22 @@ export function report(tables: AllTables, seeds: number[], level: number): strin
     'day',
     '2+ orders',
     'none for',
+    'to build',
+    'coins',
+    'spent',
+    'diamonds',
+    'spent',
+    'free',
     'producers, at least',
   ]
   const early = players.map(({ diary }) => diary.slice(0, 4).reduce((sum, { minutes }) => sum + minutes, 0))
   const stuck = players.filter(({ isStuck }) => isStuck)
   return [
     ...[head, ...rows].map(cells =>
-      cells.map((cell, index) => String(cell).padEnd(index < 8 ? 10 : 0)).join(''),
+      cells.map((cell, index) => String(cell).padEnd(index < 14 ? 10 : 0)).join(''),
     ),
     '',
+    `${(players.flatMap(({ diary }) => diary.flatMap(({ waits }) => waits)).length / players.length).toFixed(0)} buildings in ${(players.flatMap(({ diary }) => diary).reduce((sum, { minutes }) => sum + minutes, 0) / players.length / 60).toFixed(1)} hours of play.`,
     `The first order is paid after ${Math.max(...players.map(one => one.firstOrder)).toFixed(1)} minutes at most,`,
     `level 5 reached after ${Math.max(...early).toFixed(0)} minutes of play at most.`,
     `Sold for want of room, of each chain: ${soldBy(tables, players)}`,

@@ -15,7 +15,7 @@ export const workOf = (id: number) => 2 ** (levelOf(id) - 1)
 /** The tasks that the player sees now. */
 export function tasksNow(): Task[] {
   const level = UserManager.Instance.getLevel()
-  return TaskManager.Instance.getCurTaskList()
+  return TaskManager.Instance.getTaskListFilterAct()
     .map(id => taskOf(id)!)
     .filter(({ needLevel }) => Number(needLevel || 0) <= level)
 }

@@ -11,7 +11,7 @@ import { findFreeCells } from './cells'
 import { propOf } from './kinds'
 
 /** The best piece of these chains stays with the player. */
-const shieldArr = [10, 13, 20, 21, 36, 74, 339]
+const shieldArr = [10, 13, 20, 21, 36, 74, 75, 76, 77, 78, 79, 339]
 
 /** What was sold, so that it can be taken back. */
 export interface Sale {

@@ -1,0 +1,3 @@
+import { taskIconsOf } from '../taskIcons'
+
+export const pictures = taskIconsOf(8)
