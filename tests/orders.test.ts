@@ -209,7 +209,8 @@ test('passes, activities and gifts have their buttons between the stars and the 
     mainScrollView.node,
   ])
   expect([IntegralView, rewardMergeView].map(({ children }) => children.length)).toEqual([1, 1])
-  expect(mainScrollView.node.width).toBe(rootNode.width - ticketBtn.width - 4 * giftNode.width)
+  const beside = rootNode.children.slice(0, -1).reduce((width, child) => width + child.width, 0)
+  expect(mainScrollView.node.width).toBe(rootNode.width - beside)
 
   const show = vi.spyOn(UIManager.Instance, 'ShowWindow').mockReturnValue()
   game.tap(strip().getMLABtn(102)!)

@@ -116,7 +116,8 @@ test('each task leads to its star, from wherever the list was opened', async () 
     expect(game.isOpen(WindowID.UINewMergeTaskView)).toBe(false)
     const calls = show.mock.calls.map(([id, data]) => [WindowID[id], data])
     show.mockRestore()
-    return calls.filter(([name]) => name !== 'UIEffectView')
+    // The map shows new activities by itself.
+    return calls.filter(([name]) => name !== 'UIEffectView' && name !== 'UIActivityEnterView')
   }
   const curtain = (screen: WindowID, more = {}) => [
     ['UICrossingView', { preWindows: [screen], nextWindow: WindowID.UIMapView, moveTaskId: 90_001, ...more }],
