@@ -23,3 +23,9 @@ export enum ActionCodeName {
   None = 0,
   ScaleAnim = 1,
 }
+
+/** The maps, by their row in `mapFiles`. */
+export enum WorldMapFileId {
+  Vemo = 1,
+  Sky_Island = 2,
+}

@@ -1,10 +1,24 @@
+import { Prefab } from '../engine/assets/types'
+import type { Node } from '../engine/Node'
+import { LoaderManager } from '../framework/LoaderManager'
 import { instanceOf } from '../host/instances'
+import { WorldMapFileId } from './GameConstant'
+
+/** The map that is shown. It plays its scenes. */
+export interface Stage {
+  playScene(id: number, done: () => void): void
+}
 
 /** Cut-scenes of the maps, and the clocks by which things drift there. */
 export class MapAnimationManager {
   static get Instance(): MapAnimationManager {
     return instanceOf(MapAnimationManager)
   }
+
+  /** What is seen on the way to the islands. */
+  tempNodeCache: Node | null = null
+  /** Where scenes are played; none while no map is open. */
+  stage: Stage | null = null
 
   /** A clock for each group of drifting things, in seconds. */
   readonly drifingTimeEdgeArr = [1.4, 2.6, 4.2, 5.8, 7.4, 8.6]
@@ -28,13 +42,26 @@ export class MapAnimationManager {
     for (const group of this.drifingTimeEdgeArr.keys()) this.drifingTimeEdgeArr[group]! += seconds
   }
 
-  /** Plays a scene on the map. */
-  showMapAnimation(_id: number, done: () => void): void {
-    done()
+  /** Plays a scene on the map. One that leads elsewhere never calls back. */
+  showMapAnimation(id: number, done: () => void): void {
+    if (this.stage) this.stage.playScene(id, done)
+    else done()
   }
 
-  /** Gets the scene of a first arrival ready. */
-  preloadTempNode(_mapId: number, done: () => void): void {
-    done()
+  /** Gets the scene of a first arrival ready. Without it, the islands can be visited as well. */
+  preloadTempNode(mapId: number, done: () => void): void {
+    if (mapId !== WorldMapFileId.Sky_Island || this.checkMapAnmationCache()) {
+      done()
+      return
+    }
+    const use = (overlay: Prefab | null) => {
+      this.tempNodeCache = overlay?.create() ?? null
+      done()
+    }
+    LoaderManager.Instance.loadAsset('prefabs', 'prefabs/map/first_tkd_cloud', Prefab, use, undefined, true)
+  }
+
+  checkMapAnmationCache(): boolean {
+    return !!this.tempNodeCache?.isValid
   }
 }

@@ -52,6 +52,16 @@ export class MapDialogAlter extends Component {
     })
   }
 
+  /** Is back in its place at once, where no conversation ends that it waits for. */
+  return(): void {
+    if (!this.originPos || this.isHome) return
+    stopTweens(this.node)
+    this.node.setPosition(this.originPos.x, this.originPos.y)
+    this.node.active = true
+    this.isHome = true
+    this.holdEdges(true)
+  }
+
   private slide(to: Point, done: () => void): void {
     stopTweens(this.node)
     tween(this.node).to(slideSeconds, to).call(done).start()

@@ -31,7 +31,8 @@ export function defineMapScreen(): void {
   })
 }
 
-function preloadMap(done: () => void): void {
+/** The current map, and what is played there on the first visit. */
+export function preloadMap(done: () => void): void {
   MapManager.Instance.preload(() => {
     const world = WorldMapManager.Instance
     const map = world.getCurrentMapId()

@@ -5,8 +5,7 @@ import { GameEvent } from '../framework/GameEvent'
 import { defineRedDot } from '../framework/RedManager'
 import { defineStartStep, loadAhead } from '../framework/start'
 import { WindowID } from '../framework/WindowID'
-import { MapManager } from './MapManager'
-import { defineMapScreen } from './mapScreen'
+import { defineMapScreen, preloadMap } from './mapScreen'
 import { isAlbumDue, isNextPhotoDue } from './photoDots'
 
 defineRedDot('photoEnter', isAlbumDue)
@@ -18,5 +17,5 @@ loadAhead([WindowID.UINewMapLockView])
 defineStartStep({
   name: 'map',
   failure: 'PreloadMapRes fail',
-  run: done => MapManager.Instance.preload(done),
+  run: preloadMap,
 })

@@ -31,6 +31,7 @@ const covers: Record<string, string> = {
 
 export const pictures: Pictures = {
   'map/helicopter/body': part('cabin', 'hull', 'door', 'tailRotor'),
+  'map/helicopter/manned': part('cabin', 'sailor', 'heroine', 'hull', 'door', 'tailRotor'),
   'map/helicopter/rotorAtRest': part('rotorAtRest'),
   'map/helicopter/rotorSlow': part('rotorSlow'),
   'map/helicopter/rotorFast': part('rotorFast'),

@@ -7,6 +7,7 @@ const blurSeconds = 0.02
 
 /** The rotor of a helicopter: at rest, slow, or fast behind a flickering blur. */
 export class Helicopter extends Component {
+  body!: Sprite
   helicopter_wins1!: Node
   helicopter_wins2!: Node
   helicopter_wins3!: Node
@@ -14,7 +15,15 @@ export class Helicopter extends Component {
   /** The two pictures of the blur. */
   winsA = ''
   winsB = ''
+  /** The body without anybody in it, and with the crew. */
+  empty = ''
+  manned = ''
   winsTween: Tween<Node> | null = null
+
+  /** The crew gets in, or out. */
+  board(isManned: boolean): void {
+    this.body.frame = isManned ? this.manned : this.empty
+  }
 
   stopWins(): void {
     this.show(this.helicopter_wins1)

@@ -219,6 +219,18 @@ export class MapCamera extends Component {
     return this.content.toLocal(world.x, world.y)
   }
 
+  /** The same for a point of the map. */
+  pointAt({ x, y }: Point): Point {
+    return { x: x * this.scale, y: y * this.scale }
+  }
+
+  /** Has a point of the map in the middle of the screen at once, as far as the map reaches. */
+  lookAt(point: Point): void {
+    stopTweens(this)
+    this.scrollTo(this.pointAt(point), 0)
+    this.report()
+  }
+
   /** The point of the map in the middle of the screen. */
   getCameraPos(): Point {
     const { content, scale } = this

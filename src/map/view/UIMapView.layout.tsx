@@ -31,7 +31,7 @@ const Star = () => (
 
 export default () => (
   <node component={UIMapView}>
-    <edges name="root" left={0} right={0} top={0} bottom={0}>
+    <edges nodeRef="root" left={0} right={0} top={0} bottom={0}>
       <edges ref="camera" component={MapCamera} left={0} right={0} top={0} bottom={0}>
         <scroll ref="mainScrollView" horizontal hasBar={false} component={Edges} with={fullScreen}>
           <node nodeRef="content" />

@@ -12,6 +12,7 @@ import { defineLanding } from '../../framework/landings'
 import { log } from '../../framework/log'
 import { happened } from '../../framework/moments'
 import { RedManager } from '../../framework/RedManager'
+import { play } from '../../framework/Script'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
@@ -20,15 +21,22 @@ import { type ChangeMapPropData, TaskManager } from '../../merge/TaskManager'
 import { idsIn, isBuilding, type Task } from '../../merge/taskRows'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { GiftBagManager } from '../../shop/GiftBagManager'
-import { HouseType } from '../GameConstant'
+import { currentMapId } from '../currentMap'
+import { HouseType, WorldMapFileId } from '../GameConstant'
+import { MapAnimationManager } from '../MapAnimationManager'
 import { MapManager } from '../MapManager'
 import { item } from '../scene/item'
 import { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapSprite } from '../scene/MapSprite'
 import { UIMapPath } from '../scene/UIMapPath'
+import { isTownFree } from '../townFree'
+import { WorldMapManager } from '../WorldMapManager'
+import { offerAfterBoard } from './boardOffers'
 import { playBuilding } from './buildingScript'
+import { playScene, showFlight } from './cutScenes'
 import type { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
+import { dueLevelStory, storySteps } from './mapStory'
 
 declare module '../../framework/payloads' {
   interface EventPayloads {
@@ -55,9 +63,15 @@ const zoomOf: Partial<Record<HouseType, number>> = { [HouseType.Room]: 0.82, [Ho
 /** Where `checkAutoLevelView` is asked from. */
 const afterBuilding = 2
 const firstScale = 0.78
+/** What is said on the first flight to the islands. */
+const firstFlight = 4101
+/** Those who come back from the board look around before something opens. */
+const offerDelay = 0.5
 
 /** The home map: it scrolls and zooms, has a star wherever something can be built, and leads everywhere else. */
 export class UIMapView extends UIBase<MapParam> {
+  /** The map with all that lies around it. */
+  root!: Node
   mainScrollView!: ScrollView
   camera!: MapCamera
   /** The middle of what one sees of the map. */
@@ -90,6 +104,8 @@ export class UIMapView extends UIBase<MapParam> {
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
     this.setMask(false)
+    const scenes = MapAnimationManager.Instance
+    if (scenes.stage === this) scenes.stage = null
   }
 
   override Show(data: MapParam = {}): void {
@@ -101,6 +117,9 @@ export class UIMapView extends UIBase<MapParam> {
     events.on(GameEvent.ChangeMapProp, this.onChangeMapProp, this)
     events.on(GameEvent.MoveMapByTask, this.onMoveMapByTask, this)
     events.on(GameEvent.OnUpdateTicket, this.showTicket, this)
+    events.on(GameEvent.CloseUI, this.onCloseUI, this)
+    events.on(GameEvent.CheckDialogByLevel, this.onCloseUI, this)
+    if (data.mergeToMap) this.scheduleOnce(offerAfterBoard, offerDelay)
     MapManager.Instance.loadMapTemp(map => {
       if (this.isValid) this.showMap(map, data)
     })
@@ -117,6 +136,54 @@ export class UIMapView extends UIBase<MapParam> {
     this.cloudComp.init()
     if (moveTaskId) this.moveToStar(moveTaskId, () => this.starOf(moveTaskId)?.clickEvent())
     this.newGuidStart(moveTaskId)
+    MapAnimationManager.Instance.stage = this
+    if (!this.showFirstEnterTalk()) this.scheduleOnce(this.onCloseUI, 1)
+  }
+
+  // Stories that begin by themselves
+
+  /** On their first visit to the islands, people talk on the way. */
+  private showFirstEnterTalk(): boolean {
+    const isFirst =
+      currentMapId() === WorldMapFileId.Sky_Island &&
+      WorldMapManager.Instance.getIsMapFirstEnter(WorldMapFileId.Sky_Island)
+    if (!isFirst || !MapAnimationManager.Instance.checkMapAnmationCache()) return false
+    showFlight(this)
+    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, firstFlight)
+    return true
+  }
+
+  /** Nothing covers the map any more: there may be something to tell. */
+  private readonly onCloseUI = () => {
+    // The window that tells of its end is still there.
+    this.scheduleOnce(() => isTownFree() && this.checkDialogByLevel(), 0)
+  }
+
+  /** Plays the story of a level that the player has reached, one at a time. */
+  checkDialogByLevel(): boolean {
+    const row = dueLevelStory()
+    if (row) play(storySteps(this.camera, row.id), { mask: 'levelStory', node: this.node })
+    return !!row
+  }
+
+  playScene(id: number, done: () => void): void {
+    playScene(this, id, done)
+  }
+
+  // All that lies around the map
+
+  private get controls(): (Node | null | undefined)[] {
+    const sides = ['leftLayOut', 'rightLayOut', 'rightTopLayOut', 'atlasFrame']
+    const bar = UIManager.Instance.FindWindow(WindowID.UITopView)?.node
+    return [...sides.map(name => this.root.child(name)), this.taskFrame, this.mergeFrame, this.starLayer, bar]
+  }
+
+  hideAllUI(): void {
+    for (const node of this.controls) if (node) node.active = false
+  }
+
+  showAllUI(): void {
+    for (const node of this.controls) if (node) node.active = true
   }
 
   private showTicket(): void {

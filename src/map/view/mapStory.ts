@@ -1,4 +1,5 @@
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { UserManager } from '../../data/UserManager'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import type { Step } from '../../framework/Script'
@@ -28,4 +29,17 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
       call: () => UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, row.id),
     },
   ]
+}
+
+/** The first story of a level that has been reached and not been told. From now on it counts as told. */
+export function dueLevelStory(): RowOf<'talk'> | undefined {
+  const user = UserManager.Instance
+  const extra = user.getExtraData()
+  const last = Number(extra.dialogByLv ?? 0)
+  const levelOf = ({ lv }: RowOf<'talk'>) => Number(lv ?? 0)
+  const [row] = ConfigManager.Instance.getDataByLimit('talk', one => {
+    return levelOf(one) > last && levelOf(one) <= user.getLevel()
+  }).sort((a, b) => levelOf(a) - levelOf(b))
+  if (row) user.setExtraData({ ...extra, dialogByLv: levelOf(row) })
+  return row
 }

@@ -1,0 +1,28 @@
+import { UserManager } from '../../data/UserManager'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { TaskManager } from '../../merge/TaskManager'
+import { ShopManager } from '../../shop/ShopManager'
+
+/** Every so many returns from the board in a day bring a gift to look at. */
+const giftEvery = 3
+
+/** Offers something to players who come back from the board and have nothing to build. */
+export function offerAfterBoard(): void {
+  const user = UserManager.Instance
+  const canBuild = TaskManager.Instance.judgeCurTaskListHaveProFinish()
+  user.addMergeToMapCount()
+  if (canBuild) return
+  const count = user.getMergeToMapCount()
+  if (count === 1 && isOpen('shareGift')) UIManager.Instance.ShowWindow(WindowID.UIShareGiftView)
+  if (count % giftEvery !== 0 || !isOpen('showLB')) return
+  const [shopType] = ShopManager.Instance.getMainScreenShopType()
+  if (shopType) UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType })
+}
+
+/** Without a level nothing opens by itself. */
+function isOpen(system: string): boolean {
+  const level = Number(ConfigManager.Instance.getDataByID('system', system)?.openLevel)
+  return UserManager.Instance.getLevel() >= level
+}

@@ -1,0 +1,312 @@
+import { Prefab } from '../../engine/assets/types'
+import { ease } from '../../engine/ease'
+import { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { GameEvent } from '../../framework/GameEvent'
+import { LoaderManager } from '../../framework/LoaderManager'
+import { play, type Step } from '../../framework/Script'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { WorldMapFileId } from '../GameConstant'
+import { MapAnimationManager } from '../MapAnimationManager'
+import { MapDialogAlter } from '../MapDialogAlter'
+import { MapManager } from '../MapManager'
+import { Helicopter } from '../scene/Helicopter'
+import { MapDrifing } from '../scene/MapDrifing'
+import { WorldMapManager } from '../WorldMapManager'
+import type { UIMapView } from './UIMapView'
+
+/** The helicopter that players build in the town, and the one that lands above. */
+const [departing, landed] = [5127, 17100]
+const firstIsland = 6
+const aboveClouds = 99_999
+
+interface Scene {
+  steps: Step
+  /** Afterwards, also when it was cut short: the map outlives its window. */
+  tidy?: () => void
+}
+/** Nothing, if something is missing on the map. */
+type SceneOf = (map: UIMapView, done: () => void) => Scene | undefined
+const scenes: Record<number, SceneOf> = { 10001: departure, 10002: arrival, 10003: landing }
+
+/** Plays a scene on the map. It calls back when people may go on talking, at once if it can't be played. */
+export function playScene(map: UIMapView, id: number, done: () => void): void {
+  const scene = scenes[id]?.(map, done)
+  if (scene) play(scene.steps, { node: map.node }).done.then(scene.tidy)
+  else {
+    map.showAllUI()
+    done()
+  }
+}
+
+interface Flyer {
+  prop: Node
+  /** What flies. Its body shakes. */
+  node: Node
+  body: Node
+  rotor: Helicopter
+}
+
+function flyerOf(propId: number): Flyer | undefined {
+  const prop = MapManager.Instance.getPropNode(propId)
+  const node = prop?.child('helicopter')
+  const body = node?.child('helicopter_body')
+  const rotor = body?.getComponent(Helicopter)
+  return rotor ? { prop: prop!, node: node!, body: body!, rotor } : undefined
+}
+
+/** The engine runs. A round ends where it began. */
+function shake(body: Node): void {
+  const way: [x: number, y: number][] = [
+    [1, 0],
+    [-2, 0],
+    [1, 0],
+    [0, 1],
+    [0, -2],
+    [0, 1],
+  ]
+  const round = tween(body)
+  for (const [x, y] of way) round.by(0.02, { x, y })
+  round.repeat().start()
+}
+
+function rest({ body, rotor }: Flyer): void {
+  stopTweens(body)
+  body.setPosition(0, 0)
+  rotor.stopWins()
+}
+
+// From the town
+
+function departure(map: UIMapView): Scene | undefined {
+  const flyer = flyerOf(departing)
+  if (!flyer) return undefined
+  const { prop, node, body, rotor } = flyer
+  const { parent, zIndex } = prop
+  const pad = { x: prop.x, y: prop.y }
+  const still = { x: node.x, y: node.y, scaleX: node.scaleX, scaleY: node.scaleY, angle: node.angle }
+  const clouds = map.mapNode!.child('cloud')!
+
+  const flight: Step = [
+    () => {
+      prop.active = true
+      rotor.board(true)
+      rotor.showSlowRotate()
+      shake(body)
+    },
+    2,
+    () => {
+      rotor.showFastRotate()
+      map.camera.mapScaleTo(0.45)
+    },
+    tween(node).by(1, { y: 300, scaleX: 0.5, scaleY: 0.5 }, ease.sineInOut),
+    tween(node).by(0.5, { x: -800, y: 50, angle: 10 }, ease.sineIn),
+    tween(node).by(0.5, { x: -800, y: 50 }),
+    0.5,
+    () => {
+      // Back again, and nearer.
+      prop.moveTo(clouds, aboveClouds)
+      Object.assign(node, { y: node.y - 1000, scaleX: -2, scaleY: 2, angle: -10 })
+    },
+    tween(node).by(3, { x: 4000, y: 1700, scaleX: -1, scaleY: 1 }),
+  ]
+  let rise: Node | undefined
+  const load = (loaded: () => void) =>
+    LoaderManager.Instance.loadAsset('prefabs', 'prefabs/map/cloud_rise', Prefab, prefab => {
+      rise = prefab?.create()
+      loaded()
+    })
+  const risingClouds: Step = [{ run: load, limit: 3 }, { decide: () => (rise ? closeOver(map, rise) : []) }]
+  return {
+    // The town stays as it is until the curtain has closed, and the window with it.
+    steps: [{ together: [flight, [4, risingClouds]] }, leaveTown, 30],
+    tidy() {
+      rise?.destroy()
+      rest(flyer)
+      rotor.board(false)
+      stopTweens(node)
+      Object.assign(node, still)
+      parent!.addChild(prop, zIndex)
+      Object.assign(prop, pad)
+    },
+  }
+}
+
+/** Clouds close over the town, below the helicopter. */
+function closeOver({ camera, mapNode }: UIMapView, clouds: Node): Step {
+  const { x, y } = camera.getCameraPos()
+  clouds.setPosition(x, y)
+  clouds.scale = 1 / camera.scale
+  mapNode!.child('cloud')!.addChild(clouds, aboveClouds - 1)
+  return {
+    together: [
+      tween(clouds.child('haze')!).to(2, { opacity: 170 }),
+      tween(clouds.child('clouds')!).to(2.8, { y: 0 }, ease.sineOut),
+    ],
+  }
+}
+
+function leaveTown(): void {
+  const ui = UIManager.Instance
+  const bar = ui.FindWindow(WindowID.UITopView)?.node
+  for (const panel of bar?.getComponentsInChildren(MapDialogAlter) ?? []) panel.return()
+  ui.DestroyWindow(WindowID.UINewDialogPanel)
+  WorldMapManager.Instance.toWorldArea(firstIsland, [WindowID.UIMapView])
+}
+
+// On the way
+
+const overlayOf = () => {
+  const overlay = MapAnimationManager.Instance.tempNodeCache
+  return overlay?.isValid ? overlay : undefined
+}
+
+/** The sky around the helicopter, in place of the islands, until people have stopped talking. */
+export function showFlight(map: UIMapView): void {
+  const overlay = overlayOf()
+  if (!overlay || overlay.parent) return
+  map.root.addChild(overlay)
+  play([{ event: GameEvent.DialogEnd, free: true }, () => overlay.destroy()], { node: map.node })
+}
+
+function arrival(map: UIMapView, done: () => void): Scene | undefined {
+  WorldMapManager.Instance.setMapFirstEneter(WorldMapFileId.Sky_Island)
+  const overlay = overlayOf()
+  if (!overlay) return undefined
+  showFlight(map)
+  const root = overlay.child('helicopterRoot')!
+  const body = root.find('helicopterY/helicopter/helicopter_body')!
+  const bobbing = root.child('helicopterY')!
+  const steps: Step = [
+    () => {
+      body.getComponent(Helicopter)!.board(true)
+      body.getComponent(Helicopter)!.showFastRotate()
+      shake(body)
+      tween(bobbing).by(0.8, { y: 30 }, ease.sineInOut).by(0.8, { y: -30 }, ease.sineInOut).repeat().start()
+      overlay.child('mask')!.opacity = 200
+    },
+    {
+      together: [
+        tween(overlay.child('mask')!).to(1, { opacity: 0 }, ease.sineIn),
+        tween(root).to(4, { x: 20 }, ease.sineOut),
+        tween(overlay.child('island')!).to(5, { scaleX: 1.1, scaleY: 1.1 }, ease.sineOut),
+      ],
+    },
+    done,
+  ]
+  return { steps }
+}
+
+// Above
+
+/** Where those step out who have come, from the middle of the pad. */
+const places = { sailor: [-60, -80], heroine: [20, -95] } as const
+
+function landing(map: UIMapView, done: () => void): Scene | undefined {
+  const overlay = overlayOf()
+  const flyer = flyerOf(landed)
+  if (!overlay || !flyer) return undefined
+  const { prop, body, rotor } = flyer
+  const drifting = prop.getComponent(MapDrifing)
+  const { camera } = map
+  const ground = prop.y
+  const people: Node[] = []
+  const add = (name: string, x: number, y: number) => {
+    const node = new Node(name)
+    node.setAnchor(0.5, 0)
+    node.addComponent(Sprite).frame = `atlas:map/flight/${name}`
+    node.setPosition(prop.x + x, ground + y)
+    people.push(node)
+    prop.parent!.addChild(node, prop.zIndex + 1)
+    return node
+  }
+  const stepOut = (name: keyof typeof places): Step => ({
+    decide: () => {
+      const [x, y] = places[name]
+      const person = add(name, x * 0.4, y + 50)
+      person.opacity = 0
+      const hops = tween(person).by(0.25, { y: 8 }, ease.sineOut).by(0.25, { y: -24 }, ease.sineIn)
+      return { together: [tween(person).to(1.5, { opacity: 255, x: prop.x + x }), hops.repeat(3)] }
+    },
+  })
+  const wave = (keeper: Node) => {
+    let step = 0
+    const next = () => {
+      step = (step + 1) % 4
+      keeper.getComponent(Sprite)!.frame = `atlas:map/flight/keeper${step}`
+    }
+    tween(keeper).delay(0.18).call(next).repeat().start()
+  }
+
+  const descent: Step = [
+    0.75,
+    tween(prop).to(2.25, { y: ground }, ease.sineOut),
+    { together: [blownDust(prop, ground), 1] },
+    () => rotor.showSlowRotate(),
+    1,
+    () => {
+      rest(flyer)
+      rotor.board(false)
+    },
+    { together: [stepOut('sailor'), [1, stepOut('heroine')]] },
+    0.5,
+  ]
+  const steps: Step = [
+    () => {
+      if (drifting) drifting.isOpenDrifing = false
+      prop.y = ground + 1500
+      rotor.board(true)
+      rotor.showFastRotate()
+      shake(body)
+      // Nobody sees the islands yet.
+      camera.setMapScale(0.85)
+      camera.lookAt({ x: prop.x, y: ground + 900 })
+      wave(add('keeper0', 215, -20))
+    },
+    {
+      together: [
+        tween(overlay).by(3, { y: 2000 }, ease.sineIn),
+        {
+          run: (arrived: () => void) => {
+            camera.moveTo(camera.pointAt({ x: prop.x, y: ground + 60 }), arrived, 3)
+          },
+        },
+        descent,
+      ],
+    },
+    () => WorldMapManager.Instance.setMapFirstEneter(WorldMapFileId.Sky_Island),
+    done,
+    // They stay while they talk.
+    { event: GameEvent.DialogEnd, free: true },
+    { decide: () => ({ together: people.map(person => tween(person).to(0.6, { opacity: 0 })) }) },
+  ]
+  return {
+    steps,
+    tidy() {
+      for (const person of people) person.destroy()
+      prop.y = ground
+      if (drifting) drifting.isOpenDrifing = true
+      rest(flyer)
+      rotor.board(false)
+    },
+  }
+}
+
+/** What the rotor blows away from the ground. */
+function blownDust(prop: Node, ground: number): Step {
+  return {
+    decide: () => {
+      const dust = new Node('gust')
+      dust.addComponent(Sprite).frame = 'atlas:map/flight/gust'
+      dust.setPosition(prop.x, ground - 10)
+      dust.scale = 0.5
+      prop.parent!.addChild(dust, prop.zIndex)
+      return [
+        tween(dust).to(0.9, { scaleX: 1.1, scaleY: 0.8, opacity: 0 }, ease.sineOut),
+        () => dust.destroy(),
+      ]
+    },
+  }
+}

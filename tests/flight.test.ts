@@ -1,0 +1,123 @@
+import { expect, test } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import { touches } from '../src/engine/input/touches'
+import { UIManager } from '../src/framework/UIManager'
+import type { UIMaskView } from '../src/framework/UIMaskView'
+import { WindowID } from '../src/framework/WindowID'
+import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import { MapManager } from '../src/map/MapManager'
+import type { UIMapView } from '../src/map/view/UIMapView'
+import { WorldMapManager } from '../src/map/WorldMapManager'
+import { TaskManager } from '../src/merge/TaskManager'
+import { Game } from './play'
+
+const [helicopterTask, helicopter, landingPlace] = [3903, 5127, 17100]
+
+const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
+const dialog = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
+const world = () => WorldMapManager.Instance
+
+async function arrive(game: Game): Promise<void> {
+  expect(await game.until(() => game.isOpen(WindowID.UIMapView) && !!map().mapNode)).toBe(true)
+  await game.run(1)
+}
+
+/** A player who has the helicopter, and has heard the story of the first level. */
+async function pilot(): Promise<Game> {
+  const game = await Game.start()
+  await arrive(game)
+  const user = UserManager.Instance
+  Object.assign(user.getData(), { level: 20, lastGuidStepID: 99 })
+  user.setExtraData({ ...user.getExtraData(), dialogByLv: 99 })
+  TaskManager.Instance.init({
+    taskFinish: [2001, 2002, helicopterTask],
+    hasTask: [],
+    loopTask: {},
+    extra: null,
+  })
+  TaskManager.Instance.saveData()
+  const restarted = await game.restart()
+  await arrive(restarted)
+  return restarted
+}
+
+/** Skips what people say, up to the scene that comes then. */
+async function listen(game: Game): Promise<void> {
+  expect(await game.until(() => !!dialog()?.isOpen)).toBe(true)
+  dialog()!.OnClickBtnSkip()
+  await game.run(0.1)
+}
+
+/** Everything around the map is there, and the player can drag the map. */
+async function expectFree(game: Game): Promise<void> {
+  await game.run(2)
+  // New activities are announced as soon as nothing else is going on.
+  UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
+  expect(UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)!.maskCount).toBe(0)
+  const bar = UIManager.Instance.FindWindow(WindowID.UITopView)!.node.child('root') ?? map().root
+  expect([map().taskFrame.active, map().mergeFrame.active, bar.active, !!dialog()]).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ])
+  const { x } = map().camera.content
+  touches.start(1, 300, 900)
+  for (let step = 1; step <= 10; step++) {
+    touches.move(1, 300 - 15 * step, 900)
+    await game.run(1 / 60)
+  }
+  touches.end(1, 150, 900)
+  expect(map().camera.content.x).toBeLessThan(x - 50)
+  await game.run(2)
+}
+
+test('the helicopter flies from the town to the islands, and stands on its pad again for the next visit', async () => {
+  const game = await pilot()
+  const stand = MapManager.Instance.getPropNode(helicopter)!
+  const pad = { x: stand.x, y: stand.y, parent: stand.parent }
+  UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4001)
+  await listen(game)
+  await game.run(5)
+  expect(stand.parent).not.toBe(pad.parent)
+  expect(await game.until(() => world().getCurrentMapId() === 2 && !!dialog()?.isOpen, 20)).toBe(true)
+  expect(stand).toMatchObject(pad)
+
+  await game.run(1)
+  await listen(game)
+  expect(world().getIsMapFirstEnter(2)).toBe(false)
+  await game.run(6)
+  await listen(game)
+  const above = MapManager.Instance.getPropNode(landingPlace)!
+  const height = above.y
+  await game.run(1)
+  expect(above.y).toBeGreaterThan(height - 1000)
+  await game.run(8)
+  await listen(game)
+  await expectFree(game)
+  expect(above.children.length).toBeGreaterThan(0)
+})
+
+test('whoever closes the game during a scene can go on afterwards', async () => {
+  // During the departure: the player is still in the town, and can fly again by the map of the world.
+  let game = await pilot()
+  UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4001)
+  await listen(game)
+  await game.run(4)
+  game = await game.restart()
+  await arrive(game)
+  expect(world().getCurrentMapId()).toBe(1)
+  await expectFree(game)
+
+  // On the way, and as they land
+  world().toWorldArea(6, [WindowID.UIMapView])
+  for (const seconds of [3, 4]) {
+    await listen(game)
+    await game.run(seconds)
+    game = await game.restart()
+    await arrive(game)
+    expect(world().getCurrentMapId()).toBe(2)
+    await expectFree(game)
+    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4201)
+  }
+})
