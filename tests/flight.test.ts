@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
 import { UIManager } from '../src/framework/UIManager'
@@ -50,9 +51,9 @@ async function listen(game: Game): Promise<void> {
 
 /** Everything around the map is there, and the player can drag the map. */
 async function expectFree(game: Game): Promise<void> {
+  // New activities would be announced as soon as nothing else is going on.
+  ActivityManager.Instance.firstOpen = false
   await game.run(2)
-  // New activities are announced as soon as nothing else is going on.
-  UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
   expect(UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)!.maskCount).toBe(0)
   const bar = UIManager.Instance.FindWindow(WindowID.UITopView)!.node.child('root') ?? map().root
   expect([map().taskFrame.active, map().mergeFrame.active, bar.active, !!dialog()]).toEqual([

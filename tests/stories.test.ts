@@ -27,6 +27,8 @@ async function enter(again?: Game): Promise<void> {
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().lastGuidStepID = guideEnd
   await game.run(1)
+  // Scenes on the map have tests of their own.
+  MapAnimationManager.Instance.stage = null
   told = []
   const events = EventMonitor.Instance
   events.on(GameEvent.DialogEnd, () => void told.push('end'), told)
