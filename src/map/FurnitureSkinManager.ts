@@ -65,6 +65,12 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return this.data.state[group] ?? -1
   }
 
+  /** How well the town is furnished. */
+  getCurrentScore(): number {
+    const scoreOf = (skin: number) => Number(ConfigManager.Instance.getDataByID('skin', skin)?.score ?? 0)
+    return Object.values(this.data.state).reduce((sum, skin) => sum + scoreOf(skin), 0)
+  }
+
   /** Notes that a thing on the map was built; -1 while something of its furniture is missing. */
   addFurnitureByMapId(_propId: number, _animated: boolean): number {
     return -1

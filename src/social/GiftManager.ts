@@ -1,8 +1,75 @@
+import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
+import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager } from '../framework/ConfigManager'
+import { tell } from '../framework/deeds'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
+import { gameNow } from '../framework/gameClock'
+import { DropTpye } from '../framework/LevelUtils'
+import { SectionStorage } from '../framework/SectionStorage'
+import type { UIBase } from '../framework/UIBase'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
 import { instanceOf } from '../host/instances'
+import { AccountManager } from '../platform/AccountManager'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import type { ShareLinkQuery } from '../platform/ShareLink'
+import { giveAwards } from '../rewards/awards'
+import { askNeighbours } from './askNeighbours'
+import { isPause, secondsLeft } from './gift/days'
+import { drawGifts, type ShareGiftSlot } from './gift/drawGifts'
 
-/** The gift board that friends share. It does not open yet. */
+declare module '../framework/deeds' {
+  interface Deeds {
+    shareGifts: undefined
+    takeFriendsGift: undefined
+  }
+}
+declare module '../framework/payloads' {
+  interface WindowPayloads {
+    /** Whose board it is; the player's own without. */
+    [WindowID.UIShareGiftView]: Partial<ShareLinkQuery> | undefined
+  }
+}
+
+/** A day's board of six gifts: one for its owner, the others for friends. */
+export interface ShareGiftRecord {
+  startDate: number
+  /** Friends can see it. */
+  isShare: 0 | 1
+  items: ShareGiftSlot[]
+  /** What its owner has taken from friends today. */
+  hasGetNum: number
+  /** Its owner has taken a gift. */
+  isGetAward: 0 | 1
+  /** 2 for each milestone that was claimed. */
+  getAwardItem: (number | null)[]
+  isVip: 0
+}
+
+type Answered = (error: ServerAnswer | null, code?: number, board?: ShareGiftRecord) => void
+type Kind = 'upload' | 'getInfo' | 'select'
+
+/** Stands for a player without a picture. */
+const noPicture = 'normalAvatar'
+const claimed = 2
+/** So many gifts must have been taken for each of the owner's rewards. */
+export const milestones = [
+  { gifts: 2, diamonds: 5 },
+  { gifts: 4, diamonds: 5 },
+  { gifts: 6, diamonds: 40 },
+]
+const guideEnd = 35
+const mostRepeats = 3
+
+function give({ type, id, num }: ShareGiftSlot): void {
+  giveAwards({ msg: 'gift', data: [{ itemType: type, itemId: id, Num: num }], isHead: true })
+}
+
+export const isTaken = ({ avatar, openid }: ShareGiftSlot): boolean => !!avatar || !!openid
+
+/** The board of gifts that friends share, new every day. It needs the game server. */
 export class GiftManager {
   static get Instance(): GiftManager {
     return instanceOf(GiftManager)
@@ -10,38 +77,339 @@ export class GiftManager {
 
   constructor() {
     EventMonitor.Instance.on(GameEvent.EnterMain, this.initGetdata, this)
+    EventMonitor.Instance.on(GameEvent.ShowUI, this.onShowUI, this)
   }
 
   /** Address of the player's avatar as the channel last told it. */
   recordIconUrl = ''
   /** The board as the save has it. */
-  private saved: unknown
+  private saved: ShareGiftRecord | null = null
+  private board: ShareGiftRecord | null = null
+  /** The friend's card that the game was opened with, until the board was seen. */
+  private link: Partial<ShareLinkQuery> = {}
+  /** The last card that has led to a board. The channel tells of it again and again. */
+  private followed = ''
+  /** How often a request of each kind was sent again in this run. */
+  private readonly repeats: Record<Kind, number> = { upload: 0, getInfo: 0, select: 0 }
 
-  init(saved: unknown): void {
+  init(saved: ShareGiftRecord | null): void {
     this.saved = saved
   }
 
-  getData(): unknown {
-    return this.saved
+  getData(): ShareGiftRecord | null {
+    return this.board ?? this.saved
   }
 
-  /** Brings the board up to date when the main screen opens. */
-  initGetdata(): void {}
+  // The player's own board
 
-  /** Follows a friend's link to a gift. */
-  dealShareClick(_query: Record<string, unknown>, _isDeferred = false): void {}
-
-  isCanShowBtn(): boolean {
-    return false
+  /** Brings the board up to date: a new one for a new day, or what friends have taken from a shared one. */
+  initGetdata(): void {
+    if (!AppUtils.isEnableRemoteSave) return
+    if (!this.board && this.saved) {
+      this.board = this.saved
+      this.store()
+    }
+    if (isPause()) {
+      this.closeForPause()
+      return
+    }
+    if (!this.board || secondsLeft(this.board.startDate) <= 0) {
+      this.resetData()
+      return
+    }
+    if (!this.board.isShare) {
+      EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
+      return
+    }
+    this.reqGetData(AccountManager.Instance.OpenId, (error, code, board) => this.takeOwn(error, code, board))
   }
 
-  refreshShareBtn(): boolean {
-    return false
+  /** Takes over what the server has of the player's own board. */
+  private takeOwn(error: ServerAnswer | null, code?: number, board?: ShareGiftRecord): void {
+    if (error) this.close()
+    else if (code === 0 && board) {
+      this.addTakes(board)
+      EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
+    } else if (code === 1 || code === 2 || code === 5) this.resetData()
+    else this.close()
   }
+
+  /** What friends have taken. The rest is known best here: the server may have missed something. */
+  private addTakes(known: ShareGiftRecord): void {
+    if (this.board?.startDate !== known.startDate) this.board = known
+    const items = this.board.items.map((slot, index) => (isTaken(slot) ? slot : known.items[index]!))
+    this.board = { ...this.board, items }
+    this.store()
+  }
+
+  private close(): void {
+    UIManager.Instance.DestroyWindow(WindowID.UIShareGiftView)
+    this.setRecordOpenId('')
+  }
+
+  /** Says so only to somebody who wants to see a board. */
+  private closeForPause(): void {
+    const isWanted = this.getRecordOpenId() || UIManager.Instance.FindWindow(WindowID.UIShareGiftView)
+    if (isWanted) UIManager.Instance.ShowTips('礼物刷新中')
+    this.close()
+  }
+
+  /** Draws a new board. */
+  resetData(): void {
+    if (!AccountManager.Instance.OpenId) return
+    this.board = {
+      startDate: gameNow(),
+      isShare: 0,
+      items: drawGifts(),
+      hasGetNum: 0,
+      isGetAward: 0,
+      getAwardItem: [],
+      isVip: 0,
+    }
+    this.saveData(true)
+  }
+
+  private store(): void {
+    SectionStorage.Instance.setLocalStorage('giftData', this.board)
+  }
+
+  /** Tells once everything is saved; of a shared board, and when forced, the server has it, too. */
+  saveData(isForced = false): void {
+    this.store()
+    const announce = () => EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
+    if (isForced || this.board?.isShare) this.reqUploadData(error => error || announce())
+    else announce()
+  }
+
+  getMyShareInfo(): ShareGiftRecord | null {
+    return this.board
+  }
+
+  getShareItems(): ShareGiftSlot[] {
+    return this.board?.items ?? []
+  }
+
+  /** The gift that somebody has taken from the player's board, from 1 on; 0 for none. */
+  getMyShareBagIndex(openid: string): number {
+    return this.getShareItems().findIndex(slot => slot.openid === openid) + 1
+  }
+
+  /** The player takes a gift from the own board, once. */
+  takeOwnGift(position: number): boolean {
+    const slot = this.getShareItems()[position - 1]
+    return SectionStorage.Instance.inOneSave(() => {
+      const isNew = this.setMyShareBagIndex(position, AccountManager.Instance.OpenId)
+      if (isNew) give(slot!)
+      return isNew
+    })
+  }
+
+  private setMyShareBagIndex(position: number, openid: string): boolean {
+    const slot = this.getShareItems()[position - 1]
+    if (!this.board || !slot || this.board.isGetAward || isTaken(slot)) return false
+    Object.assign(slot, { openid, avatar: this.recordIconUrl || noPicture })
+    this.board.isGetAward = 1
+    this.saveData(true)
+    return true
+  }
+
+  /** The board is on its way to friends. */
+  setIsShare(): void {
+    if (!this.board) return
+    tell('shareGifts')
+    this.board.isShare = 1
+    this.saveData(true)
+  }
+
+  /** What the player has taken from friends today. */
+  getHasgetNums(): number {
+    return this.board?.hasGetNum ?? 0
+  }
+
+  setOtherShareBagIndex(): void {
+    if (!this.board) return
+    this.board.hasGetNum++
+    this.saveData(true)
+  }
+
+  // Rewards for what was given away
+
+  takenCount(): number {
+    return this.getShareItems().filter(isTaken).length
+  }
+
+  getAwardState(index: number): number | null | undefined {
+    return this.board?.getAwardItem[index]
+  }
+
+  private isDue(index: number): boolean {
+    return this.takenCount() >= milestones[index]!.gifts && this.getAwardState(index) !== claimed
+  }
+
+  /** Pays a reward, once. */
+  claimMilestone(index: number): boolean {
+    return SectionStorage.Instance.inOneSave(() => {
+      const isDue = this.getAwardAfterShare(index)
+      const diamonds = { itemType: DropTpye.Diamonds, itemId: 0, Num: milestones[index]!.diamonds }
+      if (isDue) giveAwards({ msg: 'giftSelf', data: [diamonds], isHead: true })
+      return isDue
+    })
+  }
+
+  private getAwardAfterShare(index: number): boolean {
+    if (!this.board || !this.isDue(index)) return false
+    this.board.getAwardItem[index] = claimed
+    this.saveData()
+    return true
+  }
+
+  // The way there
 
   dealHasRed(): boolean {
-    return false
+    if (!this.board) return false
+    return !this.board.isGetAward || milestones.some((_, index) => this.isDue(index))
   }
 
-  refreshPanelShow(): void {}
+  dealShareTimeIsOut(start: number): number {
+    return secondsLeft(start)
+  }
+
+  isCanShowBtn(): boolean {
+    return AppUtils.isEnableRemoteSave && !isPause()
+  }
+
+  /** Whether the player's level has reached the boards. */
+  refreshShareBtn(): boolean {
+    const { openLevel = 4 } = ConfigManager.Instance.getDataByID('system', 'shareGift') ?? {}
+    return UserManager.Instance.getLevel() >= openLevel
+  }
+
+  /** What the card that is shared shows: of each gift for friends what it is, and whether it is still there. */
+  getShareList(): [key: number, free: 0 | 1][] {
+    const own = AccountManager.Instance.OpenId
+    const used = new Set<number>()
+    return this.getShareItems().flatMap((slot, index): [number, 0 | 1][] => {
+      if (slot.openid === own) return []
+      const key = slot.type === DropTpye.Prop ? slot.id : slot.type + (used.has(slot.type) ? 10 * index : 0)
+      used.add(slot.type)
+      return [[key, isTaken(slot) ? 0 : 1]]
+    })
+  }
+
+  // Friends' boards
+
+  setRecordOpenId(owner: string): void {
+    this.link.user_invite_openid = owner
+  }
+
+  getRecordOpenId(): string {
+    return this.link.user_invite_openid ?? ''
+  }
+
+  /** Follows a friend's card. It waits while the player can't see it yet. */
+  dealShareClick(query: Partial<ShareLinkQuery>, isDeferred = false): void {
+    if (!query.user_invite_openid || !AppUtils.isEnableRemoteSave) return
+    if (isDeferred && keyOf(query) === this.followed) return
+    if (!isGood(query)) {
+      UIManager.Instance.ShowTips('分享已经过期了')
+      return
+    }
+    this.link = { ...query }
+    if (!isDeferred && UserManager.Instance.getGuidStepID() >= guideEnd) this.openLink()
+  }
+
+  /** Opens the friend's board that waits, when the map is shown. */
+  refreshPanelShow(): void {
+    if (!this.getRecordOpenId() || UserManager.Instance.getGuidStepID() < guideEnd) return
+    if (isGood(this.link)) {
+      this.openLink()
+      return
+    }
+    UIManager.Instance.ShowTips('分享已经过期了')
+    this.setRecordOpenId('')
+  }
+
+  private openLink(): void {
+    if (!this.refreshShareBtn()) {
+      UIManager.Instance.ShowTips('4级开启')
+      this.setRecordOpenId('')
+      return
+    }
+    const card = { ...this.link }
+    this.followed = keyOf(card)
+    PlatAdaptorManager.Instance.getUserInfo(() =>
+      UIManager.Instance.ShowWindow(WindowID.UIShareGiftView, card),
+    )
+  }
+
+  /** Takes a gift from a friend's board, if nobody was faster. `position` counts from 1. */
+  takeFriendsGift(
+    owner: string,
+    position: number,
+    done: (error: ServerAnswer | null, code?: number) => void,
+  ): void {
+    this.reqSelectItem(owner, position - 1, this.recordIconUrl, (error, code, board) => {
+      const slot = board?.items[position - 1]
+      if (code === 0 && slot) {
+        SectionStorage.Instance.inOneSave(() => {
+          give(slot)
+          tell('takeFriendsGift')
+          this.setOtherShareBagIndex()
+        })
+      }
+      done(error, code)
+    })
+  }
+
+  private onShowUI(_event: string, window: UIBase): void {
+    if (window.WindowID === WindowID.UIMapView) this.refreshPanelShow()
+  }
+
+  // Requests
+
+  reqUploadData(done: (error: ServerAnswer | null, ok?: true) => void): void {
+    this.ask('upload', { gift: this.board }, (error, answer) => {
+      if (!error && answer!.code >= 0) {
+        done(null, true)
+        return
+      }
+      if (!error) UIManager.Instance.ShowTips('数据获取失败，请在6点后重试！')
+      done(error ?? answer!)
+    })
+  }
+
+  reqGetData(targetOpenid: string, done: Answered): void {
+    this.ask('getInfo', { targetOpenid }, (error, answer) => done(error, answer?.code, answer?.targetData))
+  }
+
+  /** Takes a gift from a friend's board. `itemIndex` counts from 0. */
+  reqSelectItem(targetOpenid: string, itemIndex: number, avatar: string, done: Answered): void {
+    this.ask('select', { targetOpenid, itemIndex, avatar: avatar || noPicture }, (error, answer) => {
+      if (answer?.code === 1) UIManager.Instance.ShowTips('分享已过期')
+      done(error, answer?.code, answer?.targetData)
+    })
+  }
+
+  private ask(
+    kind: Kind,
+    data: object,
+    done: (error: ServerAnswer | null, answer?: ServerAnswer & { targetData?: ShareGiftRecord }) => void,
+  ): void {
+    askNeighbours(`/gift/${kind}`, data, answer => {
+      if (answer === switchedOff) done(answer)
+      else if (answer !== unreachable) done(null, answer)
+      else if (this.repeats[kind] < mostRepeats) {
+        this.repeats[kind]++
+        this.ask(kind, data, done)
+      } else {
+        UIManager.Instance.ShowTips('网络错误，请稍后再试')
+        done(answer)
+      }
+    })
+  }
 }
+
+const keyOf = ({ user_invite_openid, curtiemsnap }: Partial<ShareLinkQuery>) =>
+  `${user_invite_openid} ${curtiemsnap}`
+
+const isGood = ({ curtiemsnap }: Partial<ShareLinkQuery>) => secondsLeft(Number(curtiemsnap)) > 0

@@ -1,5 +1,17 @@
 import { SavedSection } from '../data/SavedSection'
+import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager, type RowOf } from '../framework/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
+import { ChannalID } from '../framework/channels'
+import { log } from '../framework/log'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
+import { MergeManager } from '../merge/MergeManager'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { askNeighbours } from './askNeighbours'
+import { ownCard, type PlayerShowInfo } from './playerCard'
 
 /** How a player was invited. */
 export enum InviteChannel {
@@ -9,40 +21,223 @@ export enum InviteChannel {
   GiftInvite = 4,
 }
 
-interface InviteData {
-  inviter?: string
-  channel?: InviteChannel
+/** A friend whom the player has invited, as the game server lists them. */
+export interface InviteFriendEntry {
+  openid: string
+  level: number | string
+  channel: InviteChannel
+  info: Partial<PlayerShowInfo> & { furnitureScore?: number }
+  /** The levels whose rewards were claimed. */
+  awardGet: number[]
 }
 
-/** Invitations, and who invited the player. */
+interface DepotFriendEntry {
+  openid: string
+  headerImg: string
+  headFrameId: string
+}
+
+interface InviteData {
+  /** Those who each hold open one more slot of the warehouse. */
+  depotFriends: DepotFriendEntry[]
+  inviter: string | null
+}
+
+interface InviteAwardClaim {
+  friendsOpenid: string
+  awardLevel: number[]
+}
+
+const mostRewarded = 50
+const mostDepotFriends = 5
+/** What friends hold open, in the table `house`. */
+const depotGrant = 1
+const listLifeMs = 300_000
+
+/** Invitations: who has invited the player, whom the player has invited, and what their levels bring. */
 export class InviteListManager extends SavedSection<InviteData> {
   static get Instance(): InviteListManager {
     return instanceOf(InviteListManager)
   }
 
   protected readonly key = 'inviteListData'
+  private friends: InviteFriendEntry[] = []
+  private askedAt = Number.NEGATIVE_INFINITY
+  private onList: ((ok: boolean) => void) | null = null
 
   protected fresh(): InviteData {
-    return {}
+    return { depotFriends: [], inviter: null }
   }
 
-  /** Remembers who invited the player. */
+  // Being invited
+
+  /** Remembers who has invited the player, and lets them know. */
   setInviteChannelAndInviterId(inviter: string, channel: InviteChannel): void {
-    Object.assign(this.data, { inviter, channel })
+    this.data.inviter = inviter
     this.saveData()
+    if (!AppUtils.isEnableRemoteSave) return
+    const data = { inviteId: inviter, channelId: channel, info: invitationCard(1) }
+    askNeighbours('/invite/newInvitation', data, ({ code }) => log.info('newInvitation', code))
   }
 
   isHaveInviter(): boolean {
     return !!this.data.inviter
   }
 
+  /** Tells the inviter how far the player is. */
+  reportInviteUpgrade(): void {
+    if (!AppUtils.isEnableRemoteSave) return
+    const level = UserManager.Instance.getLevel()
+    askNeighbours('/invite/upgrade', { level, info: invitationCard(level) }, ({ code }) =>
+      log.info('invite upgrade', code),
+    )
+  }
+
+  // The list
+
+  /** Friends are kept by the game server. */
+  isOpen(): boolean {
+    return AppUtils.isEnableRemoteSave
+  }
+
+  /** Brings the list up to date, unless that was tried a moment ago. Without an answer `done` is not called. */
+  updateInviteFriendList(done: (ok: boolean) => void): void {
+    this.onList = done
+    if (host.now() - this.askedAt < listLifeMs) {
+      this.endList(true)
+      return
+    }
+    this.askedAt = host.now()
+    if (!AppUtils.isEnableRemoteSave) return
+    askNeighbours('/invite/getInfo', {}, ({ code, data }) => {
+      if (code !== 0) return
+      const { friends } = (data ?? {}) as { friends?: InviteFriendEntry[] }
+      if (friends) {
+        this.friends = friends
+        this.dealFriendsList()
+      }
+      this.endList(true)
+    })
+  }
+
+  private endList(ok: boolean): void {
+    const { onList } = this
+    this.onList = null
+    onList?.(ok)
+  }
+
+  getFriendsList(): InviteFriendEntry[] {
+    return this.friends
+  }
+
+  getAwardCount(): number {
+    return this.friends.length
+  }
+
+  getMaxAwardCount(): number {
+    return mostRewarded
+  }
+
+  // Slots of the warehouse
+
+  getDepotFriendsList(): DepotFriendEntry[] {
+    return this.data.depotFriends
+  }
+
+  /** Those who came to help with the warehouse hold open a slot each, as soon as they can be shown there. */
+  private dealFriendsList(): void {
+    const { depotFriends } = this.data
+    for (const { openid, channel, info } of this.friends) {
+      const { headerImg, headFrameId } = info ?? {}
+      if (channel !== InviteChannel.Depot || headerImg == null || headFrameId == null) continue
+      const known = depotFriends.find(friend => friend.openid === openid)
+      if (known) Object.assign(known, { headerImg, headFrameId })
+      else if (depotFriends.length < mostDepotFriends) {
+        depotFriends.push({ openid, headerImg, headFrameId })
+        MergeManager.Instance.addFreeDepot(depotGrant, 1)
+      }
+    }
+    // Some may have been lost, or were never granted.
+    const missing = depotFriends.length - MergeManager.Instance.getFreeDepotDataList().length
+    if (missing > 0) MergeManager.Instance.addFreeDepot(depotGrant, missing)
+    this.saveData()
+  }
+
+  // Rewards
+
+  private rewardRows(): RowOf<'inviteAwardLevel'>[] {
+    return ConfigManager.Instance.getDataByLimit('inviteAwardLevel', () => true)
+  }
+
+  /** The rewards that somebody of this level has brought, by their levels. */
+  getAwardArr(level: number): number[] {
+    return this.rewardRows()
+      .map(row => Number(row.levelNeed))
+      .filter(need => need <= level)
+  }
+
+  /** What a friend has brought that was not claimed yet. Only the first ones of the list bring something. */
+  owedBy(friend: InviteFriendEntry): number[] {
+    const place = this.friends.indexOf(friend)
+    if (place < 0 || place >= mostRewarded) return []
+    return this.getAwardArr(Number(friend.level)).slice(friend.awardGet?.length ?? 0)
+  }
+
+  isHaveAward(): boolean {
+    return this.friends.some(friend => this.owedBy(friend).length > 0)
+  }
+
+  /** The reward for a level, as often as it is owed. */
+  rewardFor(levelNeed: number, times = 1): AwardItemInfo | undefined {
+    const row = this.rewardRows().find(row => Number(row.levelNeed) === levelNeed)
+    const [first] = row ? ConfigUtils.getItemInfoByDropId(row.LevelAward, 'drop') : []
+    return first && { ...first, Num: Number(first.Num) * times }
+  }
+
+  /** Claims one reward. On true the caller gives it. */
+  getAwardSingle(openid: string, levelNeed: number, done: (ok: boolean) => void): void {
+    this.claim([{ friendsOpenid: openid, awardLevel: [levelNeed] }], done)
+  }
+
+  /** Claims everything. On true the caller gives the rewards, those of the same level as one. */
+  getAllAward(done: (ok: boolean, rewards: AwardItemInfo[]) => void): void {
+    const claims = this.friends
+      .map(friend => ({ friendsOpenid: friend.openid, awardLevel: this.owedBy(friend) }))
+      .filter(({ awardLevel }) => awardLevel.length > 0)
+    if (claims.length === 0) {
+      done(false, [])
+      return
+    }
+    const levels = claims.flatMap(({ awardLevel }) => awardLevel)
+    const rewards = this.rewardRows().flatMap(({ levelNeed }) => {
+      const times = levels.filter(level => level === Number(levelNeed)).length
+      return (times > 0 && this.rewardFor(Number(levelNeed), times)) || []
+    })
+    this.claim(claims, ok => done(ok, ok ? rewards : []))
+  }
+
+  private claim(awardList: InviteAwardClaim[], done: (ok: boolean) => void): void {
+    askNeighbours('/invite/getAward', { awardList }, ({ code, data }) => {
+      if (code === 0 && Array.isArray(data)) this.friends = data
+      done(code === 0)
+    })
+  }
+
   /** Asks the server to forget the player's invitations. */
-  deleteInviteList(): void {}
+  deleteInviteList(): void {
+    if (AppUtils.isEnableRemoteSave)
+      askNeighbours('/invite/delInfo', {}, ({ code }) => log.info('delInfo', code))
+  }
+}
 
-  reportInviteUpgrade(): void {}
-
-  /** Friends who each hold open one more slot of the warehouse. */
-  getDepotFriendsList(): { openid: string; headerImg: string; headFrameId: number }[] {
-    return []
+/** What inviters see of their friends. */
+function invitationCard(level: number): PlayerShowInfo & { furnitureScore: number } {
+  const card = ownCard()
+  const isKnown = PlatAdaptorManager.Instance.AppPlatform === ChannalID.WX
+  return {
+    ...card,
+    headerImg: isKnown ? card.headerImg : 'test',
+    level,
+    furnitureScore: FurnitureSkinManager.Instance.getCurrentScore(),
   }
 }

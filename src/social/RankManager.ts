@@ -1,23 +1,107 @@
+import { CousumeManager } from '../data/CousumeManager'
+import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { SavedSection } from '../data/SavedSection'
+import { UserManager } from '../data/UserManager'
+import { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
-import type { RowId } from '../framework/ConfigManager'
+import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
+import { LoaderManager } from '../framework/LoaderManager'
+import { log } from '../framework/log'
+import { UIManager } from '../framework/UIManager'
+import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { AccountManager } from '../platform/AccountManager'
+import { type Reward, returnDropArr } from '../rewards/lists'
+import { askNeighbours } from './askNeighbours'
+import { MailManager } from './mail/MailManager'
+import { completeCard, ownCard, type PlayerShowInfo } from './playerCard'
+import {
+  boardOf,
+  levelStepOf,
+  type RewardList,
+  runningBoards,
+  tierAt,
+  tiersOf,
+  totalList,
+} from './rank/tables'
 
-interface RankAnswer {
-  code: number
-  msg?: string
+export enum RankType {
+  AllRank,
+  DailyRank,
 }
 
-/** Leaderboards. They need the game server. */
-export class RankManager extends SavedSection<{ groupDataArray: unknown[] }> {
+/** Where the player has taken part: in which team, and among players of which level. */
+export interface RankGroupEntry {
+  rankId: string
+  bigGroup: number
+  smallGroup: number
+}
+
+/** The player's own record on a leaderboard, as the game server has it. Places count from 0. */
+export interface RankSelfInfo {
+  /** Both are absent before the player has chosen a team. */
+  group?: number
+  levelStep?: number
+  allScore: number
+  dayScore: number
+  isBan: number
+  allAward: number[]
+  allState: number[]
+  dayAward: number[]
+  dayState: number[]
+}
+
+export interface RankListEntry {
+  openid: string
+  score: number
+  info: PlayerShowInfo
+}
+
+interface ListAnswer {
+  rank?: (Omit<RankListEntry, 'info'> & { info?: Partial<PlayerShowInfo> })[]
+  rankIndex?: number
+}
+
+interface ListsAnswer {
+  /** Of the whole time. */
+  bRank?: ListAnswer
+  /** Of today. */
+  sRank?: ListAnswer
+  self?: RankSelfInfo
+}
+
+/** What the last answer has told about a leaderboard. */
+interface Board {
+  lists: [all: ListAnswer, day: ListAnswer]
+  self: RankSelfInfo | null
+}
+
+const listLifeMs = 300_000
+const retryMs = 3000
+const mostRetries = 3
+const ended = -3
+
+/** Leaderboards: the player's teams, the gate through which points are earned, lists, and what places bring. */
+export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[] }> {
   static get Instance(): RankManager {
     return instanceOf(RankManager)
   }
 
   protected readonly key = 'rankData'
+  private readonly boards = new Map<string, Board>()
+  private readonly asked = new Map<string, number>()
+  private own: Record<string, RankSelfInfo> = {}
+  private onList: ((ok: boolean) => void) | null = null
+  /** Shared by lists and offers, for the whole run. */
+  private retries = 0
 
-  protected fresh(): { groupDataArray: unknown[] } {
+  protected fresh(): { groupDataArray: RankGroupEntry[] } {
     return { groupDataArray: [] }
+  }
+
+  override init(stored: { groupDataArray: RankGroupEntry[] } | null | undefined): void {
+    super.init(stored)
+    this.checkPlayerGroup()
   }
 
   override resetData(): void {
@@ -25,38 +109,252 @@ export class RankManager extends SavedSection<{ groupDataArray: unknown[] }> {
     this.deleteRankInfo()
   }
 
-  /** Reports a score; callers grant what it stands for only on code 0. */
-  addRankScore(_rankId: RowId, _score: number, done: (answer: RankAnswer) => void): void {
-    if (AppUtils.isTest || AppUtils.isEnableRemoteSave) done({ code: 0 })
-    else done({ code: -999, msg: '未初始化成功' })
+  // Which leaderboards there are
+
+  getCurrRankIdList(): string[] {
+    return runningBoards()
   }
 
+  /** The leaderboard on which an activity or a pass counts; 0 for none. */
+  getRankIdByActiveId(id: RowId): RowId {
+    return ConfigManager.Instance.getDataByField('rank', 'List', Number(id))[0]?.id ?? 0
+  }
+
+  /** Those that send unclaimed rewards by mail. */
+  getHaveAwardMail(): string[] {
+    return ConfigManager.Instance.getDataByLimit('rank', row => !!row.awardMail).map(({ id }) => String(id))
+  }
+
+  getRankAwardList(rankId: RowId, list: RewardList): RowOf<'rankdrop'>[] {
+    return tiersOf(rankId, list)
+  }
+
+  getAwardDataForRank(rankId: RowId, place: number, list: RewardList): RowOf<'rankdrop'> | null {
+    return tierAt(rankId, place, list)
+  }
+
+  // Teams
+
+  private groupOf(rankId: RowId): RankGroupEntry | undefined {
+    return this.data.groupDataArray.find(entry => entry.rankId === String(rankId))
+  }
+
+  isPlayerChooseGroup(rankId: RowId): boolean {
+    return !!this.groupOf(rankId)
+  }
+
+  /** Team and level step; twice -1 for none. */
+  getGroup(rankId: RowId): [bigGroup: number, smallGroup: number] {
+    const { bigGroup = -1, smallGroup = -1 } = this.groupOf(rankId) ?? {}
+    return [bigGroup, smallGroup]
+  }
+
+  private setGroup(rankId: RowId, bigGroup: number, smallGroup: number): void {
+    const others = this.data.groupDataArray.filter(entry => entry.rankId !== String(rankId))
+    this.data.groupDataArray = [...others, { rankId: String(rankId), bigGroup, smallGroup }]
+    this.saveData()
+  }
+
+  /** Joins a team, for as long as the leaderboard runs. */
+  chooseGroup(rankId: RowId, team: number, done: (ok: boolean) => void): void {
+    if (this.isPlayerChooseGroup(rankId)) {
+      done(true)
+      return
+    }
+    this.setGroup(rankId, team, levelStepOf(UserManager.Instance.getLevel()))
+    this.addRankScore(rankId, 0, ({ code }) => done(code === 0))
+  }
+
+  /** Asks which teams the player could join. */
+  getGroupsData(rankId: RowId, done: (ok: boolean, teams?: number[]) => void): void {
+    if (!Number(rankId)) return
+    this.askAgain('/rank/getOriginGroup', { rankId: Number(rankId) }, ({ code, data }) => {
+      if (code === 0 && Array.isArray(data)) done(true, data)
+      else done(false)
+    })
+  }
+
+  // Points
+
+  /** Reports points. Whoever gives something for them gives it only on code 0. */
+  addRankScore(rankId: RowId, score: number, done: (answer: ServerAnswer) => void): void {
+    if (!AppUtils.isTest && !AppUtils.isEnableRemoteSave) {
+      done(switchedOff)
+      return
+    }
+    if (AppUtils.isTest || this.getCurrRankIdList().length === 0) {
+      done({ code: 0 })
+      return
+    }
+    const { bigGroup: group, smallGroup: levelStep } = this.groupOf(rankId) ?? {}
+    const data = {
+      score: Number(score),
+      rankId: Number(rankId),
+      info: { common: ownCard(), group, levelStep },
+      cousume: CousumeManager.Instance.getData(),
+    }
+    UIManager.Instance.ShowLoading()
+    askNeighbours('/rank/addScore', data, answer => {
+      UIManager.Instance.HideLoading()
+      if (answer.code === 0) this.own[String(rankId)] = answer.data as RankSelfInfo
+      else if (answer.code === ended) UIManager.Instance.ShowTips('活动已经结束了!')
+      else if (answer !== unreachable) UIManager.Instance.ShowTips('网络错误，请稍后再试!')
+      done(answer)
+    })
+  }
+
+  /** The latest that the game server has told about the player. */
+  getRankInfoData(rankId: RowId): RankSelfInfo | null {
+    return this.own[String(rankId)] ?? null
+  }
+
+  // Lists
+
+  /** Brings the lists up to date, unless that was tried a moment ago. */
+  updateSeverRankData(rankId: RowId, done: (ok: boolean) => void): void {
+    if (!Number(rankId)) {
+      done(false)
+      return
+    }
+    this.onList = done
+    const id = String(rankId)
+    if (host.now() - (this.asked.get(id) ?? Number.NEGATIVE_INFINITY) < listLifeMs) {
+      this.endList(true)
+      return
+    }
+    const group = this.groupOf(id)
+    if (!group) {
+      log.warn('没有加入组', id)
+      return
+    }
+    this.asked.set(id, host.now())
+    const { bigGroup, smallGroup } = group
+    const data = { group: bigGroup, levelStep: smallGroup, rankId: Number(id) }
+    this.askAgain('/rank/getRankList', data, answer => {
+      if (answer.code === 0) this.takeLists(id, answer.data as ListsAnswer)
+      if (answer.code === 0 || answer === unreachable) this.endList(answer.code === 0)
+    })
+  }
+
+  private endList(ok: boolean): void {
+    const { onList } = this
+    this.onList = null
+    onList?.(ok)
+  }
+
+  private takeLists(id: string, { bRank = {}, sRank = {}, self }: ListsAnswer = {}): void {
+    this.boards.set(id, { lists: [bRank, sRank], self: self ?? null })
+    if (!self) return
+    this.own[id] = self
+    if (self.group !== undefined && self.levelStep !== undefined)
+      this.setGroup(id, self.group, self.levelStep)
+  }
+
+  /** A list as it is shown. The player stands there as they look now. */
+  getRankData(rankId: RowId, type: RankType): RankListEntry[] {
+    const me = AccountManager.Instance.OpenId
+    const list = this.boards.get(String(rankId))?.lists[type].rank ?? []
+    return list.map(entry => ({ ...entry, info: entry.openid === me ? ownCard() : completeCard(entry.info) }))
+  }
+
+  getSelfData(rankId: RowId): RankSelfInfo | null {
+    return this.boards.get(String(rankId))?.self ?? null
+  }
+
+  /** The player's places on both lists, from 0 on; -1 for none. */
+  getSelfRankIndex(rankId: RowId): [all: number, day: number] {
+    const [all, day] = this.boards.get(String(rankId))?.lists ?? [{}, {}]
+    return [all.rankIndex ?? -1, day.rankIndex ?? -1]
+  }
+
+  // Rewards
+
+  /** Asks whether a reward may be paid: on code 0, and only then. `index` is its place among those that were won. */
   reportRankAward(
-    _rankId: RowId,
-    _index: number,
-    _type: 'all' | 'day',
-    then: (answer: RankAnswer) => void,
+    rankId: RowId,
+    index: number,
+    type: 'all' | 'day',
+    done: (answer: ServerAnswer) => void,
   ): void {
-    then({ code: -999 })
+    askNeighbours('/rank/reportRankAward', { rankId: Number(rankId), sortArr: [index], type }, done)
+  }
+
+  /** Notes that a reward was paid. */
+  getAward(rankId: RowId, index: number, list: RewardList): void {
+    const self = this.getSelfData(rankId)
+    if (self) (list === totalList ? self.allState : self.dayState)[index] = 1
+  }
+
+  /** Asks what the game server knows of the player: teams that were joined elsewhere, and rewards that wait. */
+  checkPlayerGroup(done?: () => void): void {
+    const { openLevel = 0 } = ConfigManager.Instance.getDataByID('system', 'activity') ?? {}
+    if (UserManager.Instance.getLevel() < openLevel || !AppUtils.isEnableRemoteSave) return
+    if (this.getCurrRankIdList().length === 0 && this.getHaveAwardMail().length === 0) return
+    askNeighbours('/rank/getRankInfo', {}, ({ code, data }) => {
+      if (code !== 0) return
+      this.own = (data as Record<string, RankSelfInfo> | undefined) ?? {}
+      for (const id of this.getCurrRankIdList()) {
+        const { group, levelStep } = this.own[id] ?? {}
+        const isNew = !this.isPlayerChooseGroup(id)
+        if (isNew && group !== undefined && levelStep !== undefined) this.setGroup(id, group, levelStep)
+      }
+      done?.()
+      this.checkMailAward(this.own)
+    })
+  }
+
+  /** Sends by mail what the player has won in all and not claimed. */
+  checkMailAward(own: Record<string, Partial<RankSelfInfo>>): void {
+    for (const id of this.getHaveAwardMail()) {
+      const { allAward = [], allState = [] } = own[id] ?? {}
+      if (allAward.length <= allState.length) continue
+      for (const [index, place] of allAward.entries()) {
+        const tier = allState[index] ? null : this.getAwardDataForRank(id, place, totalList)
+        const rewards = tier && (returnDropArr(tier.DropId) as Reward[] | undefined)
+        if (!rewards) continue
+        const name = boardOf(id)!.Name
+        MailManager.Instance.createRankRewardMail(`rank_${id}_${index}`, name, place + 1, rewards)
+      }
+    }
   }
 
   /** Asks the server to forget the player's places. */
-  deleteRankInfo(): void {}
-
-  preloadRankUI(_rankId: RowId, done: () => void): void {
-    done()
+  deleteRankInfo(): void {
+    if (AppUtils.isEnableRemoteSave)
+      askNeighbours('/rank/delRankInfo', {}, ({ code }) => log.info('delRankInfo', code))
   }
 
-  /** Whether the player has a place on a leaderboard. */
-  isPlayerChooseGroup(_rankId: RowId): boolean {
-    return false
+  // Requests and pictures
+
+  /** Asks once more after a while when nothing comes back, but not for ever. */
+  private askAgain(path: string, data: object, done: (answer: ServerAnswer) => void): void {
+    askNeighbours(path, data, answer => {
+      if (answer !== unreachable) {
+        done(answer)
+        return
+      }
+      if (this.retries < mostRetries) {
+        this.retries++
+        host.after(retryMs, () => this.askAgain(path, data, done))
+        return
+      }
+      UIManager.Instance.ShowTips('网络错误，请稍后再试')
+      done(answer)
+    })
   }
 
-  updateSeverRankData(_rankId: RowId, done: () => void): void {
-    done()
-  }
-
-  getCurrRankIdList(): RowId[] {
-    return []
+  /** Has the pictures of a leaderboard ready. */
+  preloadRankUI(rankId: RowId, done: () => void): void {
+    const { topImage, backGroundImage, rankItemImage } = boardOf(rankId) ?? {}
+    const pictures = [topImage, backGroundImage, rankItemImage].filter(path => path !== undefined)
+    let waits = pictures.length
+    const finish = () => {
+      if (--waits <= 0) done()
+    }
+    if (waits === 0) finish()
+    // A picture that is missing must not keep anybody from the screen.
+    for (const path of pictures) {
+      LoaderManager.Instance.preloadAsset('atlas', path, SpriteFrame, finish, finish)
+    }
   }
 }

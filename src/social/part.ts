@@ -8,7 +8,7 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { GiftManager } from './GiftManager'
 import { InviteChannel, InviteListManager } from './InviteListManager'
-import { MailManager } from './mail/MailManager'
+import { defineMailApproval, MailManager } from './mail/MailManager'
 import { PlayerHeaderManager } from './PlayerHeaderManager'
 import { RankManager } from './RankManager'
 
@@ -23,6 +23,11 @@ defineScreen(WindowID.UIRankView, {
       UIManager.Instance.ShowLoading()
     })
   },
+})
+
+defineMailApproval('rank', (id, done) => {
+  const [, rankId, index] = id.split('_')
+  RankManager.Instance.reportRankAward(rankId!, Number(index), 'all', ({ code }) => done(code === 0))
 })
 
 onDeed('showProfile', (_times, { avatarUrl, nickName }) => {

@@ -8,12 +8,6 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { RankManager } from '../../social/RankManager'
 
-declare module '../../framework/payloads' {
-  interface WindowPayloads {
-    [WindowID.UIRankChooseGroupView]: { rankId: RowId }
-  }
-}
-
 /** Leads to the leaderboard of an activity. Where it has none, the button isn't there. */
 export class RankEntry extends Component {
   picture!: Sprite

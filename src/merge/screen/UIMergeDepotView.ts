@@ -190,7 +190,7 @@ export class UIMergeDepotView extends UIBase {
       }
       const { headerImg, headFrameId } = friend
       if (headerImg && headerImg !== 'test') LoaderManager.Instance.loadRemoteAsset(headerImg, show('header'))
-      PlayerHeaderManager.Instance.getHeadFrameSFById(headFrameId - 1, show('headFrame'))
+      PlayerHeaderManager.Instance.getHeadFrameSFById(Number(headFrameId) - 1, show('headFrame'))
     }
   }
 

@@ -13,7 +13,6 @@ import { AccountManager } from '../../platform/AccountManager'
 import { giveAwards } from '../../rewards/awards'
 import { mailRecord } from '../../rewards/currencyLog'
 import { addRewardStr, awardsOf, type Reward, readRewards } from '../../rewards/lists'
-import { RankManager } from '../RankManager'
 
 enum MailType {
   RedeemCode = 1,
@@ -41,13 +40,21 @@ const retryMs = 1000
 /** Claimed rewards of ended events are put on record there after so long. */
 const settledMs = 604_800_000
 const sevenDayKey = 'sevenDayHappy'
-const rankMail = /^rank_(.+)_(\d+)$/
 
 /** What events do once the rewards that they have sent by mail were claimed, by the kind of event. */
 const senders = new Map<string, (id: RowId) => void>()
 
 export function defineMailSender(kind: string, settle: (id: RowId) => void): void {
   senders.set(kind, settle)
+}
+
+type Approval = (id: string, done: (isDue: boolean) => void) => void
+
+/** Who must agree before a mail is paid, by the beginning of its id. */
+const approvals = new Map<string, Approval>()
+
+export function defineMailApproval(kind: string, ask: Approval): void {
+  approvals.set(kind, ask)
 }
 
 /** The player's mails and redeem codes: those of the tables, of the game server, and of events that have ended. */
@@ -167,13 +174,13 @@ export class MailManager {
       this.refreshRed()
       done(true)
     }
-    const [, rankId, index] = rankMail.exec(id) ?? []
-    if (!rankId) {
+    const approve = approvals.get(id.split('_', 1)[0]!)
+    if (!approve) {
       pay()
       return
     }
-    RankManager.Instance.reportRankAward(rankId, Number(index), 'all', answer => {
-      if (answer?.code === 0) {
+    approve(id, isDue => {
+      if (isDue) {
         pay()
         return
       }

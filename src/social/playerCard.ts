@@ -1,0 +1,64 @@
+import { UserManager } from '../data/UserManager'
+import { ChannalID } from '../framework/channels'
+import { RoleSkinManager } from '../map/RoleSkinManager'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { PlayerHeaderManager } from './PlayerHeaderManager'
+
+/** What other players see of somebody. Frame, card and title count from 1, as texts; "0" is no title. */
+export interface PlayerShowInfo {
+  nickName: string
+  headerImg: string
+  level: number | string
+  roleHeadId: number | string
+  roleBodyId: number | string
+  roleHatId: number | string
+  headFrameId: string
+  cardId: string
+  reputationId: string
+}
+
+const usualName = '禾苒'
+
+/** Of somebody of whom nothing is known. */
+const blank: PlayerShowInfo = {
+  nickName: usualName,
+  headerImg: '',
+  level: '-',
+  roleHeadId: '1',
+  roleBodyId: '1',
+  roleHatId: '1',
+  headFrameId: '1',
+  cardId: '1',
+  reputationId: '0',
+}
+
+/** The player's own, as it is now. */
+export function ownCard(): PlayerShowInfo {
+  const header = PlayerHeaderManager.Instance
+  const roles = RoleSkinManager.Instance
+  const wire = (kind: 'headFrame' | 'card' | 'reputation') =>
+    String(Number(header.getHeaderSkinData(kind).currentId) + 1)
+  return {
+    nickName: header.nickName,
+    headerImg: PlatAdaptorManager.Instance.AppPlatform === ChannalID.Web ? 'test' : header.avatarIconUrl,
+    level: UserManager.Instance.getLevel(),
+    roleHeadId: Number(roles.getRoleSkinData('roleHead').currentId),
+    roleBodyId: Number(roles.getRoleSkinData('roleBody').currentId),
+    roleHatId: Number(roles.getRoleSkinData('roleHat').currentId),
+    headFrameId: wire('headFrame'),
+    cardId: wire('card'),
+    reputationId: wire('reputation'),
+  }
+}
+
+/** A card that can be shown, whatever the server has of that player. */
+export function completeCard(card: Partial<PlayerShowInfo> | null | undefined): PlayerShowInfo {
+  if (!card || Object.keys(card).length === 0) return { ...blank }
+  return { ...blank, ...card, nickName: card.nickName || usualName }
+}
+
+/** A name that fits: its first signs, with two dots where there were more. */
+export function shortName(name: string, most: number): string {
+  const signs = [...name]
+  return signs.length > most ? `${signs.slice(0, most).join('')}..` : name
+}

@@ -1,0 +1,23 @@
+import type { RowId } from '../../framework/ConfigManager'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { RankManager } from '../RankManager'
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    /** With the map as `enterWindow`, the leaderboard opens once a team is chosen. */
+    [WindowID.UIRankChooseGroupView]: { rankId: RowId; enterWindow?: WindowID }
+  }
+}
+
+/** Opens a leaderboard from the map, or the choice of a team to those who have none. */
+export function openRank(rankId: RowId): void {
+  const enterWindow = WindowID.UIMapView
+  if (RankManager.Instance.isPlayerChooseGroup(rankId)) crossToRank(rankId)
+  else UIManager.Instance.ShowWindow(WindowID.UIRankChooseGroupView, { enterWindow, rankId })
+}
+
+export function crossToRank(rankId: RowId): void {
+  const change = { preWindows: [WindowID.UIMapView], nextWindow: WindowID.UIRankView, rankId }
+  UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)
+}

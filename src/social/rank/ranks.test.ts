@@ -1,0 +1,141 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { leaderboardTables } from '../../../content/social/leaderboards'
+import { createApp } from '../../../server/app'
+import { channelsFrom } from '../../../server/channels'
+import { Player } from '../../../tests/player'
+import { UserManager } from '../../data/UserManager'
+import { AppUtils } from '../../framework/AppUtils'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { AccountManager } from '../../platform/AccountManager'
+import { nextAwards } from '../../rewards/awards'
+import { MailManager } from '../mail/MailManager'
+import { RankManager, RankType } from '../RankManager'
+import { levelStepOf, tierAt } from './tables'
+
+const id = '202612'
+const now = Date.UTC(2026, 11, 23, 4)
+/** What the game server answers, by the end of the path. Everything else it can't. */
+let answers: Record<string, object | string>
+let player: Player
+const ranks = () => RankManager.Instance
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  answers = {}
+  const tables = new Map([['WX', leaderboardTables(new Date(now))]])
+  player = await Player.start(undefined, {
+    server: createApp({ tables, channels: channelsFrom({}), now: () => now }),
+    now,
+    fate: path => {
+      const answer = answers[path.split('/').at(-1)!]
+      if (!path.startsWith('/vemo2/WX/rank/')) return 'passes'
+      return answer
+        ? { status: 200, text: typeof answer === 'string' ? answer : JSON.stringify(answer) }
+        : 'fails'
+    },
+  })
+  UserManager.Instance.getData().level = 30
+  AccountManager.Instance.resetData({ openid: 'me' })
+})
+
+const score = async (points = 5) => {
+  const done = vi.fn()
+  ranks().addRankScore(id, points, done)
+  await player.wait(0)
+  return done.mock.calls.map(([{ code }]) => code)
+}
+
+test('players are ranked by level, and a place has the reward of its range', () => {
+  expect([1, 25, 26, 40, 41, 55, 56].map(levelStepOf)).toEqual([0, 0, 1, 1, 2, 2, 3])
+  const ranges = [0, 2, 3, 9, 10, 60].map(place => tierAt(id, place, '2')?.Rank)
+  expect(ranges).toEqual([1, 3, '4-10', '4-10', '11-30', undefined])
+})
+
+test('a leaderboard runs from its first moment on until the last', () => {
+  const time = vi.spyOn(ConfigUtils, 'getTimeWithFormatString')
+  const at = (start: number, end: number) => {
+    time.mockImplementation(text => (text.startsWith('2026/12') ? now + start : now + end))
+    return ranks().getCurrRankIdList().includes(id)
+  }
+  const here = player.host.now() - now
+  expect([at(here, here + 1), at(here + 1, here + 2), at(here - 1, here)]).toEqual([true, false, false])
+  AppUtils.isEnableRemoteSave = false
+  expect(at(here, here + 1)).toBe(false)
+})
+
+test('points count only when the server says so, and whoever waits hears of everything else', async () => {
+  answers.addScore = { code: 0, data: { allScore: 5 } }
+  expect([await score(), ranks().getRankInfoData(id)]).toEqual([[0], { allScore: 5 }])
+  answers.addScore = { code: -3 }
+  expect([await score(), player.tips.pop()]).toEqual([[-3], '活动已经结束了!'])
+  answers.addScore = '<html>'
+  expect(await score()).toEqual([-998])
+  answers = {}
+  expect(await score()).toEqual([-998])
+  vi.spyOn(ranks(), 'getCurrRankIdList').mockReturnValue([])
+  const asked = player.requests.length
+  expect([await score(), player.requests.length]).toEqual([[0], asked])
+  AppUtils.isEnableRemoteSave = false
+  expect(await score()).toEqual([-999])
+  AppUtils.isTest = true
+  expect(await score()).toEqual([0])
+})
+
+test('lists are asked for at times only, and show everybody with a name', async () => {
+  const update = () => new Promise(done => ranks().updateSeverRankData(id, done))
+  answers.addScore = { code: 0, data: {} }
+  ranks().chooseGroup(id, 3, () => {})
+  const rank = [
+    { openid: 'you', score: 9 },
+    { openid: 'me', score: 4, info: { nickName: 'old' } },
+  ]
+  const self = { group: 2, levelStep: 1, allAward: [], allState: [] }
+  answers.getRankList = { code: 0, data: { bRank: { rank, rankIndex: 1 }, self } }
+  const ok = update()
+  await player.wait(0)
+  expect([await ok, await update(), player.asked('/rank/getRankList')]).toEqual([true, true, 1])
+  const names = ranks()
+    .getRankData(id, RankType.AllRank)
+    .map(({ info }) => [info.nickName, info.level])
+  expect(names).toEqual([
+    ['禾苒', '-'],
+    ['禾苒', 30],
+  ])
+  expect([ranks().getSelfRankIndex(id), ranks().getGroup(id)]).toEqual([
+    [1, -1],
+    [2, 1],
+  ])
+})
+
+test('without a network a list is tried again three times, for all lists of the run', async () => {
+  const done = vi.fn()
+  ranks().getGroupsData(id, done)
+  await player.wait(9000)
+  expect([player.asked('/rank/getOriginGroup'), done.mock.calls]).toEqual([4, [[false]]])
+  ranks().getGroupsData(id, done)
+  await player.wait(0)
+  expect([player.asked('/rank/getOriginGroup'), done.mock.calls.length]).toEqual([5, 2])
+})
+
+test('what was won and not claimed comes by mail, and is paid once the server agrees', async () => {
+  answers.getRankInfo = { code: 0, data: { [id]: { allAward: [5, 12], allState: [1] } } }
+  ranks().checkPlayerGroup()
+  await player.wait(0)
+  const mails = MailManager.Instance.getMailData().single.filter(mail => mail.id.startsWith('rank_'))
+  expect(mails.map(mail => mail.id)).toEqual([`rank_${id}_1`])
+  expect(mails[0]!.content).toContain('排行榜第13名')
+  const claim = async () => {
+    const done = vi.fn()
+    MailManager.Instance.claim(mails[0]!, done)
+    MailManager.Instance.claim(mails[0]!, done)
+    await player.wait(0)
+    return [done.mock.calls, nextAwards()?.items.length]
+  }
+  answers.reportRankAward = { code: 1 }
+  expect(await claim()).toEqual([[[false]], undefined])
+  answers.reportRankAward = 'no JSON'
+  expect(await claim()).toEqual([[[false]], undefined])
+  answers.reportRankAward = { code: 0 }
+  expect(await claim()).toEqual([[[true]], 2])
+  expect(await claim()).toEqual([[], undefined])
+})
