@@ -145,7 +145,7 @@ test('a board without end stays, and a leaderboard of others only takes its own 
   await begin()
   ConfigManager.Instance.getDataByID('act', stall)!.actTimes = 1
   AppUtils.isVideoVersion = false
-  vi.spyOn(RankManager.Instance, 'getCurrRankIdList').mockReturnValue([102])
+  vi.spyOn(RankManager.Instance, 'getCurrRankIdList').mockReturnValue(['102'])
   vi.spyOn(ShopManager.Instance, 'getExtraScreenShopType').mockReturnValue([3])
   vi.spyOn(ShopManager.Instance, 'getShopRefreshTimeByType').mockReturnValue(90)
   const view = await startStall()
