@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
-import { allOf, coins, diamonds, energy, item, points, type Reward } from './eventRewards'
+import { allOf, coins, diamonds, energy, hair, item, points, type Reward } from './eventRewards'
 
 /** Kinds of play, by the numbers that the table `sevenTask` gives them. */
 const plays = {
@@ -96,7 +96,7 @@ const milestones: [points: number, gifts: Reward[]][] = [
   [50, [item(4802), diamonds(5)]],
   [90, [item(21102), diamonds(10)]],
   [140, [item(4803), diamonds(10)]],
-  [200, [item(21403), diamonds(20)]],
+  [200, [hair('plaits'), diamonds(20)]],
 ]
 
 const [taskDrops, giftDrops] = [760_000, 761_000]

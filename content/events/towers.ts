@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
-import { allOf, coins, diamonds, energy, item, type Reward } from './eventRewards'
+import { allOf, coins, diamonds, energy, hair, item, type Reward } from './eventRewards'
 
 interface Tower {
   name: string
@@ -13,22 +13,22 @@ const towers: Tower[] = [
   {
     name: '海角小楼大扫除',
     story: '这栋楼越扫越高。大晴说不是他盖的，他的梯子只有两格。',
-    prizes: [item(21403), item(5305)],
+    prizes: [hair('princessMoon'), item(5305)],
   },
   {
     name: '花影楼春日除尘',
     story: '风把全镇的花瓣都吹进了一栋楼。住在里面的灰尘打了一冬天的盹，是时候叫醒它们了。',
-    prizes: [item(21403), item(5305)],
+    prizes: [hair('bobRose'), item(5305)],
   },
   {
     name: '听潮楼清凉大扫除',
     story: '夏天的沙子会自己上楼。每扫完一层，就有一只猫搬进来乘凉，不交房租。',
-    prizes: [item(21403), item(5305)],
+    prizes: [hair('wavesSea'), item(5305)],
   },
   {
     name: '落叶楼丰收扫荡',
     story: '苏老师把书借给了整栋楼，现在每层都有人夹着落叶当书签。扫出来的，请放回原来那一页。',
-    prizes: [item(21403), item(5305)],
+    prizes: [hair('pixie'), item(5305)],
   },
 ]
 

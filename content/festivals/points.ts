@@ -56,9 +56,6 @@ export function ordersOf(
 /** What is sold, how many of it, the price in points, and how often. */
 export type Goods = [kind: number, id: number, count: number, price: number, times?: number]
 
-/** These wait until there is a wardrobe. */
-const looks = [DropTpye.Hairstyle, DropTpye.Clothes, DropTpye.Hat]
-
 /** Rows of the tables `pointShop` and `shopDrop`: the tiers open one after the other, each by its title. */
 export function pointShopOf(
   activityId: number,
@@ -67,7 +64,7 @@ export function pointShopOf(
   const shelves = Object.entries(tiers).map(([saleTitle, goods], index) => {
     const first = activityId * 1000 + 100 * (index + 1) + 1
     const rows = goods.map((one, n) => ({ one, dropId: first + n }))
-    return { saleTitle, goods: rows.filter(({ one: [kind] }) => !looks.includes(kind)) }
+    return { saleTitle, goods: rows }
   })
   return {
     pointShop: Object.fromEntries(

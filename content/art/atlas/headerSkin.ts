@@ -1,10 +1,50 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
-import { headFrames } from '../../drawings/frames'
+import { drawn, letter, type Pictures, stack, svg } from '../../../tools/content/draw'
+import {
+  badgeText,
+  cardSize,
+  headFrames,
+  type NameCard,
+  nameCards,
+  type TitleBadge,
+  titleBadges,
+} from '../../drawings/frames'
 
-/** Rings around the player's picture. */
-export const pictures: Pictures = {
-  'headerSkin/frame_mu': drawn(headFrames.wood.svg()),
-  'headerSkin/frame_ye': drawn(headFrames.daisies.svg()),
-  'headerSkin/frame_hai': drawn(headFrames.waves.svg()),
-  'headerSkin/frame_jin': drawn(headFrames.crown.svg()),
+const pathsOf = <One>(kind: string, all: Record<string, One>, draw: (one: One, key: string) => Pictures) =>
+  Object.entries(all).flatMap(([key, one]) => Object.entries(draw(one, `headerSkin/${kind}_${key}`)))
+
+/** The part beside the name, where there is something to see. */
+function cardIcon(card: NameCard) {
+  const [x, width] = [388, 224]
+  const window = `<clipPath id="card-icon"><rect width="${width}" height="${cardSize.height}" rx="24"/></clipPath>`
+  const part = `<g clip-path="url(#card-icon)"><g transform="translate(${-x} 0)">${card.svg()}</g></g>`
+  return svg(width, cardSize.height, window + part).within(120)
 }
+
+/** With its name on it. */
+function title({ name, edge, svg: draw }: TitleBadge) {
+  const { x, y, width, height } = badgeText
+  const pitch = Math.min(25, width / name.length)
+  const letters = [...name].map((char, index) =>
+    letter(char, 24).at((index - (name.length - 1) / 2) * pitch, 0),
+  )
+  const words = stack(width, height, ...letters).at(x, y).svg
+  const rim = `<g fill="${edge}" stroke="${edge}" stroke-width="5" stroke-linejoin="round">${words}</g>`
+  const badge = drawn(draw())
+  return stack(
+    badge.width,
+    badge.height,
+    badge,
+    svg(badge.width, badge.height, `${rim}<g fill="#ffffff">${words}</g>`),
+  )
+}
+
+/** What stands around the player's name: rings around the picture, cards behind it all, and titles. */
+export const pictures: Pictures = Object.fromEntries([
+  ...pathsOf('frame', headFrames, ({ svg }, path) => ({ [path]: drawn(svg()) })),
+  ...pathsOf('card', nameCards, (card, path) => ({
+    // Everybody's card is always at hand, beside the leaderboards.
+    [card === nameCards.letter ? path.replace('headerSkin', 'ui/rank') : path]: drawn(card.svg()),
+    [`${path}_icon`]: cardIcon(card),
+  })),
+  ...pathsOf('title', titleBadges, (badge, path) => ({ [path]: title(badge) })),
+])

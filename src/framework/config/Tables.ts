@@ -338,6 +338,8 @@ interface ForSale {
 export interface RolePartRow extends Cosmetic, ForSale {
   spineName: string
   fileIndex?: Num
+  /** 1 for hats that leave no room for anything else on top of the head. */
+  covers?: Num
 }
 
 export interface SkinRow extends Cosmetic, ForSale {

@@ -1,0 +1,3 @@
+import { wornClothes } from '../../looks/worn'
+
+export const pictures = wornClothes()

@@ -1,0 +1,3 @@
+import { wornHairs } from '../../looks/worn'
+
+export const pictures = wornHairs()

@@ -1,0 +1,3 @@
+import { wornHats } from '../../looks/worn'
+
+export const pictures = wornHats()
