@@ -39,6 +39,9 @@ async function pilot(): Promise<Game> {
   TaskManager.Instance.saveData()
   const restarted = await game.restart()
   await arrive(restarted)
+  // New activities would be announced as soon as nothing else is going on.
+  ActivityManager.Instance.firstOpen = false
+  UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
   return restarted
 }
 
@@ -51,8 +54,6 @@ async function listen(game: Game): Promise<void> {
 
 /** Everything around the map is there, and the player can drag the map. */
 async function expectFree(game: Game): Promise<void> {
-  // New activities would be announced as soon as nothing else is going on.
-  ActivityManager.Instance.firstOpen = false
   await game.run(2)
   expect(UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)!.maskCount).toBe(0)
   const bar = UIManager.Instance.FindWindow(WindowID.UITopView)!.node.child('root') ?? map().root
