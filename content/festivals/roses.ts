@@ -288,11 +288,11 @@ const board = [
   [crate(35906), box(35806), crate(36005), gift(35803), box(36004), crate(35905), box(35906)],
   [gift(5801), crate(36103), box(35804), web(35704), crate(35903), box(36103), gift(21401)],
   [box(35805), crate(35803), web(35702), web(35703), box(35802), crate(35904), box(35805)],
-  [gift(36602), box(35902), web(35701), crate(35801), box(35901), crate(35803), gift(36602)],
+  [gift(36602), box(35902), web(35701), crate(35801), box(35901), gift(36602), crate(35803)],
   [crate(35904), box(35802), empty, free(35601), empty, free(36801), crate(35804)],
   [box(36003), crate(35901), empty, empty, empty, empty, box(36002)],
   [gift(5201), box(35903), crate(35802), gift(36201), crate(36001), box(35804), gift(5201)],
-  [box(35806), gift(36603), crate(36004), box(35905), crate(36004), gift(36603), box(35806)],
+  [gift(36603), box(35806), crate(36004), box(35905), crate(36004), box(35806), gift(36603)],
 ]
 
 const rewards = {

@@ -292,11 +292,11 @@ const board = [
   [box(40906), crate(40805), box(41104), crate(40905), gift(41501), box(40906), crate(40907)],
   [gift(5801), box(40902), crate(40901), box(40802), crate(40803), box(41104), gift(21401)],
   [crate(40903), web(40703), web(40704), crate(40801), box(40902), crate(41103), box(40805)],
-  [gift(41902), web(40702), web(40701), gift(40905), box(40801), crate(40903), gift(41902)],
+  [gift(41902), web(40702), web(40701), gift(40905), box(40801), gift(41902), crate(40903)],
   [box(40804), crate(40901), empty, free(40601), empty, free(42101), box(40904)],
   [crate(41103), box(40802), empty, empty, empty, empty, crate(41102)],
   [gift(5201), crate(40904), box(40803), gift(41501), box(41101), crate(40804), gift(5201)],
-  [crate(40906), gift(41903), box(41105), crate(40805), box(41105), gift(41903), crate(40906)],
+  [gift(41903), crate(40906), box(41105), crate(40805), box(41105), crate(40906), gift(41903)],
 ]
 
 const rewards = {

@@ -206,7 +206,7 @@ const firstRecipe = 17_152
  */
 const opening = [
   [crate(42504), gift(5202), box(42404), crate(42503), box(42405), gift(42302), crate(42505)],
-  [box(42703), crate(42802), box(42502), web(42501), crate(42403), box(42702), gift(5801)],
+  [box(42703), crate(42802), box(42502), web(42501), crate(42403), gift(5801), box(42702)],
   [crate(42404), box(42402), web(42402), empty, web(42801), box(42701), crate(42703)],
   [box(42502), gift(42601), web(42402), empty, empty, web(42701), box(42802)],
   [crate(42403), web(42501), empty, free(42301), empty, web(42502), gift(42301)],

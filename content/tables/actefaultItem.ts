@@ -12,7 +12,7 @@ const stall = [
   [box(30204), gift(30102), empty, free(30401), empty, box(30303), crate(30204)],
   [crate(30303), box(30202), crate(30302), empty, box(30302), crate(30202), box(30304)],
   [gift(5201), crate(30304), box(30203), gift(30102), crate(30203), box(30304), gift(5201)],
-  [box(30305), gift(31002), crate(30204), box(30204), crate(30204), gift(31002), box(30305)],
+  [gift(31002), box(30305), crate(30204), box(30204), crate(30204), box(30305), gift(31002)],
 ]
 
 export const rows: Tables['actefaultItem'] = {

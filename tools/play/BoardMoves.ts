@@ -1,6 +1,7 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../src/framework/LevelUtils'
 import { isPlain } from '../../src/merge/Board'
+import type { MergeBoard } from '../../src/merge/MergeBoard'
 import { MergeManager } from '../../src/merge/MergeManager'
 import { cellCount } from '../../src/merge/rules/cells'
 import { canBeStored, dropOn } from '../../src/merge/rules/dropOn'
@@ -32,7 +33,7 @@ import {
 
 /** What a player can do on the board, and how many seconds it takes to see it, to do it and to watch it happen. */
 export const moves = { merge: 2, unpack: 2, use: 4, tap: 1, store: 3, sell: 3 }
-type Move = keyof typeof moves
+export type Move = keyof typeof moves
 type Found = [cell: number, item: MergeCellData]
 
 /** With fewer free cells than these, purses are emptied, the trash can is fed, and stored things stay where they are. */
@@ -43,14 +44,25 @@ export class BoardMoves {
   /** How many of each item were sold because the board was full. */
   readonly sold = new Map<number, number>()
 
-  private get board(): MergeManager {
+  protected get board(): MergeBoard {
     return MergeManager.Instance
+  }
+
+  /** What must not be merged away. */
+  protected wanted(): Map<number, number> {
+    return wantedNow()
   }
 
   /** The best thing to do now. */
   next(): Move | undefined {
     return (
-      this.merge() ?? this.unpack() ?? this.useThings() ?? this.feed() ?? this.produce() ?? this.makeRoom()
+      this.merge() ??
+      this.unpack() ??
+      this.takeBack() ??
+      this.useThings() ??
+      this.feed() ??
+      this.produce() ??
+      this.makeRoom()
     )
   }
 
@@ -75,9 +87,13 @@ export class BoardMoves {
     }
   }
 
+  protected isWorthMerging(_id: number): boolean {
+    return true
+  }
+
   /** Merges what nobody asks for as it is. Cobwebs come first, since they free more. */
-  private merge(isPressed = false): Move | undefined {
-    const wanted = wantedNow()
+  protected merge(isPressed = false): Move | undefined {
+    const wanted = this.wanted()
     const isFreeOrWeb = ({ state }: MergeCellData) => !state || state === MergeItemStatus.Trap
     const all = this.items(item => isFreeOrWeb(item) && Number(propOf(item.id)?.mergeDropId) > 0)
     const pairs = [...new Set(all.map(([, { id }]) => id))].flatMap(id => {
@@ -85,7 +101,7 @@ export class BoardMoves {
       const free = found.filter(([, item]) => isPlain(item))
       const web = found.find(([, { state }]) => state === MergeItemStatus.Trap)
       const spare = free.length - (isPressed ? 0 : (wanted.get(id) ?? 0))
-      const target = web ?? free[1]
+      const target = web ?? (this.isWorthMerging(id) || isPressed ? free[1] : undefined)
       if (!free[0] || !target || spare < (web ? 1 : 2)) return []
       return [{ from: free[0][0], to: target[0], order: web ? 0 : levelOf(id) }]
     })
@@ -96,14 +112,19 @@ export class BoardMoves {
     return undefined
   }
 
-  /** Takes out what waits for room, and later what was stored. */
-  private unpack(): Move | undefined {
-    const free = this.freeCells()
+  /** Takes out what waits for room. */
+  protected unpack(): Move | undefined {
     const [waiting] = this.board.getMergeCache()
-    const cell = waiting ? free.find(each => this.board.hasRoomFor(waiting, each)) : undefined
-    if (cell !== undefined && this.board.pushItemToMainFromCache(cell)) return 'unpack'
-    if (free.length < roomForStored || this.board.getData().mergeDepot.length === 0) return undefined
-    return this.board.pushItemToMainFromDepot(0, free[0]!) ? 'store' : undefined
+    const cell = waiting ? this.freeCells().find(each => this.board.hasRoomFor(waiting, each)) : undefined
+    return cell !== undefined && this.board.pushItemToMainFromCache(cell) ? 'unpack' : undefined
+  }
+
+  /** Takes out what was stored, once there is much room. */
+  private takeBack(): Move | undefined {
+    const free = this.freeCells()
+    const main = MergeManager.Instance
+    if (free.length < roomForStored || main.getData().mergeDepot.length === 0) return undefined
+    return main.pushItemToMainFromDepot(0, free[0]!) ? 'store' : undefined
   }
 
   // Chests, purses, cards and guests
@@ -120,13 +141,19 @@ export class BoardMoves {
       board.unlockTreasureChest(cell)
       return true
     }
-    const { extraType, itemGroup } = propOf(item.id)!
-    if (Number(extraType) === ExtraType.Consume) return this.empty(cell, item)
-    if (Number(itemGroup) === BoosterChain.Hourglass) {
+    if (Number(propOf(item.id)!.extraType) === ExtraType.Consume) return this.empty(cell, item)
+    return this.useBooster(cell, item)
+  }
+
+  /** Hourglasses, time machines and cards. */
+  protected useBooster(cell: number, item: MergeCellData): boolean {
+    const { board } = this
+    const itemGroup = Number(propOf(item.id)!.itemGroup)
+    if (itemGroup === BoosterChain.Hourglass) {
       const isHelpful = this.producers().some(([, producer]) => isCooling(producer, board.now))
       return isHelpful && useHourglass(board, cell).length > 0
     }
-    if (Number(itemGroup) === BoosterChain.TimeMachine && !item.accelerateStartTime) {
+    if (itemGroup === BoosterChain.TimeMachine && !item.accelerateStartTime) {
       board.recordAccelerateStartTime(cell)
       return true
     }
@@ -200,7 +227,7 @@ export class BoardMoves {
   /** On a full board: stores what may be wanted later, merges what was kept, and sells rubbish last. */
   private makeRoom(): Move | undefined {
     if (this.freeCells().length > 0) return undefined
-    const { board } = this
+    const board = MergeManager.Instance
     const wanted = wantedNow()
     const goods = this.items(
       item => isPlain(item) && Number(propOf(item.id)?.sellCoin) > 0 && !producerOf(item.id),

@@ -91,7 +91,7 @@ export class VirtualPlayer {
   /** There was energy and nothing to do with it, or it took too long. */
   isStuck = false
 
-  private readonly storage = new MemoryStorage()
+  readonly storage = new MemoryStorage()
   private host!: HeadlessHost
   private now: number
   private played = 0

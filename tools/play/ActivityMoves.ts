@@ -1,0 +1,329 @@
+import { StrengthManager } from '../../src/data/StrengthManager'
+import { ConfigManager } from '../../src/framework/ConfigManager'
+import { ExtraType, MergeItemStatus, PackMode } from '../../src/framework/LevelUtils'
+import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
+import { isPlain } from '../../src/merge/Board'
+import type { MergeBoard } from '../../src/merge/MergeBoard'
+import { dropOn } from '../../src/merge/rules/dropOn'
+import { producerOf, propOf, refillOf } from '../../src/merge/rules/kinds'
+import { usePiece } from '../../src/merge/rules/pieces'
+import { feedContainer, mergeItems } from '../../src/merge/rules/playDrop'
+import { entriesOf } from '../../src/merge/rules/produce'
+import { sellItem } from '../../src/merge/rules/selling'
+import { isCooling, tapProducer } from '../../src/merge/rules/tapProducer'
+import { TaskManager } from '../../src/merge/TaskManager'
+import { pairsIn, taskOf } from '../../src/merge/taskRows'
+import type { MergeCellData } from '../../src/merge/types'
+import { BoardMoves, type Move } from './BoardMoves'
+import { chainOf, goodsOf, laterGoodsOf, levelOf, workOf } from './wishes'
+
+/** With fewer free cells than these, nothing new is taken out, and what gives experience is used as it is. */
+const [roomToProduce, roomToWait, roomForRubbish] = [2, 8, 14]
+/** So many orders ahead a player keeps in mind what is worth to be merged further. */
+const foresight = 8
+
+type Pair = [id: number, count: number]
+
+/** What orders and containers ask for. */
+interface Needs {
+  /** Pieces that are there and have to stay as they are. */
+  kept: Map<number, number>
+  /** What has to be made. */
+  missing: Map<number, number>
+}
+
+/** Finds moves on the board of an activity: for its orders, for what its containers ask, and for experience. */
+export class ActivityMoves extends BoardMoves {
+  /** Nothing has to wait for a better piece any more. */
+  isLast = false
+  private now: Needs = { kept: new Map(), missing: new Map() }
+  /** The highest level of each chain that is asked for, now or soon. */
+  private readonly highest = new Map<number, number>()
+  /** All chains that orders and containers ask for one day. */
+  private goods = new Set<number>()
+  /** Containers that are worth to be filled, and chains that were looked for. */
+  private readonly asking = new Set<number>()
+  private readonly sought = new Set<number>()
+  /** Pieces that nobody has asked for yet. */
+  private readonly stock = new Map<number, number>()
+
+  constructor(private readonly actId: number) {
+    super()
+  }
+
+  protected override get board(): MergeBoard {
+    return ActivityMergeManager.Instance
+  }
+
+  override next(): Move | undefined {
+    this.look()
+    return (
+      this.fill() ??
+      this.merge() ??
+      this.combine() ??
+      this.unpack() ??
+      this.takeFree() ??
+      this.cut() ??
+      this.work() ??
+      this.cash() ??
+      this.help() ??
+      this.clear()
+    )
+  }
+
+  protected override wanted(): Map<number, number> {
+    return this.now.kept
+  }
+
+  /** What nobody asks for at a higher level stays as it is. */
+  protected override isWorthMerging(id: number): boolean {
+    const highest = this.highest.get(chainOf(id))
+    if (highest !== undefined) return levelOf(id) < highest
+    return this.levels || !this.goods.has(chainOf(id))
+  }
+
+  /** Whether experience is what counts here. */
+  private get levels(): boolean {
+    return ConfigManager.Instance.getDataByField('actLevel', 'actId', this.actId).length > 0
+  }
+
+  // What is wanted
+
+  private look(): void {
+    this.now = { kept: new Map(), missing: new Map() }
+    this.highest.clear()
+    this.asking.clear()
+    this.sought.clear()
+    this.stock.clear()
+    for (const [, { id }] of this.items(isPlain)) this.stock.set(id, (this.stock.get(id) ?? 0) + 1)
+    if (this.goods.size === 0) this.goods = this.findGoods()
+    const { now, soon } = this.orders()
+    const effort = (list: Pair[]) => list.reduce((sum, [id, count]) => sum + workOf(id) * count, 0)
+    for (const [id, count] of now.sort((a, b) => effort(a) - effort(b)).flat()) this.want(id, count)
+    for (const [id] of soon.flat()) this.rememberLevel(id)
+    // Without orders all that can be filled is worth it.
+    if (now.length === 0) for (const [cell] of this.containers()) this.ask(cell)
+  }
+
+  private findGoods(): Set<number> {
+    const config = ConfigManager.Instance
+    const orders = config.getDataByField('independentTask', 'actid', this.actId)
+    const lists = [...orders, ...Object.values(config.getDataList('pack') ?? {})].flatMap(({ itemList }) =>
+      pairsIn(String(itemList)),
+    )
+    return new Set(lists.map(([id]) => chainOf(id)))
+  }
+
+  private containers() {
+    return this.items(({ state }) => state === MergeItemStatus.Activity)
+  }
+
+  private orders(): { now: Pair[][]; soon: Pair[][] } {
+    const tasks = TaskManager.Instance
+    const listOf = (id: number) => pairsIn(taskOf(id)!.itemList)
+    const now = tasks.getIndependentTaskList(this.actId)
+    const finished = new Set(tasks.getFinishTaskList())
+    const rows = ConfigManager.Instance.getDataByField('independentTask', 'actid', this.actId)
+    const soon = rows.filter(({ id }) => !finished.has(Number(id))).slice(0, foresight)
+    return { now: now.map(listOf), soon: soon.map(({ id }) => listOf(Number(id))) }
+  }
+
+  private rememberLevel(id: number): void {
+    const chain = chainOf(id)
+    this.highest.set(chain, Math.max(this.highest.get(chain) ?? 0, levelOf(id)))
+    for (const part of recipeOf(id) ?? []) this.rememberLevel(part)
+  }
+
+  /** Keeps what is there, and asks for what the rest is made of. */
+  private want(id: number, count: number): void {
+    const { stock } = this
+    const { kept, missing } = this.now
+    this.rememberLevel(id)
+    const have = Math.min(stock.get(id) ?? 0, count)
+    stock.set(id, (stock.get(id) ?? 0) - have)
+    kept.set(id, (kept.get(id) ?? 0) + have)
+    let rest = count - have
+    for (let part = id; rest > 0; part--) {
+      missing.set(part, (missing.get(part) ?? 0) + rest)
+      const recipe = recipeOf(part)
+      if (recipe) for (const one of recipe) this.want(one, rest)
+      if (recipe) return
+      if (levelOf(part) === 1) {
+        this.seek(chainOf(part))
+        return
+      }
+      // Two of the level below make one.
+      const parts = Math.min(stock.get(part - 1) ?? 0, 2 * rest)
+      stock.set(part - 1, (stock.get(part - 1) ?? 0) - parts)
+      rest = 2 * rest - parts
+    }
+  }
+
+  /** What comes out of a full container needs one, and all that it asks for. */
+  private seek(chain: number): void {
+    if (this.sought.has(chain)) return
+    this.sought.add(chain)
+    if (this.items(isPlain).some(([, { id }]) => goodsOf(id).includes(chain))) return
+    const packs = Object.values(ConfigManager.Instance.getDataList('pack') ?? {}).filter(({ changeItemId }) =>
+      goodsOf(Number(changeItemId)).includes(chain),
+    )
+    const kinds = [...new Set(packs.map(({ itemId }) => Number(itemId)))]
+    const found = this.containers().filter(([, { id }]) => kinds.includes(id))
+    for (const [cell] of found) this.ask(cell)
+    if (kinds[0] && found.length === 0) this.want(kinds[0], 1)
+  }
+
+  private ask(cell: number): void {
+    if (this.asking.has(cell)) return
+    this.asking.add(cell)
+    for (const [id, count] of asksOf(this.board.board.at(cell)!)) if (count > 0) this.want(id, count)
+  }
+
+  private isMissing(chain: number): boolean {
+    return [...this.now.missing.keys()].some(id => chainOf(id) === chain)
+  }
+
+  // Moves
+
+  private fill(): Move | undefined {
+    for (const to of this.asking) {
+      const container = this.board.board.at(to)!
+      const asked = asksOf(container).flatMap(([id, count]) => (count > 0 ? [id] : []))
+      for (const [from] of this.items(item => isPlain(item) && asked.includes(item.id))) {
+        const outcome = dropOn(this.board.board, from, to)
+        if (outcome.kind === 'intoContainer' && feedContainer(this.board, from, to, outcome.entry))
+          return 'use'
+      }
+    }
+    return undefined
+  }
+
+  /** Makes one thing of two different ones, where somebody wants it. */
+  private combine(): Move | undefined {
+    const cellOf = (id: number) => this.items(item => isPlain(item) && item.id === id)[0]?.[0]
+    for (const id of this.now.missing.keys()) {
+      const [from, to] = (recipeOf(id) ?? []).map(cellOf)
+      if (from === undefined || to === undefined) continue
+      const outcome = dropOn(this.board.board, from, to)
+      if (outcome.kind === 'merge' && mergeItems(this.board, from, to, outcome.dropId)) return 'merge'
+    }
+    return undefined
+  }
+
+  private tap(cell: number): Move | undefined {
+    const pay = () => StrengthManager.Instance.useStrength(1)
+    const { kind } = tapProducer(this.board, cell, pay)
+    return kind === 'produced' || kind === 'currency' ? 'tap' : undefined
+  }
+
+  /** What costs no energy comes first. Things that are used up by it may still grow. */
+  private takeFree(): Move | undefined {
+    if (this.freeCells().length < roomToProduce) return undefined
+    const [found] = this.items(
+      item => isPlain(item) && isFree(item) && !isOneShot(item) && !isCooling(item, this.board.now),
+    )
+    return found && this.tap(found[0])
+  }
+
+  private get canWork(): boolean {
+    return StrengthManager.Instance.getStrength() > 0 && this.freeCells().length >= roomToProduce
+  }
+
+  /** Takes apart what brings something that is missing. What has grown gives more for the same energy. */
+  private cut(): Move | undefined {
+    if (!this.canWork) return undefined
+    const { kept, missing } = this.now
+    const helps = ({ id }: MergeCellData) =>
+      [...missing.keys()].some(want => goodsOf(id).includes(chainOf(want)) && levelOf(want) <= levelOf(id))
+    const [best] = this.items(
+      item => isPlain(item) && isOneShot(item) && !isFree(item) && !kept.get(item.id) && helps(item),
+    ).sort(([, a], [, b]) => levelOf(b.id) - levelOf(a.id))
+    return best && this.tap(best[0])
+  }
+
+  /** Spends energy on the producer that brings what is missing, by itself or out of what it gives. */
+  private work(): Move | undefined {
+    if (!this.canWork) return undefined
+    const helps = (id: number) => {
+      const goods = [...goodsOf(id), ...laterGoodsOf(id)]
+      if (goods.some(chain => this.isMissing(chain))) return 2
+      return goods.flatMap(chain => laterGoodsOf(chain * 100)).some(chain => this.isMissing(chain)) ? 1 : 0
+    }
+    const [best] = this.producers()
+      .filter(([, item]) => !isFree(item) && !isCooling(item, this.board.now))
+      .map(([cell, { id }]) => ({ cell, help: helps(id), level: levelOf(id) }))
+      .filter(({ help }) => help > 0)
+      .sort((a, b) => b.help - a.help || b.level - a.level)
+    return best && this.tap(best.cell)
+  }
+
+  /** Uses what gives experience, and sells what guests pay for: the best first, and only when room is short. */
+  private cash(): Move | undefined {
+    const isPressed = this.isLast || this.freeCells().length < roomToWait
+    const activity = ActivityMergeManager.Instance
+    const isPiece = ({ id }: MergeCellData) => activity.judgeIsActivityXp(propOf(id)!.itemGroup)
+    const things = this.items(
+      item =>
+        isPlain(item) &&
+        (isPiece(item) || (isOneShot(item) && isFree(item))) &&
+        (isPressed || !Number(propOf(item.id)!.mergeDropId)),
+    ).sort(([, a], [, b]) => levelOf(b.id) - levelOf(a.id))
+    for (const [cell, item] of things) {
+      let isUsed = false
+      if (isPiece(item)) {
+        usePiece(this.board, cell, () => {
+          isUsed = true
+        })
+      } else isUsed = !!this.tap(cell)
+      if (isUsed) return 'use'
+    }
+    return undefined
+  }
+
+  /** Plays cards, hourglasses and time machines. */
+  private help(): Move | undefined {
+    return this.items(isPlain).some(([cell, item]) => this.useBooster(cell, item)) ? 'use' : undefined
+  }
+
+  /** What nobody asks for makes room, and on a full board what is needed least. */
+  private clear(): Move | undefined {
+    const room = this.freeCells().length
+    const { kept, missing } = this.now
+    const worth = (id: number) => (missing.has(id) ? 20 : this.isMissing(chainOf(id)) ? 10 : 0) + levelOf(id)
+    const rubbish = this.items(item => isPlain(item) && !refillOf(producerOf(item.id)) && !kept.get(item.id))
+    for (const [cell, { id }] of rubbish.sort(([, a], [, b]) => worth(a.id) - worth(b.id))) {
+      const isUseless =
+        !this.isMissing(chainOf(id)) && this.highest.has(chainOf(id)) && !this.isWorthMerging(id)
+      if (room >= (isUseless ? roomForRubbish : roomToProduce)) continue
+      if (!sellItem(this.board, cell)) continue
+      this.sold.set(chainOf(id), (this.sold.get(chainOf(id)) ?? 0) + 1)
+      return 'sell'
+    }
+    return undefined
+  }
+}
+
+/** Taps on it cost nothing. */
+const isFree = ({ id }: MergeCellData) => !!Number(producerOf(id)?.consumeEnergy)
+const isOneShot = ({ id }: MergeCellData) => Number(propOf(id)?.extraType) === ExtraType.Consume
+
+/** What a container still asks for. */
+function asksOf({ extra }: MergeCellData): Pair[] {
+  if (extra?.pack?.[0] !== PackMode.Single) return []
+  return extra.pack[1].map(([id, need, have]): Pair => [Number(id), Number(need) - have])
+}
+
+const recipes = new WeakMap<object, Map<number, [number, number]>>()
+
+/** The two different things that make this one. */
+function recipeOf(id: number): [number, number] | undefined {
+  const table = ConfigManager.Instance.getDataList('propCombo') ?? {}
+  if (!recipes.has(table)) {
+    const results = Object.values(table).map(({ prop1, prop2, mergeDropId }): [number, [number, number]] => {
+      const row = ConfigManager.Instance.getDataByID('drop', mergeDropId)
+      return [Number((row && entriesOf(row)[0]?.[1]) ?? 0), [Number(prop1), Number(prop2)]]
+    })
+    recipes.set(table, new Map(results))
+  }
+  return recipes.get(table)!.get(id)
+}

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { cellBeside } from '../../src/merge/rules/cells'
+import { loadTables } from '../content/tables'
+import { playActivity } from './activities'
+
+const tables = await loadTables()
+
+/** What opens the boxes beside it, once it is merged: it lies in a cobweb, or comes out of its own box in one. */
+const [web, free] = [1, 4]
+const canMerge = (id: number) =>
+  !!Number(tables.prop![id]?.mergeDropId) ||
+  Object.values(tables.propCombo ?? {}).some(({ prop1, prop2 }) => [prop1, prop2].includes(id))
+
+test.each(Object.keys(tables.act!))('every box on the board of activity %s can be opened', activity => {
+  const rows = Object.values(tables.actefaultItem!).filter(row => row.PlayerLevelType === Number(activity))
+  const cells = new Map(rows.map(row => [Number(row.index), row]))
+  const opened = new Set(rows.filter(row => row.ItemState === web).map(row => Number(row.index)))
+  for (const cell of opened) {
+    const { ItemId, ItemState } = cells.get(cell)!
+    if (ItemState === free || !canMerge(Number(ItemId))) continue
+    for (const [right, down] of [
+      [1, 0],
+      [-1, 0],
+      [0, 1],
+      [0, -1],
+    ] as const) {
+      const next = cellBeside(cell, right, down)
+      if (Number(cells.get(next)?.ItemState) > web) opened.add(next)
+    }
+  }
+  const shut = rows.filter(row => Number(row.ItemState) > web && !opened.has(Number(row.index)))
+  expect(shut.map(({ index }) => index)).toEqual([])
+})
+
+test('whoever looks in four times a day reaches the last level of the stall, and once a day is not enough', () => {
+  const [idle, diligent] = ['once a day', 'four times a day'].map(habit =>
+    playActivity(tables, 1, 101, habit),
+  )
+  expect(diligent!.done).toBe(diligent!.of)
+  expect(idle!.done).toBeLessThan(idle!.of / 2)
+})
