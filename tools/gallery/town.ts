@@ -53,6 +53,17 @@ const showSky =
     showTown(21, x, y, scale)()
   }
 
+/** The world for somebody who has built nearly all of the town. */
+const showWorld = () => {
+  play(20, 20)
+  const { taskFinish } = TaskManager.Instance.getData()
+  TaskManager.Instance.init({ taskFinish: [...taskFinish, 3903], hasTask: [], loopTask: {}, extra: null })
+  const world = WorldMapManager.Instance
+  Object.assign(world.getData().isAreaGetAward, { 1: 1, 2: 1 })
+  world.setCurrentArea(4)
+  whenOffered(() => UIManager.Instance.ShowWindow(WindowID.UIWorldMapView))
+}
+
 /** The first town at a step of the main guide. */
 const atStep = (step: number) => () => {
   showTown(1)()
@@ -116,6 +127,7 @@ export const town = {
   UIMapView_bay: showTown(21, 1500, -1500, 0.7),
   UIMapView_sky: showSky(-700, -1300),
   UIMapView_skyFar: showSky(0, 0, 0.42),
+  UIWorldMapView: showWorld,
   UINewMapBuildingView: showTask(2102, 20),
   UINewMapBuildingView_poor: showTask(2303, 2),
   UINewMapBuildingView_items: showTask(2001, 0, [1103]),

@@ -33,7 +33,7 @@ export default () => (
   <node component={UIMapView}>
     <edges nodeRef="root" left={0} right={0} top={0} bottom={0}>
       <edges ref="camera" component={MapCamera} left={0} right={0} top={0} bottom={0}>
-        <scroll ref="mainScrollView" horizontal hasBar={false} component={Edges} with={fullScreen}>
+        <scroll name="mainScrollView" horizontal hasBar={false} component={Edges} with={fullScreen}>
           <node nodeRef="content" />
         </scroll>
       </edges>

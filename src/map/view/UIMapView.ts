@@ -3,7 +3,6 @@ import { assets } from '../../engine/assets/assets'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node, Point } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
-import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
@@ -72,7 +71,6 @@ const offerDelay = 0.5
 export class UIMapView extends UIBase<MapParam> {
   /** The map with all that lies around it. */
   root!: Node
-  mainScrollView!: ScrollView
   camera!: MapCamera
   /** The middle of what one sees of the map. */
   viewPoint!: Node
@@ -236,7 +234,7 @@ export class UIMapView extends UIBase<MapParam> {
   private onStarClick(taskId: number): void {
     this.curSelectId = taskId
     // A guide may have switched it off.
-    this.mainScrollView.enabled = true
+    this.camera.scroll.enabled = true
     this.moveToStar(taskId, undefined, true)
   }
 

@@ -1,0 +1,101 @@
+import { Edges } from '../../engine/widgets/Edges'
+import { edges } from '../../framework/widgets/look'
+import { HelicopterBody } from '../prefabs/map/helicopter_body.layout'
+import { UIWorldMapView } from './UIWorldMapView'
+import { WorldMapItem } from './WorldMapItem'
+
+const art = (name: string) => `prefabs:worldMap/${name}`
+const page = { width: 750, height: 1700 }
+
+interface Place {
+  name: string
+  x: number
+  y: number
+}
+/** The areas by their numbers: the first five by the sea, with the way up, and the others above the clouds. */
+const places: Place[] = [
+  { name: '帆船旅店', x: -147, y: -617 },
+  { name: '樱花亭', x: 175, y: -527 },
+  { name: '花店', x: -175, y: -331 },
+  { name: '我的小家', x: 175, y: -267 },
+  { name: '甜品屋', x: -175, y: -73 },
+  { name: '停机坪', x: 175, y: -5 },
+  { name: '云朵小屋', x: -175, y: 201 },
+  { name: '星星礼品店', x: 173, y: 263 },
+  { name: '观星殿堂', x: -173, y: 437 },
+  { name: '传送门', x: 171, y: 511 },
+]
+const firstAbove = 7
+
+const Area = ({ id, name, x, y }: Place & { id: number }) => (
+  <node component={WorldMapItem} with={{ id }} x={x} y={y}>
+    <tap y={40} width={270} height={190} onClick="onClick">
+      <sprite nodeRef="frame" frame={art(id < firstAbove ? 'meadow' : 'puff')} y={26} scale={0.9} />
+      <sprite nodeRef="img" frame={art(`area${id}`)} y={26} scale={0.9} />
+      <sprite nodeRef="img_suoi" frame="ui/common/lock" y={14} width={80} />
+    </tap>
+    <progress
+      ref="frame_jindutiao_small1"
+      frame="ui/common/bar_track"
+      y={-112}
+      width={158}
+      height={34}
+      inset={4}
+    >
+      <sprite name="bar" ref="frame_jindutiao_small2" frame="ui/common/bar_fill" />
+      <label
+        ref="precentFont"
+        text="0 / 0"
+        y={1}
+        width={130}
+        height={32}
+        size={23}
+        outline={0x5a3214}
+        outlineWidth={3}
+      />
+      <tap width={158} height={60} onClick="tryGetAward" />
+    </progress>
+    <sprite ref="plate" frame="ui/common/label_orange" y={-80} width={name.length * 28 + 44} height={42}>
+      <label text={name} y={1} size={26} shadow={edges.orange} shadowDrop={2} />
+    </sprite>
+    <sprite nodeRef="shine" frame={art('shine')} x={92} y={-100} active={false} />
+    <tap x={92} y={-100} width={84} height={84} onClick="tryGetAward">
+      <sprite nodeRef="img_liwu" frame={art('gift')} />
+    </tap>
+  </node>
+)
+
+export default () => (
+  <node component={UIWorldMapView}>
+    <blocker {...page} />
+    <scroll
+      nodeRef="scrollView"
+      hasBar={false}
+      component={Edges}
+      with={{ left: 0, right: 0, top: 0, bottom: 0 }}
+    >
+      <node nodeRef="content" {...page}>
+        {/* Lists hang from their upper edge. */}
+        <node y={-page.height / 2}>
+          <sprite frame={art('world')} />
+          <node nodeRef="mapAreasNode">
+            {places.map((place, index) => (
+              <Area id={index + 1} {...place} />
+            ))}
+          </node>
+          <node nodeRef="helicopter">
+            <node name="helicopter" scale={0.66}>
+              <HelicopterBody />
+            </node>
+          </node>
+        </node>
+      </node>
+    </scroll>
+    <edges left={0} right={0} top={42} height={98}>
+      <title text="世界地图" y={0} />
+    </edges>
+    <edges left={40} bottom={40} width={94} height={94}>
+      <tap name="backButton" frame="ui/common/btn_back" width={94} onClick="backMap" />
+    </edges>
+  </node>
+)

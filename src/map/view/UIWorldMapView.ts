@@ -1,0 +1,96 @@
+import { ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
+import { tween } from '../../engine/Tween'
+import { ScrollView } from '../../engine/widgets/ScrollView'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { Helicopter } from '../scene/Helicopter'
+import { WorldMapManager } from '../WorldMapManager'
+import { WorldMapItem } from './WorldMapItem'
+
+/** The helicopter hovers so high above an area. */
+const hoverHeight = 100
+
+/** All areas of the world. The helicopter takes players to those that are open. */
+export class UIWorldMapView extends UIBase {
+  mapAreasNode!: Node
+  helicopter!: Node
+  scrollView!: Node
+  content!: Node
+  /** On the way to another area, no other one can be chosen. */
+  onAnimation = false
+
+  override onLoad(): void {
+    this.UIType = UIType.Window
+  }
+
+  override onDestroy(): void {
+    this.showTopBar(true)
+  }
+
+  override Show(): void {
+    super.Show()
+    this.showTopBar(false)
+    this.initUI()
+    this.helicopterAni()
+  }
+
+  private showTopBar(isShown: boolean): void {
+    const bar = UIManager.Instance.FindWindow(WindowID.UITopView)
+    if (bar?.isValid) bar.node.active = isShown
+  }
+
+  get items(): WorldMapItem[] {
+    return this.mapAreasNode.getComponentsInChildren(WorldMapItem)
+  }
+
+  initUI(): void {
+    const current = WorldMapManager.Instance.getCurrentWorldAreaId()
+    for (const item of this.items) {
+      item.initItem()
+      item.addClickCallback(one => this.clickItem(one))
+      if (item.id !== current) continue
+      const { x, y } = item.node
+      this.helicopter.setPosition(x, y + hoverHeight)
+      const share = (y + this.content.height / 2) / this.content.height
+      // Once it has the size of the screen
+      this.scheduleOnce(() => this.scrollView.getComponent(ScrollView)!.scrollToAnchor({ y: share }, 0.1))
+    }
+  }
+
+  helicopterAni(): void {
+    const body = this.helicopter.child('helicopter')!
+    const rotor = body.getComponentInChildren(Helicopter)!
+    rotor.board(true)
+    rotor.showFastRotate()
+    tween(body).to(0.8, { y: 20 }, ease.sineInOut).to(0.8, { y: 0 }, ease.sineInOut).repeat().start()
+  }
+
+  clickItem(item: WorldMapItem): void {
+    if (this.onAnimation) return
+    this.moveToItem(item, () => WorldMapManager.Instance.toWorldArea(item.id))
+  }
+
+  moveToItem({ id, node }: WorldMapItem, then: () => void): void {
+    if (id === WorldMapManager.Instance.getCurrentWorldAreaId()) {
+      then()
+      return
+    }
+    this.onAnimation = true
+    // It looks where it flies.
+    this.helicopter.scaleX = node.x > this.helicopter.x ? -1 : 1
+    tween(this.helicopter)
+      .to(1, { x: node.x, y: node.y + hoverHeight }, ease.sineInOut)
+      .call(then)
+      .start()
+  }
+
+  backMap(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+      preWindows: [WindowID.UIWorldMapView],
+      nextWindow: WindowID.UIMapView,
+    })
+  }
+}

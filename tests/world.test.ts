@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { ActivityManager } from '../src/activity/ActivityManager'
+import { UserManager } from '../src/data/UserManager'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import type { UIMapView } from '../src/map/view/UIMapView'
+import type { UIWorldMapView } from '../src/map/view/UIWorldMapView'
+import type { WorldMapItem } from '../src/map/view/WorldMapItem'
+import { WorldMapManager } from '../src/map/WorldMapManager'
+import { TaskManager } from '../src/merge/TaskManager'
+import { Game } from './play'
+
+const [helicopter, inn, garden, shut] = [3903, 1, 2, 8]
+
+const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
+const world = () => UIManager.Instance.FindWindow<UIWorldMapView>(WindowID.UIWorldMapView)!
+const area = (id: number): WorldMapItem => world().items.find(item => item.id === id)!
+const tasksOf = (id: number) =>
+  ConfigManager.Instance.getDataByField('task', 'worldMapArea', id).map(row => Number(row.id))
+
+/** Goes on with these buildings, and looks at the world from the map. */
+async function look(game: Game, built: number[]): Promise<Game> {
+  TaskManager.Instance.init({ taskFinish: [...built, helicopter], hasTask: [], loopTask: {}, extra: null })
+  TaskManager.Instance.saveData()
+  Object.assign(UserManager.Instance.getData(), { level: 20, lastGuidStepID: 99 })
+  UserManager.Instance.saveData()
+  const next = await game.restart()
+  await next.until(() => !!map()?.mapNode)
+  ActivityManager.Instance.firstOpen = false
+  await next.run(1)
+  next.tap(map().root.find('atlasFrame/layout/worldMapBtn')!)
+  expect(await next.until(() => !!world()?.isOpen)).toBe(true)
+  await next.run(2)
+  return next
+}
+
+test('the world tells how much of each area is built, pays for a whole one once, and leads there', async () => {
+  let game = await Game.start()
+  await game.until(() => !!map()?.mapNode)
+  const tasks = tasksOf(inn)
+  game = await look(game, tasks.slice(2))
+  const total = tasks.length
+  expect(area(inn).precentFont.text).toBe(`${total - 2}/${total}`)
+  expect(WorldMapManager.Instance.isHaveRedPoint()).toBe(false)
+  area(inn).tryGetAward()
+  expect(game.isOpen(WindowID.UINewGetAwardView)).toBe(false)
+
+  game = await look(game, tasks)
+  expect([area(inn).precentFont.text, area(inn).shine.active]).toEqual([`${total}/${total}`, true])
+  const riches = () => {
+    const { coin, diamond } = UserManager.Instance.getData()
+    return coin + diamond
+  }
+  const before = riches()
+  area(inn).tryGetAward()
+  const paid = riches()
+  expect(paid).toBeGreaterThan(before)
+  area(inn).tryGetAward()
+  expect([riches(), area(inn).precentFont.text, area(inn).img_liwu.active]).toEqual([paid, '已领取', false])
+
+  game = await look(game, [...tasks, tasksOf(garden)[0]!])
+  area(inn).tryGetAward()
+  expect(riches()).toBe(paid)
+
+  // Nobody gets to a place that is still shut.
+  area(shut).onClick()
+  await game.run(2)
+  expect(!!world()?.isOpen).toBe(true)
+  area(garden).onClick()
+  expect(await game.until(() => game.isOpen(WindowID.UIMapView) && !world(), 10)).toBe(true)
+  await game.run(1)
+  const place = WorldMapManager.Instance.getAreaMapPos(garden)
+  const { x, y } = map().camera.getCameraPos()
+  expect([x, y].map(Math.round)).toEqual([place.x, place.y].map(Math.round))
+  expect(UIManager.Instance.FindWindow(WindowID.UITopView)!.node.active).toBe(true)
+})
