@@ -1,5 +1,5 @@
-import type { Bone, BoneKeys, Key, Movement, Slot } from '../src/engine/skeleton/Figure'
-import { CANVAS, heroineParts } from './drawings/heroine'
+import type { Bone, BoneKeys, Key, Movement } from '../src/engine/skeleton/Figure'
+import { CANVAS } from './drawings/heroine'
 import { type PartName, type Pose, type Shift, skeleton } from './drawings/heroine-moves'
 
 /** How large the heroine is in the town: her drawings are made larger. */
@@ -21,11 +21,6 @@ export const heroineBones: Record<string, Bone> = Object.fromEntries(
     const place = { x: (joint[0] - middle.x) * heroineScale, y: (middle.y - joint[1]) * heroineScale }
     return [part, parent ? { parent, ...place } : place]
   }),
-)
-
-/** One slot for each part that she wears, from the rearmost to the foremost. */
-export const heroineSlots: Record<string, Slot> = Object.fromEntries(
-  heroineParts().map(({ name }) => [name, { bone: name, picture: name }]),
 )
 
 /** Writes a movement down as keys, so many in a second. */

@@ -2,8 +2,9 @@ import { type Drawing, drawn, type Pictures, stack } from '../../tools/content/d
 import { type ClothesName, clothes } from '../drawings/clothes'
 import { type HairName, hairs } from '../drawings/hairs'
 import { type HatName, hats } from '../drawings/hats'
-import { heroineParts, type Look } from '../drawings/heroine'
+import { CANVAS, heroineParts, heroineShadow, type Look } from '../drawings/heroine'
 import type { PartName } from '../drawings/heroine-moves'
+import { Paints, stroke } from '../drawings/kit'
 import { heroineScale } from '../rigs'
 
 /** How the game calls the heroine from the front and from behind. */
@@ -94,4 +95,31 @@ export function wornHats(): Pictures {
       ]),
     ),
   )
+}
+
+/** What she has whatever she wears: her faces, her shadow, and a broom for when the town is dirty. */
+export function heroineCommon(): Pictures {
+  const face = (look: Look) => worn(partsOf(look, ['face']).face!)
+  const pictures: Pictures = {
+    face: face({}),
+    faceShut: face({ blink: true }),
+    faceLaughing: face({ mood: 'laugh' }),
+    shadow: worn(heroineShadow()),
+    broom: worn(drawBroom()),
+  }
+  return Object.fromEntries(
+    Object.entries(pictures).map(([name, one]) => [`heroine/${name}`, one.beside('heroine')]),
+  )
+}
+
+function drawBroom(): string {
+  const p = new Paints()
+  const stick = 'M196 330H204V530H196Z'
+  const straw = 'M184 528H216L236 612Q200 624 164 612Z'
+  const lines = stroke('M190 540L178 606M200 540V610M210 540L222 606', '#b97a2c', 3, 0.6)
+  const body =
+    p.piece(stick, p.across('#d99a5b', '#a8642f'), { depth: 2 }) +
+    p.piece(straw, p.down('#ffdf8a', '#f0b04a'), { depth: 4, dark: '#8a4a10', on: lines }) +
+    p.piece('M182 522H218V536H182Z', '#e8553f', { depth: 2 })
+  return p.svg(CANVAS.width, CANVAS.height, body, `${CANVAS.x} ${CANVAS.y} ${CANVAS.width} ${CANVAS.height}`)
 }

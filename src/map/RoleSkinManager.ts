@@ -1,10 +1,14 @@
 import { Wardrobe, type Worn } from '../data/Wardrobe'
+import { SpriteFrame } from '../engine/assets/types'
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { LoaderManager } from '../framework/LoaderManager'
 import { instanceOf } from '../host/instances'
 
 /** Where the heroine wears something. Each slot is named after the table of its parts. */
 export type RoleSlot = 'roleHead' | 'roleBody' | 'roleHat'
 
-const slots: readonly RoleSlot[] = ['roleHead', 'roleBody', 'roleHat']
+/** In the order of the dressing room: clothes, hairstyles, hats. */
+export const roleSlots: readonly RoleSlot[] = ['roleBody', 'roleHead', 'roleHat']
 
 /** The heroine's wardrobe. Its ids count from 1. */
 export class RoleSkinManager extends Wardrobe<RoleSlot> {
@@ -13,7 +17,7 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
   }
 
   protected readonly key = 'roleSkinData'
-  protected readonly report = 'roleSkinGet'
+  protected readonly report = 'roleSkin'
 
   protected fresh(): Record<RoleSlot, Worn> {
     const plain = (): Worn => ({ currentId: '1', unlockId: [true], unlockTimes: [], redPoint: [false] })
@@ -33,8 +37,23 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
     this.own(slot, id - 1, id)
   }
 
-  /** Whether something new waits to be looked at. */
-  isHavePoint(): boolean {
-    return this.hasNew(slots)
+  /** Whoever shows her hears of it by `ChangeRoleSkin`, which the dressing room sends. */
+  setCurrentRoleSkinById(slot: RoleSlot, id: number): void {
+    this.wear(slot, id - 1, id)
+  }
+
+  clearRedPoint(slot: RoleSlot, id: number): void {
+    this.look(slot, id - 1)
+  }
+
+  /** How many there are of clothes (0), hairstyles (1) or hats (2). */
+  getMaxcount(page: number): number {
+    const slot = roleSlots[page]
+    return slot ? ConfigManager.Instance.getDataCount(slot) : 0
+  }
+
+  getIconSFById(slot: RoleSlot, id: RowId, done: (picture: SpriteFrame | null) => void): void {
+    const row = ConfigManager.Instance.getDataByID(slot, id)
+    if (row) LoaderManager.Instance.loadAsset('atlas', `roleSkin/${row.icon}`, SpriteFrame, done)
   }
 }

@@ -8,6 +8,11 @@ import { instanceOf } from '../host/instances'
 
 export type HeaderKind = 'headFrame' | 'card' | 'reputation'
 
+/** In the order of the dressing room. */
+export const headerKinds: readonly HeaderKind[] = ['headFrame', 'card', 'reputation']
+
+type PictureDone = (picture: SpriteFrame | null) => void
+
 /** The player's profile: name, avatar, and the frames, cards and titles around them. Its indexes count from 0. */
 export class PlayerHeaderManager extends Wardrobe<HeaderKind> {
   static get Instance(): PlayerHeaderManager {
@@ -15,7 +20,7 @@ export class PlayerHeaderManager extends Wardrobe<HeaderKind> {
   }
 
   protected readonly key = 'headerSkinData'
-  protected readonly report = 'headerSkinGet'
+  protected readonly report = 'headerSkin'
   nickName = '禾苒'
   avatarIconUrl = ''
   private avatar: SpriteFrame | null = null
@@ -50,13 +55,6 @@ export class PlayerHeaderManager extends Wardrobe<HeaderKind> {
     return this.data[kind]
   }
 
-  /** The picture of a head frame; nothing comes for an index without a row. */
-  getHeadFrameSFById(index: number, done: (picture: SpriteFrame | null) => void): void {
-    const row = index >= 0 ? ConfigManager.Instance.getDataByID('headFrame', index + 1) : null
-    if (!row) return
-    LoaderManager.Instance.loadAsset('atlas', `headerSkin/${row.headFramePic}`, SpriteFrame, done)
-  }
-
   isSkinUnlock(kind: HeaderKind, index: number): boolean {
     return this.owns(kind, index)
   }
@@ -65,8 +63,45 @@ export class PlayerHeaderManager extends Wardrobe<HeaderKind> {
     this.own(kind, index, index)
   }
 
-  /** Whether something new waits to be looked at. */
-  isHavePoint(): boolean {
-    return this.hasNew(['headFrame', 'card', 'reputation'])
+  /** The top bar hears of another frame by `OnUpdateHeadFrame`, which the dressing room sends. */
+  setCurrentHeaderSkinById(kind: HeaderKind, index: number): void {
+    this.wear(kind, index, index)
+  }
+
+  clearRedPoint(kind: HeaderKind, index: number): void {
+    this.look(kind, index)
+  }
+
+  /** How many there are of head frames (0), name cards (1) or titles (2). */
+  getMaxcount(page: number): number {
+    const kind = headerKinds[page]
+    return kind ? ConfigManager.Instance.getDataCount(kind) : 0
+  }
+
+  // Pictures. Nothing comes for an index without a row.
+
+  getSFByTypeAndId(kind: HeaderKind, index: number, done: PictureDone): void {
+    if (kind === 'headFrame') this.getHeadFrameSFById(index, done)
+    else if (kind === 'card') this.getCardImgSFById(index, done)
+    else this.getReputationSFById(index, done)
+  }
+
+  getHeadFrameSFById(index: number, done: PictureDone): void {
+    const row = ConfigManager.Instance.getDataByID('headFrame', index + 1)
+    if (row) load(`headerSkin/${row.headFramePic}`, done)
+  }
+
+  getCardImgSFById(index: number, done: PictureDone): void {
+    const row = ConfigManager.Instance.getDataByID('card', index + 1)
+    // Everybody's card lies with the leaderboards.
+    if (row) load(index === 0 ? `ui/rank/${row.cardPic}` : `headerSkin/${row.cardPic}`, done)
+  }
+
+  getReputationSFById(index: number, done: PictureDone): void {
+    const row = ConfigManager.Instance.getDataByID('reputation', index + 1)
+    if (row) load(`headerSkin/${row.reputationPic}`, done)
   }
 }
+
+const load = (path: string, done: PictureDone) =>
+  LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, done)

@@ -10,6 +10,7 @@ import { drawSheetsWith } from '../../src/engine/web/sheets'
 import { Sprite } from '../../src/engine/widgets/Sprite'
 import { browserHost } from '../../src/host/browser'
 import { useHost } from '../../src/host/Host'
+import { picturesOf } from '../../src/map/npc/outfit'
 import { tapsASecond } from './taps'
 
 const count = 500
@@ -90,14 +91,17 @@ function ours(): Subject {
 /** Figures of the town. */
 async function walkers(): Promise<Subject> {
   assets.use(webFiles)
-  await assets.loadBundle('resources')
+  await Promise.all(['resources', 'atlas'].map(bundle => assets.loadBundle(bundle)))
   await assets.bringFigure('town/heroine')
+  const outfit = picturesOf({ head: 'base', body: 'base', hat: 'base' }, 'front', true)
+  await Promise.all(Object.values(outfit).map(picture => picture?.load()))
   for (let i = 0; i < 20; i++) {
     const node = new Node()
     node.setPosition(375, 80 * i)
     const figure = node.addComponent(Skeleton)
     figure.data = 'town/heroine'
-    figure.setAnimation('cheer', true)
+    figure.wear(outfit)
+    figure.setAnimation('model_nvzhu1_guzhang', true)
     engine.root.addChild(node)
   }
   return { move: () => {}, draw: () => engine.step(1 / 60) }

@@ -35,10 +35,10 @@ export function checkSkeletons(
   })
 }
 
-function faultsOf({ bones, slots, pictures, skins = {}, animations }: Figure): string[] {
+function faultsOf({ bones, slots, pictures, skins = {}, bare = [], animations }: Figure): string[] {
   const faults: string[] = []
   const expect = (isRight: boolean, message: string) => isRight || faults.push(message)
-  const names = new Set([pictures, ...Object.values(skins)].flatMap(Object.keys))
+  const names = new Set([...[pictures, ...Object.values(skins)].flatMap(Object.keys), ...bare])
   const expectPicture = (name?: string | null) =>
     expect(!name || names.has(name), `there is no path for the picture "${name}"`)
 

@@ -30,6 +30,7 @@ import { guides } from './guides'
 import { lists } from './lists'
 import { offers } from './offers'
 import { showOrders } from './orders'
+import { outfitSheets } from './outfits'
 import { selected } from './selected'
 import { shops } from './shops'
 import { stories } from './stories'
@@ -111,6 +112,7 @@ export const samples: Record<string, Sample> = {
   ...chains,
   ...guides,
   ...offers,
+  ...outfitSheets,
   ...stories,
   ...tasks,
   ...town,

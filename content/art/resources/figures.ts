@@ -1,18 +1,4 @@
-import { ball, down, drawn, type Pictures, svg } from '../../../tools/content/draw'
-import { heroineParts, heroineShadow, type Look } from '../../drawings/heroine'
-import { heroineScale } from '../../rigs'
-
-/** The heroine, in the parts that move. They lie where they belong in the whole figure. */
-const whole = (svg: string) => drawn(svg).scaled(heroineScale)
-const partsOf = (look?: Look) =>
-  Object.fromEntries(heroineParts(look).map(({ name, svg }) => [name, whole(svg)]))
-const heroine: Pictures = {
-  ...Object.fromEntries(Object.entries(partsOf()).map(([name, part]) => [`heroine/${name}`, part])),
-  'heroine/openHand': partsOf({ openHand: true }).lowerArmRight!,
-  'heroine/faceShut': partsOf({ blink: true }).face!,
-  'heroine/faceLaughing': partsOf({ mood: 'laugh' }).face!,
-  'heroine/shadow': whole(heroineShadow()),
-}
+import { ball, down, type Pictures, svg } from '../../../tools/content/draw'
 
 const fur = ball('#fbf7ff', '#e3d8ee', '#b9a3d2')
 /** What lies on the far side, or in the shadow of the body. */
@@ -62,4 +48,4 @@ const rabbit: Pictures = {
 }
 
 /** Both are there from the first screen on, so they share a sheet. */
-export const pictures: Pictures = { ...heroine, ...rabbit }
+export const pictures: Pictures = rabbit

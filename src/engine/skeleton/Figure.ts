@@ -14,6 +14,8 @@ export interface Figure {
   pictures: Record<string, string>
   /** Other clothes: the paths of the pictures that each skin adds or puts in place of those above. */
   skins?: Record<string, Record<string, string>>
+  /** Names that have a picture only once something is put on: see `Skeleton.wear`. */
+  bare?: string[]
   animations: Record<string, Movement>
 }
 

@@ -30,6 +30,7 @@ export class Skeleton extends Component {
   private puppet: Puppet | null = null
   private playing: Track | null = null
   private readonly textures = new Map<string, Texture | null>()
+  private worn: Readonly<Record<string, SpriteFrame | null>> = {}
 
   /** The figure: loaded data, or its path, which begins with its bundle unless that is `resources`. */
   get data(): SkeletonData | string | null {
@@ -100,6 +101,12 @@ export class Skeleton extends Component {
     return this.hasAnimation(name) ? this.figure!.animations[name]!.seconds : 0
   }
 
+  /** Shows these pictures in place of the figure's own ones of the same names; null hides one. */
+  wear(pictures: Readonly<Record<string, SpriteFrame | null>>): void {
+    this.worn = pictures
+    this.refresh()
+  }
+
   /** Ends the animation and lets the figure rest. */
   clearTracks(): void {
     this.wantedAnimation = ''
@@ -147,6 +154,8 @@ export class Skeleton extends Component {
 
   /** The picture that the skin has for a name; none until it has come. */
   private readonly textureOf = (name: string): Texture | null => {
+    const worn = this.worn[name]
+    if (worn !== undefined) return worn?.texture ?? null
     const { skins, pictures } = this.figure!
     const path = skins?.[this.skin]?.[name] ?? pictures[name]
     if (!path) return null

@@ -1,6 +1,34 @@
-import type { Figure, SlotKeys } from '../../../../src/engine/skeleton/Figure'
-import { moves } from '../../../drawings/heroine-moves'
-import { between, heroineBones, heroineSlots, recorded } from '../../../rigs'
+import type { Figure, Movement, Slot, SlotKeys } from '../../../../src/engine/skeleton/Figure'
+import { drawingOrder, moves, type PartName, type Pose, skeleton } from '../../../drawings/heroine-moves'
+import { between, heroineBones, heroineScale, recorded } from '../../../rigs'
+
+/** Both sides of her have places of their own, since they lie in another order. Only one side is dressed at a time. */
+type Side = 'nz1' | 'nz2'
+
+/** Her arms are cut alike, and shoes belong to their legs. */
+const sharedParts: Partial<Record<PartName, string>> = {
+  upperArmLeft: 'upperArm',
+  upperArmRight: 'upperArm',
+  lowerArmLeft: 'lowerArm',
+  lowerArmRight: 'lowerArm',
+}
+const isPlace = (part: PartName) => !part.startsWith('shoe')
+
+function slotsOf(side: Side): Record<string, Slot> {
+  return Object.fromEntries(
+    drawingOrder(side === 'nz1' ? 'front' : 'back')
+      .filter(isPlace)
+      .map((part): [string, Slot] => {
+        const picture = part === 'face' ? part : `${side}/${sharedParts[part] ?? part}`
+        const shift = /Arm.*Right/.test(part)
+          ? (skeleton[part].joint[0] - skeleton.upperArmLeft.joint[0]) * heroineScale
+          : 0
+        return [`${side}/${part}`, { bone: part, picture, ...(shift && { x: shift }) }]
+      }),
+  )
+}
+
+// She breathes, blinks, and waves now and then.
 
 const seconds = 7.5
 const breath = seconds / 2
@@ -15,77 +43,116 @@ const raised = (second: number) => {
   return share * share * (3 - 2 * share)
 }
 
+const switched = (from: number, to: number, rest: string | null, meanwhile: string | null): SlotKeys => {
+  return {
+    picture: [
+      [0, rest],
+      [from, meanwhile],
+      [to, rest],
+    ],
+  }
+}
+const blinks = (...moments: number[]): [number, string][] =>
+  moments.flatMap((moment): [number, string][] => [
+    [moment, 'faceShut'],
+    [moment + 0.12, 'face'],
+  ])
+
 /** A raised arm comes before the head; it has places of its own there. */
-const arm = ['upperArmRight', 'lowerArmRight']
-const up = greeting[0] + raiseSeconds * 0.6
-const down = greeting[1] - raiseSeconds * 0.6
-const handOver = Object.fromEntries(
-  arm.flatMap((part): [string, SlotKeys][] => [
-    [
-      part,
-      {
-        picture: [
-          [0, part],
-          [up, null],
-          [down, part],
-        ],
-      },
-    ],
-    [
-      `${part}Up`,
-      {
-        picture: [
-          [0, null],
-          [up, part === 'lowerArmRight' ? 'openHand' : part],
-          [down, null],
-        ],
-      },
-    ],
-  ]),
-)
-
-const names = ['shadow', ...Object.keys(heroineSlots), 'openHand', 'faceShut', 'faceLaughing']
-
-/** The heroine: she breathes, blinks, and waves now and then. When something is built, she claps. */
-export const figure: Figure = {
-  bones: { ground: {}, ...heroineBones },
+const [up, down] = [greeting[0] + raiseSeconds * 0.6, greeting[1] - raiseSeconds * 0.6]
+const waving: Movement = {
+  ...recorded(seconds, second => {
+    const greet = moves.greet(((second - greeting[0]) / 0.7) % 1)
+    return between(moves.idle((second / breath) % 1), greet, raised(second))
+  }),
   slots: {
-    shadow: { bone: 'ground', picture: 'shadow' },
-    ...heroineSlots,
-    ...Object.fromEntries(arm.map(part => [`${part}Up`, { bone: part }])),
+    'nz1/upperArmRight': switched(up, down, 'nz1/upperArm', null),
+    'nz1/lowerArmRight': switched(up, down, 'nz1/lowerArm', null),
+    'nz1/upperArmUp': switched(up, down, null, 'nz1/upperArm'),
+    'nz1/lowerArmUp': switched(up, down, null, 'nz1/openArm'),
+    'nz1/face': { picture: [[0, 'face'], ...blinks(1.3, 3.4), [4.1, 'faceLaughing'], [6, 'face']] },
   },
-  pictures: Object.fromEntries(names.map(name => [name, `heroine/${name}`])),
+}
+
+/** Both hands on the stick, which swings to and fro. */
+const sweep = (time: number): Pose => {
+  const swing = Math.sin(time * 2 * Math.PI)
+  return {
+    upperArmLeft: { turn: 16 - swing * 6 },
+    lowerArmLeft: { turn: -58 - swing * 8 },
+    upperArmRight: { turn: -16 - swing * 6 },
+    lowerArmRight: { turn: 58 - swing * 8 },
+    body: { turn: swing * 2, y: Math.abs(swing) * -2 },
+    head: { turn: -swing * 2 },
+    hairBehind: { turn: swing * 1.5 },
+    skirt: { turn: -swing * 2 },
+    cape: { turn: -swing * 2 },
+  }
+}
+const sweepSeconds = 1.5
+const sweeping = (side: Side): Movement => {
+  const movement = recorded(sweepSeconds, second => sweep(second / sweepSeconds), 12)
+  const broom = recorded(
+    sweepSeconds,
+    second => ({ body: { turn: Math.sin((second / sweepSeconds) * 2 * Math.PI) * 13 } }),
+    12,
+  ).bones!.body!
+  return {
+    ...movement,
+    bones: { ...movement.bones, broom },
+    slots: { [`${side}/broom`]: { picture: [[0, 'broom']] } },
+  }
+}
+
+const clapSeconds = 1.2
+const clapping = recorded(clapSeconds, second => moves.clap((second / 0.4) % 1), 20)
+const walkSeconds = 0.8
+const walking = (isAway: boolean) =>
+  recorded(walkSeconds, second => moves.walk((second / walkSeconds) % 1, isAway), 20)
+
+/** Hands and arms lie over the broom; from behind all of her does. */
+const [front, back] = [slotsOf('nz1'), slotsOf('nz2')]
+const slots: Record<string, Slot> = {
+  shadow: { bone: 'ground', picture: 'shadow' },
+  'nz2/broom': { bone: 'broom' },
+  ...back,
+  ...Object.fromEntries(
+    Object.entries(front).flatMap(([name, slot]): [string, Slot][] =>
+      name === 'nz1/body'
+        ? [
+            [name, slot],
+            ['nz1/broom', { bone: 'broom' }],
+          ]
+        : [[name, slot]],
+    ),
+  ),
+  'nz1/upperArmUp': { ...front['nz1/upperArmRight']!, picture: undefined },
+  'nz1/lowerArmUp': { bone: 'lowerArmRight' },
+}
+const shownLater = ['broom', 'faceShut', 'faceLaughing', 'nz1/openArm']
+const names = [...Object.values(slots).flatMap(({ picture }) => picture ?? []), ...shownLater]
+
+/** The heroine, from both sides. Nothing of her is seen until she is dressed. */
+export const figure: Figure = {
+  bones: {
+    ground: {},
+    ...heroineBones,
+    broom: { parent: 'body', x: 0, y: heroineBones.body!.y! + 30 * heroineScale },
+  },
+  slots,
+  pictures: {},
+  bare: [...new Set(names)],
   animations: {
-    cheer: {
-      ...recorded(1.2, second => moves.clap((second / 0.4) % 1), 20),
-      slots: {
-        face: {
-          picture: [
-            [0, 'faceLaughing'],
-            [1.15, 'face'],
-          ],
-        },
-      },
+    model_nvzhu1_idle: waving,
+    model_nvzhu2_idle: recorded(breath, second => moves.idle((second / breath) % 1)),
+    model_nvzhu1_walk: walking(false),
+    model_nvzhu2_walk: walking(true),
+    model_nvzhu1_saodi: sweeping('nz1'),
+    model_nvzhu2_saodi: sweeping('nz2'),
+    model_nvzhu1_guzhang: {
+      ...clapping,
+      slots: { 'nz1/face': switched(0, clapSeconds - 0.05, 'face', 'faceLaughing') },
     },
-    idle: {
-      ...recorded(seconds, second => {
-        const greet = moves.greet(((second - greeting[0]) / 0.7) % 1)
-        return between(moves.idle((second / breath) % 1), greet, raised(second))
-      }),
-      slots: {
-        ...handOver,
-        face: {
-          picture: [
-            [0, 'face'],
-            [1.3, 'faceShut'],
-            [1.42, 'face'],
-            [3.4, 'faceShut'],
-            [3.52, 'face'],
-            [4.1, 'faceLaughing'],
-            [6, 'face'],
-          ],
-        },
-      },
-    },
+    model_nvzhu2_guzhang: clapping,
   },
 }

@@ -1,0 +1,3 @@
+import { heroineCommon } from '../../looks/worn'
+
+export const pictures = heroineCommon()

@@ -1,0 +1,52 @@
+import { assets } from '../../engine/assets/assets'
+import type { SpriteFrame } from '../../engine/assets/types'
+
+/** What the heroine has on, by the names that the rows of the wardrobe give to its drawings: "base" is everybody's. */
+export interface Outfit {
+  head: string
+  body: string
+  hat: string
+  /** The hat leaves no room for anything else on top of the head. */
+  isCovered?: boolean
+}
+
+const sides = { front: 'nz1', back: 'nz2' } as const
+const hatFolders = { front: 'hat_forward', back: 'hat_backward' } as const
+
+/** The places of her figure, by what fills them. Those of the other side stay empty. */
+const ofClothes = [
+  ...['cape', 'skirt', 'body', 'collar', 'legLeft', 'legRight', 'upperArm', 'lowerArm', 'openArm'],
+]
+const ofHair = ['head', 'hairBefore', 'hairBehind']
+const ofAll = ['shadow', 'broom', 'face', 'faceShut', 'faceLaughing']
+
+/**
+ * The pictures that dress the figure `town/heroine` for the side from which she is seen. With `isSmall` they have half
+ * as many pixels, for the town.
+ */
+export function picturesOf(
+  outfit: Outfit,
+  side: 'front' | 'back',
+  isSmall = false,
+): Record<string, SpriteFrame | null> {
+  const seen = sides[side]
+  const picture = (path: string) => assets.picture(`atlas:${path}`, isSmall)
+  const drawn = (name: string, part: string) =>
+    picture(`heroine/${seen}${name === 'base' ? '' : `_${name}`}/${part}`)
+
+  /** Hair gives way to what is on top of it: first its pins, under a real hat also what rises above the head. */
+  const hair = (part: string) => {
+    const isBare = outfit.hat === 'base'
+    const underHat = !isBare && outfit.isCovered ? drawn(outfit.head, `${part}_hat`) : null
+    const underBand = isBare ? null : drawn(outfit.head, `${part}_band`)
+    return underHat ?? underBand ?? drawn(outfit.head, part)
+  }
+  const hat = outfit.hat === 'base' ? null : picture(`roleSkin/${hatFolders[side]}/${outfit.hat}`)
+  const hasFace = side === 'front'
+  return Object.fromEntries([
+    ...ofClothes.map(part => [`${seen}/${part}`, drawn(outfit.body, part)]),
+    ...ofHair.map(part => [`${seen}/${part}`, hair(part)]),
+    [`${seen}/hat`, hat],
+    ...ofAll.map(name => [name, !name.startsWith('face') || hasFace ? picture(`heroine/${name}`) : null]),
+  ])
+}
