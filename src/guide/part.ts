@@ -13,7 +13,7 @@ defineStartStep({
   failure: 'PreloadGuide fail',
   run(done) {
     if (UserManager.Instance.getGuidStepID() >= guideEnd) done()
-    else UIManager.Instance.PreloadWindows([WindowID.UINewGuideView, WindowID.UIMergeView], done)
+    else UIManager.Instance.PreloadWindows([WindowID.UINewGuideView], done)
   },
 })
 

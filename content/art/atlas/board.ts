@@ -169,7 +169,6 @@ export const pictures: Pictures = {
   'merge/board/depot': cupboard,
   'merge/board/shop': drawn(entry('shop')).within(90),
   'merge/board/meadow': land.detailed(1),
-  'ui/mergeItem/star': emoji('star', 80).shaded(2),
 
   'merge/effect/bolt': bolt(down('#ffd94a', '#ff9a1f')),
   'merge/effect/arrow': svg(

@@ -1,6 +1,6 @@
 import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { speech } from '../../drawings/board'
-import { boardPlate, entry } from '../../drawings/entries'
+import { boardPlate, entry, entryDisc } from '../../drawings/entries'
 import { plates } from '../../drawings/ui'
 
 /** A bubble that points down at the place it belongs to. */
@@ -23,6 +23,8 @@ const around = [
 
 /** What floats over the places where something can be built, and the buttons around the map. */
 export const pictures: Pictures = {
+  'ui/mergeItem/star': emoji('star', 80).shaded(2),
+  'entry/disc': drawn(entryDisc()),
   'map/star_price': over(bubble(140), emoji('star', 62).at(-34, -3).shaded(2)),
   'map/star_build': over(
     bubble(104, { fill: ['#b5ee7e', '#6cc33f'], edge: '#3c8a1f' }),

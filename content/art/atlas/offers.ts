@@ -1,9 +1,8 @@
 import { drawn, type Pictures } from '../../../tools/content/draw'
-import { entry, entryDisc } from '../../drawings/entries'
+import { entry } from '../../drawings/entries'
 
 /** What stands for the offers, on the map and in their windows. */
 export const pictures: Pictures = {
-  'entry/disc': drawn(entryDisc()),
   'entry/fund': drawn(entry('fund')),
   'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
