@@ -60,6 +60,8 @@ afterEach(() => {
 async function start(game?: Game): Promise<Game> {
   const started = await (game ? game.restart() : Game.start())
   await started.until(() => started.isOpen(WindowID.UIEffectView))
+  // The popup's layout comes right after it.
+  await started.run(0.3)
   return started
 }
 
