@@ -28,7 +28,7 @@ const Wallet = ({ name, icon, number, x, width, onClick }: WalletProps) => {
   return (
     <tap name={name} frame="ui/common/counter" x={x} width={width} height={48} onClick={onClick}>
       <sprite name="icon" frame={icon} x={iconWidth / 2 - outside - width / 2} width={iconWidth} />
-      <counter ref={number} x={(left + right) / 2} width={right - left} height={44} size={30} bold />
+      <counter ref={number} x={(left + right) / 2} width={right - left} height={44} size={30} />
       <sprite name="plus" frame="ui/common/btn_plus" x={width / 2 - plusWidth / 2 + 3} width={plusWidth} />
     </tap>
   )
@@ -72,7 +72,7 @@ export default () => (
         <tap name="level" x={-230} width={84} height={92} onClick="levelBtnClick">
           <sprite nodeRef="levelContainer" frame="top/level">
             <sprite ref="levelRate" frame="top/experience" fill="radial" fillRange={0} />
-            <label ref="levelLabel" width={54} height={34} size={26} bold shadow={0xa8431c} shadowDrop={2} />
+            <label ref="levelLabel" width={54} height={34} size={26} shadow={0xa8431c} shadowDrop={2} />
           </sprite>
           <skeleton nodeRef="spineNode" data="top/stars" animation="shine" loop active={false} />
         </tap>

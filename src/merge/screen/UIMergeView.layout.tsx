@@ -1,5 +1,5 @@
 import { edges } from '../../framework/widgets/look'
-import { BoardParts, CachePart } from '../view/board'
+import { BoardParts, CachePart, FootText } from '../view/board'
 import { BoardRows } from './BoardRows'
 import { InfoBar } from './InfoBar'
 import { MergeDepotCtrl } from './MergeDepotCtrl'
@@ -18,7 +18,8 @@ const Depot = () => (
         </node>
       </scroll>
       <tap nodeRef="depotBtn" x={-155} width={92} height={92} onClick="onDepotClick">
-        <sprite frame="atlas:merge/board/depot" width={78} />
+        <sprite frame="atlas:merge/board/depot" y={8} width={70} />
+        <FootText text="仓库" />
       </tap>
     </sprite>
     <template ref="depotItemTemp">
@@ -32,10 +33,11 @@ const Depot = () => (
   </node>
 )
 
-const FootButton = (props: { x: number; icon: string; field: string; onClick?: string }) => (
+const FootButton = (props: { x: number; icon: string; text: string; field: string; onClick?: string }) => (
   <tap ref={props.field} x={props.x} width={100} height={100} onClick={props.onClick}>
     <sprite frame="ui/common/card" width={98} height={98} />
-    <sprite frame={props.icon} width={72} />
+    <sprite frame={props.icon} y={8} width={70} />
+    <FootText text={props.text} />
   </tap>
 )
 
@@ -55,11 +57,18 @@ export default () => (
       <node nodeRef="foot">
         <node nodeRef="backBtn" x={-318} width={100} height={100}>
           <sprite frame="ui/common/card" width={98} height={98} />
-          <sprite frame="town/house" width={76} />
+          <sprite frame="town/house" y={8} width={74} />
+          <FootText text="回小镇" />
         </node>
         <CachePart x={-210} y={0} />
         <Depot />
-        <FootButton field="shopBtn" x={-102} icon="atlas:merge/board/shop" onClick="onShopClick" />
+        <FootButton
+          field="shopBtn"
+          x={-102}
+          icon="atlas:merge/board/shop"
+          text="商店"
+          onClick="onShopClick"
+        />
         <tap
           nodeRef="giftBtn"
           frame="atlas:showLB/icon/gift"

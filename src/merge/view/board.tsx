@@ -115,12 +115,18 @@ export const BoardParts = ({ y, tray }: { y: number; tray?: string }) => (
 )
 
 /** The holding area. `mergeCacheCtrl` of the screen gets its node. */
+/** What a button below the board leads to. */
+export const FootText = ({ text }: { text: string }) => (
+  <label text={text} y={-34} height={34} size={24} outline={ink} outlineWidth={4} />
+)
+
 export const CachePart = ({ x, y }: { x: number; y: number }) => (
   <node nodeRef="mergeCacheCtrl" x={x} y={y} width={100} height={100} component={MergeCacheCtrl}>
     <sprite frame="ui/common/card" width={100} height={100} />
     <sprite name="spine" nodeRef="spine" frame="atlas:merge/effect/flash" width={120} active={false} />
     <sprite nodeRef="emptySign" frame="atlas:showLB/icon/gift" fit={58} opacity={60} />
-    <sprite ref="content" fit={68} />
+    <sprite ref="content" y={8} fit={64} />
+    <FootText text="待领取" />
     <sprite name="badge" frame="ui/common/badge" x={40} y={40} width={44} height={34}>
       <label ref="cacheNum" size={24} maxWidth={36} shadow={edges.red} />
     </sprite>
