@@ -1,7 +1,12 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
+import { startBoards } from '../merge/fixture'
 import { chooseSave } from './chooseSave'
 
 const tasks = (count: number) => ({ task: { taskFinish: Array(count).fill(1) } })
+
+beforeAll(() => {
+  startBoards({ loopTask: { 7001: {} }, independentTask: { 214001: {} } } as never)
+})
 
 test.each([
   ['more resets on the server', { resetCnt: 2, saveCnt: 1 }, { resetCnt: 1, saveCnt: 900 }, 'server'],
@@ -25,6 +30,12 @@ test.each([
   ],
   ['a new device', { saveCnt: 1 }, { account: {} }, 'server'],
   ['nothing on the server', null, {}, 'local'],
+  [
+    'orders that have begun anew here',
+    { saveCnt: 480, task: { taskFinish: [1, 214_001, 7001] } },
+    { saveCnt: 500, ...tasks(1) },
+    'local',
+  ],
 ])('%s', (_case, server, local, winner) => {
   expect(chooseSave(server as never, local as never)).toBe(winner === 'server' ? server : local)
 })

@@ -1,8 +1,9 @@
+import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import type { GameSaveData } from './saveSections'
 
 /**
  * Decides between the server's copy of the save and the device's. What a player has cleared stays cleared; otherwise
- * the one that was written more often wins, and then the one with more finished tasks.
+ * the one that was written more often wins, and then the one with more finished tasks, of those that never come again.
  */
 export function chooseSave(server: GameSaveData | null | undefined, local: GameSaveData): GameSaveData {
   if (!server) return local
@@ -19,5 +20,11 @@ function count(value: unknown): number {
 /** Not a number when one of them has no list, which then decides nothing. */
 function finishedTasks({ task }: GameSaveData): number {
   const { taskFinish } = (task ?? {}) as { taskFinish?: unknown }
-  return Array.isArray(taskFinish) ? taskFinish.length : Number.NaN
+  return Array.isArray(taskFinish) ? taskFinish.filter(isForGood).length : Number.NaN
+}
+
+/** Orders of rounds and of festivals leave the list when they begin anew: a newer save may have fewer of them. */
+function isForGood(task: RowId): boolean {
+  const config = ConfigManager.Instance
+  return !config.getDataByID('loopTask', task) && !config.getDataByID('independentTask', task)
 }

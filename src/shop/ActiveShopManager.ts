@@ -28,8 +28,12 @@ interface PointShopBuyEntry {
 
 interface PointShops {
   /** For each activity a list by the order of its tiers, which begins with 1. */
-  activeBuydata: Record<string, (PointShopBuyEntry[] | null | undefined)[]>
+  activeBuydata: Record<string, Tiers>
+  /** Of each festival the year in which that was bought. With the next one its shop is full again. */
+  seasons: Record<string, string>
 }
+
+type Tiers = (PointShopBuyEntry[] | null | undefined)[]
 
 type Badge = { isHaveRed: boolean; levelId: number; dataIndex: number }
 const noBadge: Badge = { isHaveRed: false, levelId: 0, dataIndex: 0 }
@@ -46,7 +50,7 @@ export class ActiveShopManager extends SavedSection<PointShops> {
   protected readonly key = 'activeShopData'
 
   protected fresh(): PointShops {
-    return { activeBuydata: {} }
+    return { activeBuydata: {}, seasons: {} }
   }
 
   /** Whether the shop of an activity is open now. */
@@ -82,8 +86,23 @@ export class ActiveShopManager extends SavedSection<PointShops> {
 
   // Purchases
 
+  /** What was bought in this season. */
+  private tiersOf(activityId: RowId): Tiers {
+    const { activeBuydata, seasons } = this.data
+    const season = seasonOf(activityId)
+    return (seasons[activityId] ?? season) === season ? (activeBuydata[activityId] ?? []) : []
+  }
+
   private entriesOf(activityId: RowId, order: number): PointShopBuyEntry[] | undefined {
-    return this.data.activeBuydata[activityId]?.[order] ?? undefined
+    return this.tiersOf(activityId)[order] ?? undefined
+  }
+
+  private keep(activityId: RowId, order: number, entries: PointShopBuyEntry[]): void {
+    const tiers = this.tiersOf(activityId)
+    tiers[order] = entries
+    this.data.activeBuydata[activityId] = tiers
+    this.data.seasons[activityId] = seasonOf(activityId)
+    this.saveData()
   }
 
   getPlayerBuyTimes(activityId: RowId, order: number, dropId: RowId): number {
@@ -107,13 +126,11 @@ export class ActiveShopManager extends SavedSection<PointShops> {
   buyShop(activityId: RowId, dropId: RowId): void {
     const order = this.getLevelIdFromDropId(activityId, dropId)
     if (order === null) return
-    this.data.activeBuydata[activityId] ??= []
-    const tiers = this.data.activeBuydata[activityId]
-    tiers[order] ??= []
-    const entry = tiers[order].find(({ id }) => id === Number(dropId))
+    const entries = this.entriesOf(activityId, order) ?? []
+    const entry = entries.find(({ id }) => id === Number(dropId))
     if (entry) entry.buyTimes++
-    else tiers[order].push({ id: Number(dropId), buyTimes: 1, isWatchRed: true })
-    this.saveData()
+    else entries.push({ id: Number(dropId), buyTimes: 1, isWatchRed: true })
+    this.keep(activityId, order, entries)
   }
 
   /** Takes the price, counts the purchase and gives the goods, or does nothing of it. */
@@ -142,7 +159,7 @@ export class ActiveShopManager extends SavedSection<PointShops> {
 
   /** How much was bought, of how much there is in all. */
   getProgressData(activityId: RowId): [bought: number, total: number] {
-    const entries = this.data.activeBuydata[activityId]?.flatMap(tier => tier ?? []) ?? []
+    const entries = this.tiersOf(activityId).flatMap(tier => tier ?? [])
     const goods = [...this.getShopDropIdList(activityId).values()].flat()
     return [
       entries.reduce((sum, { buyTimes }) => sum + buyTimes, 0),
@@ -160,13 +177,8 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     if (!goods) return noBadge
     const entries = this.entriesOf(activityId, order)
     if (!entries) {
-      this.data.activeBuydata[activityId] ??= []
-      this.data.activeBuydata[activityId][order] = goods.map(({ dropId }) => ({
-        id: dropId,
-        buyTimes: 0,
-        isWatchRed: false,
-      }))
-      this.saveData()
+      const unseen = goods.map(({ dropId: id }) => ({ id, buyTimes: 0, isWatchRed: false }))
+      this.keep(activityId, order, unseen)
       return noBadge
     }
     const points = IntegralManager.Instance.getIntegral(activityId)
@@ -188,6 +200,12 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     this.saveData()
     EventMonitor.Instance.Dispach(GameEvent.RefreshIntegral)
   }
+}
+
+/** The year of a festival. Without a date all years are the same. */
+function seasonOf(activityId: RowId): string {
+  const date = ConfigManager.Instance.getDataByID('actCatalog', activityId)?.previewValue
+  return String(date ?? '').split('|')[0]!
 }
 
 function goodsOf({ dropId, saleNums, salePrice }: RowOf<'pointShop'>): PointShopGoods[] {
