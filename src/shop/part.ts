@@ -7,9 +7,13 @@ import './shortages'
 import { UserManager } from '../data/UserManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import { onDeed } from '../framework/deeds'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
 import { guideEnd } from '../framework/LevelUtils'
 import { defineRedDot } from '../framework/RedManager'
 import { defineOffers, defineStartStep, loadAhead } from '../framework/start'
+import type { UIBase } from '../framework/UIBase'
+import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { isBoardOpen } from '../merge/boardScreens'
 import { describePlayer } from '../platform/TAManager'
@@ -23,15 +27,33 @@ import { ShopManager, type ShopOrder } from './ShopManager'
 defineRedDot('ShopRed', (_, isSeen) => !isSeen)
 
 defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1) ?? [])
-defineOffers(3, () => {
+/** Whether the balloon comes today to somebody of that level. */
+function isBalloonDue(isItsLevel: (least: number) => boolean): boolean {
   const shop = ShopManager.Instance
-  const user = UserManager.Instance
-  const isDue = () =>
+  return (
     !isBoardOpen() &&
     shop.checkBalloonTodayShow(balloonGift) &&
-    user.getLevel() >= shop.getBalloonLevel(balloonGift) &&
+    isItsLevel(shop.getBalloonLevel(balloonGift)) &&
     shop.checkIsBalloonTime(balloonGift)
+  )
+}
+
+defineOffers(3, () => {
+  const user = UserManager.Instance
+  const isDue = () => isBalloonDue(least => user.getLevel() >= least)
   return user.checkSystemIsOpen('activity') ? [{ window: WindowID.UIBalloonGiftView, isDue }] : []
+})
+/** It greets whoever has just grown old enough for it, once the joy about the level is over. */
+const joy = {}
+onDeed('reachLevel', () => {
+  const isNow = isBalloonDue(least => UserManager.Instance.getLevel() === least)
+  const events = EventMonitor.Instance
+  const greet = (_name: string, { WindowID: id }: UIBase) => {
+    if (id !== WindowID.UILevelInfoView) return
+    events.ClearTarget(joy)
+    UIManager.Instance.ShowWindow(WindowID.UIBalloonGiftView)
+  }
+  if (isNow) events.on(GameEvent.CloseUI, greet, joy)
 })
 
 loadAhead([WindowID.UINewShopPanelView], true)

@@ -25,6 +25,9 @@ defineScreen(WindowID.UIRankView, {
   },
 })
 
+/** Whoever pays has not come for a friend's present. */
+onDeed('startPayment', () => GiftManager.Instance.setRecordOpenId(''))
+
 defineMailApproval('rank', (id, done) => {
   const [, rankId, index] = id.split('_')
   RankManager.Instance.reportRankAward(rankId!, Number(index), 'all', ({ code }) => done(code === 0))

@@ -135,3 +135,21 @@ test('the balloon stays where it is touched, opens at a tap, and comes no more t
   window.closeBtnClick()
   expect(shop().checkBalloonTodayShow(11001)).toBe(false)
 })
+
+test('the balloon greets whoever reaches its level, once the level window is closed', async () => {
+  await start(true)
+  const data = user().getData()
+  const rise = async (to: number) => {
+    data.level = to - 1
+    user().addExperience(9999)
+    user().upgrade()
+    ui().ShowWindow(WindowID.UILevelInfoView)
+    await opened(WindowID.UILevelInfoView)
+    expect(ui().FindWindow(WindowID.UIBalloonGiftView)).toBeNull()
+    ui().DestroyWindow(WindowID.UILevelInfoView)
+    await game.run(1)
+    return game.isOpen(WindowID.UIBalloonGiftView)
+  }
+  const level = shop().getBalloonLevel(11001)
+  expect([await rise(level + 1), await rise(level)]).toEqual([false, true])
+})
