@@ -61,20 +61,22 @@ export class UILevelInfoView extends UIBase {
   updateView(): void {
     const user = UserManager.Instance
     const { curExp, totalExp } = user.getExperience()
-    this.levelRate.fillRange = curExp / totalExp
-    this.processBar.width = emptyBar + ((fullBar - emptyBar) * curExp) / totalExp
-    this.processLabel.text = `${curExp}/${totalExp}`
+    // Above the last level there is nothing to gather.
+    const isLast = totalExp === 0
+    const share = isLast ? 1 : curExp / totalExp
+    this.levelRate.fillRange = share
+    this.processBar.width = emptyBar + (fullBar - emptyBar) * share
+    this.processLabel.text = isLast ? '已满级' : `${curExp}/${totalExp}`
     const level = user.getLevel()
     this.levelNum.text = String(level)
-    this.lacking.text =
-      curExp < totalExp
-        ? `再攒 <color=#e8502f>${totalExp - curExp}</color> 点经验就能升级啦`
-        : '经验攒满啦，可以升级了！'
+    if (isLast) this.lacking.text = '小镇已经升到最高级啦'
+    else if (curExp === totalExp) this.lacking.text = '经验攒满啦，可以升级了！'
+    else this.lacking.text = `再攒 <color=#e8502f>${totalExp - curExp}</color> 点经验就能升级啦`
     this.nextLevel.text = `升到${level + 1}级就送`
     if (level !== this.shownLevel) this.updateRewardItem(level)
     this.shownLevel = level
 
-    const isComplete = curExp === totalExp
+    const isComplete = !isLast && curExp === totalExp
     const { node } = this.upgrade
     this.upgrade.interactable = isComplete
     stopTweens(node)

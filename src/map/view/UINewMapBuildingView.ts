@@ -133,19 +133,21 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     if (this.isDone) return
     this.isDone = true
     UIManager.Instance.DestroyWindow(WindowID.UINewMapBuildingView)
-    if (this.isReady) this.build()
-    else {
+    // Stars and items may have gone since the window has opened.
+    const isBuilt = this.isReady && this.build()
+    if (!this.isReady) {
       UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
         preWindows: [WindowID.UIMapView],
         nextWindow: WindowID.UIMergeView,
       })
     }
-    happened('taskTapped', { id: Number(this.taskId), isReady: this.isReady })
+    if (isBuilt || !this.isReady) happened('taskTapped', { id: Number(this.taskId), isReady: isBuilt })
   }
 
-  private build(): void {
-    TaskManager.Instance.taskFinish(this.taskId)
+  private build(): boolean {
+    if (!TaskManager.Instance.taskFinish(this.taskId)) return false
     AudioManager.Instance.playSoundEffectByName('other/task_finish')
+    return true
   }
 
   onCloseBtnClicked(): void {

@@ -1,0 +1,197 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { ActivityManager } from '../src/activity/ActivityManager'
+import { UserManager } from '../src/data/UserManager'
+import { ConfigManager } from '../src/framework/ConfigManager'
+import { UIManager } from '../src/framework/UIManager'
+import type { UIMaskView } from '../src/framework/UIMaskView'
+import { WindowID } from '../src/framework/WindowID'
+import { HouseType } from '../src/map/GameConstant'
+import { MapManager } from '../src/map/MapManager'
+import { item } from '../src/map/scene/item'
+import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
+import type { UIMapView } from '../src/map/view/UIMapView'
+import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
+import { TaskManager } from '../src/merge/TaskManager'
+import { Game } from './play'
+
+const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
+const masks = () => UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)!.maskCount
+const things = (type: HouseType) =>
+  Object.values(MapManager.Instance.propCache).filter(
+    node => node.active && node.getComponent(item)?.itemType === type,
+  )
+/** The door of the inn, the first one that costs stars. */
+const door = 2101
+const changed = () => {
+  const { mapShowId, mapHideId } = TaskManager.Instance.getTaskDataById(door)!
+  const stands = (ids?: unknown) =>
+    String(ids)
+      .split(',')
+      .map(id => MapManager.Instance.getPropNode(id)!.active)
+  return [...new Set(stands(mapShowId)), ...new Set(stands(mapHideId).map(isThere => !isThere))]
+}
+
+/** A player of the second level, who has done all of the first. */
+async function enter(game: Game, stars?: number): Promise<Game> {
+  await game.until(() => !!map()?.mapNode && map().isOpen)
+  if (stars === undefined) return game
+  TaskManager.Instance.init({ taskFinish: [2001, 2002], hasTask: [], loopTask: {}, extra: null })
+  TaskManager.Instance.saveData()
+  Object.assign(UserManager.Instance.getData(), { level: 2, ticket: stars, lastGuidStepID: 99 })
+  UserManager.Instance.saveData()
+  const next = await enter(await game.restart())
+  ActivityManager.Instance.firstOpen = false
+  await next.run(1)
+  return next
+}
+
+async function openStar(game: Game): Promise<UINewMapBuildingView> {
+  game.tap(map().starCache[door]!.children[0]!)
+  expect(await game.until(() => game.isOpen(WindowID.UINewMapBuildingView))).toBe(true)
+  await game.run(1)
+  return UIManager.Instance.FindWindow<UINewMapBuildingView>(WindowID.UINewMapBuildingView)!
+}
+
+afterEach(() => {
+  vi.restoreAllMocks()
+})
+
+test('a new player sees the inn and the first star; zooming has its limits, and one that can go no further ends', async () => {
+  const game = await Game.start()
+  await game.until(() => !!MapManager.Instance.getData())
+  expect(MapManager.Instance.getData()).toMatchObject({ viewPos: { x: 765, y: 422 }, scale: 0.75 })
+  await game.until(() => !!map()?.mapNode)
+  await game.run(1)
+  const { camera } = map()
+  expect(camera.scale).toBe(0.78)
+  const star = map().starCache[2001]!.toWorld()
+  expect([star.x > 0 && star.x < 750, star.y > 200 && star.y < 1400]).toEqual([true, true])
+
+  const limits: [number, number][] = [
+    [0.41, -0.02],
+    [1.09, 0.02],
+  ]
+  for (const [scale, step] of limits) {
+    camera.setMapScale(scale)
+    expect([camera.changeMapScale(step), camera.scale]).toEqual([false, scale])
+    let isOver = false
+    camera.mapScaleTo(scale + step, () => (isOver = true))
+    await game.run(0.2)
+    expect(isOver).toBe(true)
+  }
+  camera.setMapScale(0.7)
+  const { x, y } = camera.getCameraPos()
+  camera.changeMapScale(0.05)
+  expect(camera.getCameraPos().x).toBeCloseTo(x)
+  expect(camera.getCameraPos().y).toBeCloseTo(y)
+
+  for (const [scale, roofs, rooms] of [
+    [0.79, 255, 0],
+    [0.8, 0, 255],
+  ] as const) {
+    camera.setMapScale(scale)
+    await game.run(1)
+    const seen = (type: HouseType) => [...new Set(things(type).map(node => node.opacity))]
+    expect([seen(HouseType.Roof), seen(HouseType.Room)]).toEqual([[roofs], [rooms]])
+  }
+  // Nobody goes to a star that isn't there.
+  map().moveToStar(door)
+  expect([masks(), map().mapMask.active]).toEqual([0, false])
+})
+
+test('fourteen of fifteen stars lead to the board; whoever closes the game while something is built has paid and got it, or neither', async () => {
+  let game = await enter(await Game.start(), 0)
+  const price = Number(TaskManager.Instance.getTaskDataById(door)!.ticket)
+  game = await enter(game, price - 1)
+  game.tap((await openStar(game)).contentBtn.node)
+  expect(await game.until(() => game.isOpen(WindowID.UIMergeView))).toBe(true)
+  expect(UserManager.Instance.getTicket()).toBe(price - 1)
+
+  for (const seconds of [0, 0.05, 1.5, 2.5, 4]) {
+    game = await enter(await Game.start(), price)
+    const { contentBtn } = await openStar(game)
+    if (seconds > 0) game.tap(contentBtn.node)
+    await game.run(seconds)
+    game = await enter(await game.restart())
+    const isBuilt = TaskManager.Instance.checkIsTaskFnish(door)
+    expect([seconds, isBuilt, UserManager.Instance.getTicket()]).toEqual([
+      seconds,
+      seconds > 0,
+      seconds > 0 ? 0 : price,
+    ])
+    expect(changed()).toEqual([isBuilt, isBuilt])
+  }
+})
+
+test('a building sequence goes on when a picture never tells its end, and leaves what it should when it is cut off', async () => {
+  let game = await enter(await Game.start(), 1000)
+  vi.spyOn(item.prototype, 'enterAni').mockImplementation(() => {})
+  game.tap((await openStar(game)).contentBtn.node)
+  await game.run(1)
+  expect(masks()).toBeGreaterThan(0)
+  const isTold = () => game.isOpen(WindowID.UINewDialogPanel)
+  expect(await game.until(() => masks() === 0 || isTold(), 20)).toBe(true)
+  expect(changed()).toEqual([true, true])
+  vi.restoreAllMocks()
+
+  game = await enter(await Game.start(), 1000)
+  game.tap((await openStar(game)).contentBtn.node)
+  await game.run(2)
+  map().onMergeBtnClick()
+  await game.until(() => game.isOpen(WindowID.UIMergeView))
+  await game.run(1)
+  UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+    preWindows: [WindowID.UIMergeView],
+    nextWindow: WindowID.UIMapView,
+  })
+  await game.until(() => game.isOpen(WindowID.UIMapView) && !!map().mapNode)
+  expect(changed()).toEqual([true, true])
+  await game.run(2)
+  expect(masks()).toBe(0)
+})
+
+test('what leaves and comes again looks as before; stars spent meanwhile build nothing', async () => {
+  const game = await enter(await Game.start(), 1000)
+  const [id] = String(TaskManager.Instance.getTaskDataById(door)!.mapHideId).split(',')
+  const node = MapManager.Instance.getPropNode(id!)!
+  const look = () => node.children.map(({ x, y, scaleX, scaleY, opacity }) => [x, y, scaleX, scaleY, opacity])
+  const before = look()
+  const thing = node.getComponent(item)!
+  for (const move of ['exitAni', 'enterAni'] as const) {
+    let isOver = false
+    thing[move](() => (isOver = true))
+    await game.until(() => isOver, 5)
+  }
+  expect([node.active, look().slice(0, before.length)]).toEqual([true, before])
+
+  const { contentBtn } = await openStar(game)
+  UserManager.Instance.getData().ticket = 0
+  game.tap(contentBtn.node)
+  await game.run(2)
+  expect([TaskManager.Instance.checkIsTaskFnish(door), masks(), game.isOpen(WindowID.UIMapView)]).toEqual([
+    false,
+    0,
+    true,
+  ])
+})
+
+test('each map has path points of its own; above the last level there is no way to rise', async () => {
+  const game = await enter(await Game.start(), 0)
+  await new Promise<void>(done => {
+    MapManager.Instance.loadMapTemp(() => done(), 2)
+    game.run(1)
+  })
+  const areas = ConfigManager.Instance.getDataByLimit('worldMapArea', () => true)
+  for (const { areaId, mapFileId } of areas) {
+    const known = [1, 2].filter(one => MapManager.Instance.getMapItemPathById(areaId, one))
+    expect(known).toEqual([Number(mapFileId)])
+  }
+  const last = Math.max(
+    ...ConfigManager.Instance.getDataByLimit('level', () => true).map(row => Number(row.level)),
+  )
+  Object.assign(UserManager.Instance.getData(), { level: last + 1, experience: 2_000_000 })
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.until(() => game.isOpen(WindowID.UILevelInfoView))
+  const dialog = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
+  expect([dialog.levelRate.fillRange, dialog.upgrade.interactable]).toEqual([1, false])
+})
