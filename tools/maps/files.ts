@@ -3,7 +3,7 @@ import type { MapPropRow } from '../../src/framework/config/Tables'
 import { HouseType } from '../../src/map/GameConstant'
 import type { MapCloudGroupData, MapElementData, MapLayoutData } from '../../src/map/mapData'
 import { nearestArena, pathsOf, rowDepth, rowName } from './paths'
-import { groundTiles, overlap, pathOf } from './pictures'
+import { groundTiles, overlap, pathOf, type Tile, tilesOf, wayTilesOf } from './pictures'
 import { depthOf, type Prop, partsOf } from './props'
 import type { Cover, Scene } from './scene'
 
@@ -75,22 +75,20 @@ function rows({ id, size }: Scene): Prop[] {
   })
 }
 
-/** Above the clouds, some things are seen behind the ground. */
-function islandTiles({ id, size }: Scene): Shown[] {
-  const side = size / groundTiles
-  return Array.from({ length: groundTiles ** 2 }, (_, index): Shown => {
-    const [column, row] = [index % groundTiles, Math.floor(index / groundTiles)]
-    const at: [number, number] = [column * side - size / 2, size / 2 - row * side]
-    const element = picture(`map/ground/${id}_${column}_${row}`, side + overlap, side + overlap, 0, 1)
-    return {
-      ...fixed,
-      id: firstTile * id + index,
-      name: `ground${index}`,
-      at,
-      depth: depthOf('ground', 0),
-      element,
-    }
-  })
+/** Above the clouds, some things are seen behind the ground, and grass below the ways. */
+function islandTiles(scene: Scene): Shown[] {
+  const side = scene.size / groundTiles + overlap
+  const shown = (name: string, first: number, depth: number, tiles: Tile[]) =>
+    tiles.map(({ column, row, at }): Shown => {
+      const index = row * groundTiles + column
+      const element = picture(`map/${name}/${scene.id}_${column}_${row}`, side, side, 0, 1)
+      return { ...fixed, id: first + index, name: `${name}${index}`, at, depth, element }
+    })
+  const first = firstTile * scene.id
+  return [
+    ...shown('ground', first, depthOf('ground', 0), tilesOf(scene)),
+    ...shown('ways', first + groundTiles ** 2, depthOf('flat', scene.size), wayTilesOf(scene)),
+  ]
 }
 
 const plain = (name: string): MapElementData => ({ name, x: 0, y: 0, width: 0, height: 0, zOrder: 0 })

@@ -1,6 +1,6 @@
 import type { Drawing } from '../../content/drawings/town/brush'
 import { forestOf, groundOf, plantOf } from '../../content/drawings/town/land'
-import { grounds, ways } from '../../content/drawings/town/sky'
+import { grounds, hasWay, type Layer, ways } from '../../content/drawings/town/sky'
 import { Collage, type Stamp } from '../content/collage'
 import { drawn, Drawing as Listed, type Pictures } from '../content/draw'
 import { depthOf, partsOf } from './props'
@@ -78,28 +78,56 @@ function neighbours(uses: Use[], areAllTogether = false): Use[][] {
   return [...neighbours(sorted.slice(0, middle)), ...neighbours(sorted.slice(middle))]
 }
 
-/** The ground of a map in tiles, named by column and row from the upper left one. */
-export function groundPictures(scene: Scene): Pictures {
-  const collage = new Collage(...groundParts(scene))
-  const side = scene.size / groundTiles
-  const tiles = Array.from({ length: groundTiles ** 2 }, (_, index) => {
+export interface Tile {
+  column: number
+  row: number
+  /** Its upper left corner on the map, y up. */
+  at: Place
+}
+
+/** The tiles of a map, from the upper left one. */
+export const tilesOf = ({ size }: Scene): Tile[] =>
+  Array.from({ length: groundTiles ** 2 }, (_, index) => {
     const [column, row] = [index % groundTiles, Math.floor(index / groundTiles)]
-    const part = { of: collage, x: column * side, y: row * side }
-    const tile = new Listed(side + overlap, side + overlap, '', { part, scale: groundDetail })
-    return [`map/ground/${scene.id}_${column}_${row}`, tile.beside(`ground ${scene.id} ${index}`)] as const
+    const side = size / groundTiles
+    return { column, row, at: [column * side - size / 2, size / 2 - row * side] }
   })
-  return Object.fromEntries(tiles)
+
+/** Above the clouds, grass comes back below the ways: they have tiles of their own, where there are any. */
+export function wayTilesOf(scene: Scene): Tile[] {
+  if (scene.land) return []
+  const side = scene.size / groundTiles
+  const roads = Object.values(scene.roads)
+  return tilesOf(scene).filter(({ at: [x, y] }) => hasWay(roads, x, y - side, side))
+}
+
+/** The ground of a map in tiles, named by column and row. */
+export function groundPictures(scene: Scene): Pictures {
+  const side = scene.size / groundTiles
+  const cut = (name: string, of: Collage, tiles: Tile[]) =>
+    tiles.map(({ column, row }) => {
+      const part = { of, x: column * side, y: row * side }
+      const tile = new Listed(side + overlap, side + overlap, '', { part, scale: groundDetail })
+      const place = `${name} ${scene.id} ${column} ${row}`
+      return [`map/${name}/${scene.id}_${column}_${row}`, tile.beside(place)] as const
+    })
+  const paths = wayTilesOf(scene)
+  const above = paths.length
+    ? cut('ways', new Collage(layersOf(scene, [ways(Object.values(scene.roads))]), []), paths)
+    : []
+  return Object.fromEntries([...cut('ground', new Collage(...groundParts(scene)), tilesOf(scene)), ...above])
+}
+
+function layersOf({ size }: Scene, layers: Layer[]): Listed {
+  const body = layers.map(({ at: [x, y], foot, ...layer }) => {
+    return drawn(layer).at(x + size / 2 - foot[0], size / 2 - y - foot[1]).svg
+  })
+  return new Listed(size, size, body.join('')).detailed(groundDetail)
 }
 
 function groundParts(scene: Scene): [Listed, Stamp[]] {
   const half = scene.size / 2
-  if (!scene.land) {
-    const layers = [...grounds(), ways(Object.values(scene.roads))]
-    const body = layers.map(({ at: [x, y], foot, ...layer }) => {
-      return drawn(layer).at(x + half - foot[0], half - y - foot[1]).svg
-    })
-    return [new Listed(scene.size, scene.size, body.join('')).detailed(groundDetail), []]
-  }
+  if (!scene.land) return [layersOf(scene, grounds()), []]
   const stamps = [...forestOf(scene, -495), ...partsOf(scene).low].sort((a, b) => b.at[1] - a.at[1])
   const sizes = new Map<string, Listed>()
   const placed = stamps.map(({ kind, at: [x, y], scale }): Stamp => {

@@ -275,6 +275,9 @@ function takenBy({ state, type, at, depth, sprites }: Prop) {
   })
 }
 
+/** Some plants are green from the start: nothing is quite without hope. */
+const isFresh = (index: number) => index % 5 < 2
+
 /** The sky's plants turn green with the scenery around them: bushes all together, each tree by itself. */
 function skyPlants(): Prop[] {
   let id = 2 * growing
@@ -299,12 +302,14 @@ function skyPlants(): Prop[] {
     const bushes = all.filter(isBush).sort((a, b) => b.at[1] - a.at[1])
     return [
       ...pair(`${of}.bushes`, [0, 0], depthOf('flat', 0), state =>
-        bushes.map(({ kind, at }) => sprite(kind, state, at)),
+        bushes.map(({ kind, at }, index) => sprite(kind, isFresh(index) ? 'new' : state, at)),
       ),
       ...all
         .filter(one => !isBush(one))
         .flatMap(({ kind, at }, index) =>
-          pair(`${of}.tree${index}`, at, depthOf('standing', at[1]), state => [sprite(kind, state, [0, 0])]),
+          pair(`${of}.tree${index}`, at, depthOf('standing', at[1]), state => [
+            sprite(kind, isFresh(index) ? 'new' : state, [0, 0]),
+          ]),
         ),
     ]
   })
