@@ -11,7 +11,7 @@ declare module '../framework/payloads' {
   interface WindowPayloads {
     [WindowID.UIGetSkinView]: AwardItemInfo[]
     [WindowID.UIFittingView]: { fittingType: FittingType; skinData: object }
-    [WindowID.UIPlayerHeaderView]: number | { fitting: boolean; skinData: object }
+    [WindowID.UIPlayerHeaderView]: number | { fitting?: boolean; otherPlayer?: boolean; skinData: object }
   }
 }
 

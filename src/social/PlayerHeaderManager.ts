@@ -87,21 +87,45 @@ export class PlayerHeaderManager extends Wardrobe<HeaderKind> {
   }
 
   getHeadFrameSFById(index: number, done: PictureDone): void {
-    const row = ConfigManager.Instance.getDataByID('headFrame', index + 1)
-    if (row) load(`headerSkin/${row.headFramePic}`, done)
+    load(headFramePath(index), done)
   }
 
   getCardImgSFById(index: number, done: PictureDone): void {
-    const row = ConfigManager.Instance.getDataByID('card', index + 1)
-    // Everybody's card lies with the leaderboards.
-    if (row) load(index === 0 ? `ui/rank/${row.cardPic}` : `headerSkin/${row.cardPic}`, done)
+    load(cardPath(index), done)
   }
 
   getReputationSFById(index: number, done: PictureDone): void {
-    const row = ConfigManager.Instance.getDataByID('reputation', index + 1)
-    if (row) load(`headerSkin/${row.reputationPic}`, done)
+    load(titlePath(index), done)
   }
 }
 
-const load = (path: string, done: PictureDone) =>
-  LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, done)
+function load(path: string | null, done: PictureDone): void {
+  if (path) LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, done)
+}
+
+// Where the pictures are in the atlas; null for an index without a row.
+
+function headFramePath(index: number): string | null {
+  const row = ConfigManager.Instance.getDataByID('headFrame', index + 1)
+  return row ? `headerSkin/${row.headFramePic}` : null
+}
+
+function cardPath(index: number): string | null {
+  const row = ConfigManager.Instance.getDataByID('card', index + 1)
+  if (!row) return null
+  // Everybody's card lies with the leaderboards.
+  return index === 0 ? `ui/rank/${row.cardPic}` : `headerSkin/${row.cardPic}`
+}
+
+function titlePath(index: number): string | null {
+  const row = ConfigManager.Instance.getDataByID('reputation', index + 1)
+  return row ? `headerSkin/${row.reputationPic}` : null
+}
+
+const paths = { headFrame: headFramePath, card: cardPath, reputation: titlePath }
+
+/** The address of a picture for layouts and sprites, which wait for it by themselves. */
+export function ornamentPicture(kind: HeaderKind, index: number): string | null {
+  const path = paths[kind](index)
+  return path && `atlas:${path}`
+}

@@ -31,6 +31,7 @@ import { lists } from './lists'
 import { offers } from './offers'
 import { showOrders } from './orders'
 import { outfitSheets } from './outfits'
+import { profiles } from './profile'
 import { selected } from './selected'
 import { shops } from './shops'
 import { stories } from './stories'
@@ -113,6 +114,7 @@ export const samples: Record<string, Sample> = {
   ...guides,
   ...offers,
   ...outfitSheets,
+  ...profiles,
   ...stories,
   ...tasks,
   ...town,

@@ -35,9 +35,7 @@ export class NPCRoleSkin extends Component {
 
   override onLoad(): void {
     this.setDirectionSkin()
-    if (this.isUserUpdateSkin) {
-      EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, this.resetAllSkin, this)
-    }
+    EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, this.followWardrobe, this)
   }
 
   override onDestroy(): void {
@@ -88,6 +86,10 @@ export class NPCRoleSkin extends Component {
     })
   }
 
+  private followWardrobe(): void {
+    if (this.isUserUpdateSkin) this.resetAllSkin()
+  }
+
   private usualSkins(): RoleSkins {
     if (!this.isUserUpdateSkin) return { head: 1, body: 1, hat: 1 }
     const worn = (slot: RoleSlot) => RoleSkinManager.Instance.getRoleSkinData(slot).currentId
@@ -106,15 +108,23 @@ export class NPCRoleSkin extends Component {
       hat: hat.spineName,
       isCovered: !!hat.covers,
     }
-    const pictures = picturesOf(outfit, isBehind ? 'back' : 'front', !this.isLarge)
-    const late = Object.values(pictures).filter(picture => picture && !picture.isReady)
-    if (late.length) await Promise.all(late.map(picture => picture!.load()))
+    const side = isBehind ? 'back' : 'front'
+    const pictures = picturesOf(outfit, side, !this.isLarge)
+    if (this.isLarge && !isReady(pictures)) {
+      // The town has shown her already: those pictures do until the larger ones have come.
+      const smaller = picturesOf(outfit, side, true)
+      if (isReady(smaller)) skeleton.wear(smaller)
+    }
+    if (!isReady(pictures)) await Promise.all(Object.values(pictures).map(picture => picture?.load()))
     const isWanted = this.isValid && skins === this.tempId && isBehind === this.isBehind
     if (isWanted) skeleton.wear(pictures)
   }
 
   private readonly dressAgain = () => this.setDirectionSkin()
 }
+
+const isReady = (pictures: ReturnType<typeof picturesOf>) =>
+  Object.values(pictures).every(picture => picture?.isReady ?? true)
 
 /** A look that this version of the game doesn't know gives way to everybody's. */
 function rowOf(slot: RoleSlot, id: RowId): RowOf<RoleSlot> {

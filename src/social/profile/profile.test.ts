@@ -1,0 +1,146 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { UserManager } from '../../data/UserManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { RoleSkinManager } from '../../map/RoleSkinManager'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import type { UITopView } from '../../shell/UITopView'
+import { PlayerHeaderManager } from '../PlayerHeaderManager'
+import { ownCard } from '../playerCard'
+import { LookCell } from './LookCell'
+import type { UIPlayerHeaderView } from './UIPlayerHeaderView'
+
+let game: Game
+const header = () => PlayerHeaderManager.Instance
+const window = () => UIManager.Instance.FindWindow<UIPlayerHeaderView>(WindowID.UIPlayerHeaderView)!
+const topBar = () => UIManager.Instance.FindWindow<UITopView>(WindowID.UITopView)!
+
+async function start(): Promise<void> {
+  await game.until(() => game.isOpen(WindowID.UITopView) && game.isOpen(WindowID.UIMapView))
+}
+
+async function open(data: unknown = 3): Promise<UIPlayerHeaderView> {
+  UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, data as never)
+  await game.until(() => game.isOpen(WindowID.UIPlayerHeaderView))
+  await game.run(0.5)
+  return window()
+}
+
+/** Taps the thing at this index of the open page. */
+async function tapLook(index: number): Promise<void> {
+  const { grid, wideGrid } = window()
+  const list = grid.node.active ? grid : wideGrid
+  game.tap(list.getItemRootComponet(LookCell, index)!.plate.node)
+  await game.run(0.2)
+}
+
+beforeEach(async () => {
+  game = await Game.start()
+  await start()
+  UserManager.Instance.getData().lastGuidStepID = 99
+})
+afterEach(() => vi.restoreAllMocks())
+
+test('a new frame is announced, worn by two taps, and still on after a restart', async () => {
+  expect(ownCard()).toMatchObject({ headFrameId: '1', cardId: '1', reputationId: '0' })
+  const dot = topBar().header.child('red_point')!
+  header().unlockSkinById('headFrame', 2)
+  header().unlockSkinById('headFrame', 2)
+  expect(header().getHeaderSkinData('headFrame').unlockTimes[2]).toBe(2)
+  expect(dot.active).toBe(true)
+
+  const { headerEdit, btn_changeSkin, btn_useing } = await open()
+  expect(headerEdit.child('red')!.active).toBe(true)
+  game.tap(headerEdit)
+  await game.run(0.5)
+  await tapLook(2)
+  expect(dot.active).toBe(false)
+  expect([btn_changeSkin.node.active, btn_useing.active]).toEqual([true, false])
+  game.tap(btn_changeSkin.node)
+  await game.run(0.2)
+  expect([btn_changeSkin.node.active, btn_useing.active]).toEqual([false, true])
+  expect(topBar().headFrame.spriteFrame!.name).toBe('frame_sushi')
+
+  game = await game.restart()
+  await start()
+  expect(ownCard().headFrameId).toBe('3')
+  expect(topBar().headFrame.spriteFrame!.name).toBe('frame_sushi')
+})
+
+test('what is not owned can be tried on, and is gone with the editor', async () => {
+  const { roleSkinEdit, btn_changeSkin, btn_useing, figure, getWayLabel } = await open()
+  game.tap(roleSkinEdit)
+  await game.run(0.5)
+  await tapLook(4)
+  expect(figure.tempId!.body).toBe(5)
+  expect(getWayLabel.text).toContain('四月通行证')
+  expect([btn_changeSkin.node.active, btn_useing.active]).toEqual([false, false])
+
+  // Titles can't be taken off, but at first there is none.
+  window().closeEditor()
+  await game.run(0.5)
+  expect(figure.tempId!.body).toBe('1')
+  window().onButtonHeaderEdit()
+  window().onTab(window().tabs[2]!)
+  await game.run(0.3)
+  expect(window().reputation.node.active).toBe(true)
+  window().closeEditor()
+  expect(window().reputation.node.active).toBe(false)
+  expect(RoleSkinManager.Instance.getRoleSkinData('roleBody').currentId).toBe('1')
+})
+
+test('the heroine turns, and claps only to be seen', async () => {
+  const { figure } = await open()
+  const played = () => figure.getCurrentBodySp().animation
+  window().onClickNpc()
+  expect(played()).toBe('model_nvzhu1_guzhang')
+  window().leftTurnButton()
+  expect(played()).toBe('model_nvzhu1_guzhang')
+  await game.run(1.5)
+  expect(played()).toBe('model_nvzhu1_idle')
+  window().rightTurnButton()
+  window().onClickNpc()
+  expect(played()).toBe('model_nvzhu2_idle')
+
+  const changed = vi.fn()
+  EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, changed, changed)
+  window().OnBtnClose()
+  await game.run(0.5)
+  expect(game.isOpen(WindowID.UIPlayerHeaderView)).toBe(false)
+  expect(changed).toHaveBeenCalled()
+})
+
+test('others are shown as they are, with names that fit', async () => {
+  const player = {
+    ...{ roleBodyId: '3', roleHeadId: '2', roleHatId: '1', headFrameId: '4', cardId: '2', reputationId: '0' },
+    ...{ nickName: '一二三四五六七', level: 9, rankIndex: 5, headerImgUrl: '' },
+  }
+  const { nickName, reputation, flowerLabel, levelLabel, figure, headerEdit, roleSkinEdit } = await open({
+    otherPlayer: true,
+    skinData: player,
+  })
+  expect([nickName.text, flowerLabel.text, levelLabel.text]).toEqual(['一二三四五六七', '第5名', '9'])
+  expect([reputation, headerEdit, roleSkinEdit].map(one => ('node' in one ? one.node : one).active)).toEqual([
+    false,
+    false,
+    false,
+  ])
+  EventMonitor.Instance.Dispach(GameEvent.ChangeRoleSkin)
+  expect(figure.tempId).toEqual({ body: '3', head: '2', hat: '1' })
+  window().OnBtnClose()
+  await game.run(0.5)
+  await open({ otherPlayer: true, skinData: { ...player, nickName: '一二三四五六七八' } })
+  expect(window().nickName.text).toBe('一二三四五六七八...')
+})
+
+test('a record that lacks a kind, or parts of one, gets what everybody has', () => {
+  const sent = vi.spyOn(AnalyticsManager.Instance, 'sendEvent')
+  header().init({ headFrame: { currentId: 1, unlockId: [true, true] } } as never)
+  header().unlockSkinById('card', 1)
+  header().setCurrentHeaderSkinById('reputation', 3)
+  expect(sent.mock.calls).toEqual([['headerSkinGet', { type: 'card', id: 1, times: 1 }]])
+  expect(ownCard()).toMatchObject({ headFrameId: '2', cardId: '1', reputationId: '0' })
+})

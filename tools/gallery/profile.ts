@@ -1,0 +1,54 @@
+import { UserManager } from '../../src/data/UserManager'
+import { UIManager } from '../../src/framework/UIManager'
+import { WindowID } from '../../src/framework/WindowID'
+import { RoleSkinManager } from '../../src/map/RoleSkinManager'
+import { PlayerHeaderManager } from '../../src/social/PlayerHeaderManager'
+import type { UIPlayerHeaderView } from '../../src/social/profile/UIPlayerHeaderView'
+
+/** A player who has some of everything, and what to do on the card. */
+const own = (then?: (window: UIPlayerHeaderView) => void) => () => {
+  const [roles, header] = [RoleSkinManager.Instance, PlayerHeaderManager.Instance]
+  Object.assign(UserManager.Instance.getData(), { level: 12 })
+  header.nickName = '海盐汽水'
+  for (const id of [4, 10, 17]) roles.unlockSkinById('roleBody', id)
+  for (const id of [3, 9]) roles.unlockSkinById('roleHead', id)
+  for (const id of [8, 3]) roles.unlockSkinById('roleHat', id)
+  for (const index of [3, 9]) header.unlockSkinById('headFrame', index)
+  for (const index of [1, 2]) header.unlockSkinById('card', index)
+  header.unlockSkinById('reputation', 0)
+  header.setCurrentHeaderSkinById('headFrame', 3)
+  header.setCurrentHeaderSkinById('reputation', 0)
+  roles.clearRedPoint('roleBody', 4)
+  UIManager.Instance.ShowWindow<UIPlayerHeaderView>(WindowID.UIPlayerHeaderView, 3, then)
+}
+
+export const profiles = {
+  UIPlayerHeaderView: own(),
+  UIPlayerHeaderView_clothes: own(window => window.onButtonRoleSkinEdit()),
+  UIPlayerHeaderView_hats: own(window => {
+    window.onButtonRoleSkinEdit()
+    window.onTab(window.tabs[2]!)
+  }),
+  UIPlayerHeaderView_frames: own(window => window.onButtonHeaderEdit()),
+  UIPlayerHeaderView_cards: own(window => {
+    window.onButtonHeaderEdit()
+    window.onTab(window.tabs[1]!)
+  }),
+  UIPlayerHeaderView_other: () =>
+    UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, {
+      otherPlayer: true,
+      skinData: {
+        ...{ nickName: '橘子海', level: 38, rankIndex: 1, headerImg: '' },
+        ...{ roleBodyId: '11', roleHeadId: '9', roleHatId: '8' },
+        ...{ headFrameId: '6', cardId: '3', reputationId: '2' },
+      },
+    }),
+  UIPlayerHeaderView_fitting: () =>
+    UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, {
+      fitting: true,
+      skinData: {
+        ...{ roleBodyId: '13', roleHeadId: '16', roleHatId: '1' },
+        ...{ skinName: '月华襦裙', skinText: '月光织的布，摸着有点凉。', skinQuality: 4 },
+      },
+    }),
+}
