@@ -18,6 +18,8 @@ import { GameEvent } from '../src/framework/GameEvent'
 import type { UIBase } from '../src/framework/UIBase'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
+import { GuideManager } from '../src/guide/GuideManager'
+import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
 import { HeadlessHost } from '../src/host/headless'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
 import type { UIMergeActivityView } from '../src/merge/activity/UIMergeActivityView'
@@ -25,8 +27,10 @@ import type { UIMergeIntegralActivityView } from '../src/merge/activity/UIMergeI
 import { MergeManager } from '../src/merge/MergeManager'
 import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
 import { pairsIn } from '../src/merge/taskRows'
+import type { UINewGetAwardView } from '../src/rewards/UINewGetAwardView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { RankManager } from '../src/social/RankManager'
+import { follow, isPointing } from './guided'
 import { Game } from './play'
 
 const stall = 101
@@ -121,6 +125,7 @@ test('a stall that ends while its board is open leaves by the curtain, pays what
 
 test('a claimed order pays points, which the shop beside the orders takes', async () => {
   await begin(seasons[202]!.start.getTime() + hour)
+  UserManager.Instance.getData().activity[202] = 99
   enterActivity(202, WindowID.UIMapView)
   await opens(WindowID.UIMergeIntegralActivityView)
   const view = find<UIMergeIntegralActivityView>(WindowID.UIMergeIntegralActivityView)
@@ -156,3 +161,39 @@ test('a board without end stays, and a leaderboard of others only takes its own 
   ])
   expect([view.rank.node.active, view.showLBNode.node.active]).toEqual([false, true])
 })
+
+/** Closes what opens over the board by itself. */
+async function clear(): Promise<void> {
+  await game.run(1)
+  if (game.isOpen(WindowID.UINewDialogPanel)) {
+    find<UINewDialogPanel>(WindowID.UINewDialogPanel).OnClickBtnSkip()
+  } else find<UINewGetAwardView>(WindowID.UINewGetAwardView).onGetBtnClick()
+  await game.run(1)
+}
+
+test.each([
+  [201, [1, 2, 3, 4, 5, 6, 7, 8]],
+  [202, [0]],
+  [203, [1, 2, 3, 4, 5, 6]],
+  [204, [0, 1, 2, 3, 4, 5, 6]],
+  [205, [1, 2]],
+  [206, [1, 2, 3]],
+])(
+  'whoever follows the finger on the board of festival %s is led from step to step',
+  async (actId, steps) => {
+    await begin(seasons[actId]!.start.getTime() + hour)
+    enterActivity(actId, WindowID.UIMapView)
+    const windows = [WindowID.UINewDialogPanel, WindowID.UINewGetAwardView]
+    const isInterrupted = () => windows.some(id => game.isOpen(id))
+    const seen = new Set<number>()
+    for (let turn = 0; turn < 20 && (await game.until(() => isPointing() || isInterrupted(), 6)); turn++) {
+      if (isInterrupted()) await clear()
+      else {
+        seen.add(GuideManager.Instance.step)
+        await follow(game)
+      }
+    }
+    expect([...seen]).toEqual(steps)
+    expect(GuideManager.Instance.isRunning).toBe(false)
+  },
+)

@@ -21,8 +21,14 @@ function shown(view: UINewGuideView): Drawing {
   return step.draw(step.target(view.node, {})!, view.node)
 }
 
+/** Whether the guide waits for the player. */
+export const isPointing = () => {
+  const view = overlay()
+  return !!view?.isOpen && (view.content.active || view.finger.node.active)
+}
+
 /** Does what the finger shows, and nothing else. */
-async function follow(game: Game): Promise<void> {
+export async function follow(game: Game): Promise<void> {
   const { node } = overlay()!
   const { finger, touch } = shown(overlay()!)
   const from = node.toWorld(touch?.x, touch?.y)
@@ -47,10 +53,6 @@ async function follow(game: Game): Promise<void> {
  */
 export async function playGuide(game: Game, leaveAt: number[] = []): Promise<{ game: Game; seen: number[] }> {
   const isOver = () => UserManager.Instance.getGuidStepID() >= guideEnd
-  const isPointing = () => {
-    const view = overlay()
-    return !!view?.isOpen && (view.content.active || view.finger.node.active)
-  }
   await game.until(() => game.isOpen(WindowID.UIMapView))
   await game.run(1)
   UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onMergeBtnClick()

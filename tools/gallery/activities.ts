@@ -12,8 +12,13 @@ const hour = 3_600_000
 
 /** A player of level 12, for whom the activities have come this far. */
 function calendar(states: Record<number, ActivityState>): void {
-  const guides = { 101: 10, Xp: 2, Up: 2, Acc: 2 }
-  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99, activity: guides })
+  const done = { 1: 9, 2: 9, 3: 9, 4: 9, 5: 9, 6: 9, 7: 9, 8: 9, 9: 9, 10: 9, 11: 9 }
+  Object.assign(UserManager.Instance.getData(), {
+    level: 12,
+    lastGuidStepID: 99,
+    activity: { 101: 10, 201: 13, 202: 9, Xp: 2, Up: 2, Acc: 2 },
+    activityGuidStep: { 203: done, 204: done, 205: done, 206: done },
+  })
   const activities = ActivityManager.Instance
   activities.init(null)
   const records = activities.getData()

@@ -1,4 +1,8 @@
 import type { Node, Point } from '../../engine/Node'
+import { GameEvent } from '../../framework/GameEvent'
+import type { Step } from '../../framework/Script'
+import type { UIBase } from '../../framework/UIBase'
+import { WindowID } from '../../framework/WindowID'
 import { GuideFinger } from '../GuideHand'
 import type { Area, Drawing, GuideStep } from '../shape'
 import type { Target } from '../targets'
@@ -45,6 +49,13 @@ export const dragTo =
     const end = other(overlay, {}) ?? place
     return { kind: GuideFinger.Drag, at: at(place, 0, 20), end: at(end, 0, up), isMirrored }
   }
+
+/** Until the player has looked at the rewards. */
+export const rewardsSeen: Step = {
+  event: GameEvent.CloseUI,
+  accepts: (window: UIBase) => window.WindowID === WindowID.UINewGetAwardView,
+  free: true,
+}
 
 interface Look {
   who?: string

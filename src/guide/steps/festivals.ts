@@ -2,10 +2,28 @@ import { MergeItemStatus } from '../../framework/LevelUtils'
 import { boardStep, finished, mark } from '../progress'
 import type { Guide, GuideStep } from '../shape'
 import { cell, holdingArea, infoBar, item, off, orders, type Target, wishes } from '../targets'
-import { above, beside, drag, dragTo, fixed, flip, nowhere, press, say, takeOut } from './boardSteps'
+import {
+  above,
+  beside,
+  drag,
+  dragTo,
+  fixed,
+  flip,
+  nowhere,
+  press,
+  rewardsSeen,
+  say,
+  takeOut,
+} from './boardSteps'
 import { area } from './drawing'
 
-// The boards of festivals. Not all runs have something yet that brings them on.
+// The boards of festivals
+
+/** Brings a step on as the board is shown, also for those who come back to it. */
+const opening = (from = 0) => [{ at: 'boardShown' as const, from }]
+/** As an item comes to the holding area, once the player has looked at the rewards, or onto the board. */
+const waits = (of: number) => [{ at: 'itemWaits' as const, of, play: rewardsSeen }]
+const seen = (of: number) => [{ at: 'itemShown' as const, of }]
 
 const container = (id: number) => item(id, MergeItemStatus.Activity)
 
@@ -32,7 +50,12 @@ const handIn = (
 // Christmas
 
 const captain = 'guchangfeng'
-const gift = (text: string, next: GuideStep['next']) => takeOut(text, holdingArea, captain, { next })
+const gift = (text: string, id: number, from: number) =>
+  takeOut(text, holdingArea, captain, {
+    // The order that brings it is still on its way.
+    opens: waits(id).map(cue => ({ ...cue, from: [from - 1, from], save: from })),
+    next: { itemTaken: { of: id, save: from + 1, show: from + 1 } },
+  })
 const listOf = (text: string, show: number) =>
   say(text, off(wishes, -40, 0), { who: captain, lit: [160, 80], bubble: fixed(-50, 0) }, { tap: { show } })
 const closing = (text: string, save: number) =>
@@ -51,22 +74,23 @@ export const christmas: Guide = {
           '雪人会生产毛线、圣诞树、糖果等道具。',
           cell(3),
           { who: captain, finger: press(), bubble: fixed(-50, 130) },
-          { isFree: true },
+          { isFree: true, progress: 0, opens: opening(), next: { produced: 2 } },
         ),
         2: say(
           '2个一样的道具，可以合成更高级的道具。',
           cell(10),
           { who: captain, finger: drag(-102, 20, false), bubble: fixed(-50, 0) },
-          { isFree: true, refuses: to => to === 2 },
+          { isFree: true, opens: opening(2), refuses: to => to === 2, next: { merged: 3 } },
         ),
         3: say(
           '2个一样的道具，可以合成更高级的道具。',
           cell(9),
           { who: captain, finger: drag(204, 20, false), bubble: fixed(-50, 0) },
-          { isFree: true },
+          { isFree: true, opens: opening(3), next: { merged: { save: 4 } } },
         ),
         4: handIn('合成出来任务所需的道具，可以交任务获得积分。', -45, captain, beside(50, -300, true), {
           isFree: true,
+          opens: [{ at: 'orderShown', of: 211301, from: 4, isReady: true }],
           next: { orderPaid: { of: 211301, save: 5 } },
         }),
       },
@@ -76,7 +100,7 @@ export const christmas: Guide = {
       end: 9,
       canSkip: true,
       steps: {
-        5: gift('点击可以取出暂存区内的道具。', { itemTaken: { of: 32401, save: 6, show: 6 } }),
+        5: gift('点击可以取出暂存区内的道具。', 32401, 5),
         6: say(
           '圣诞袜需要投入道具才能装满',
           container(32401),
@@ -92,7 +116,7 @@ export const christmas: Guide = {
       end: 13,
       canSkip: true,
       steps: {
-        9: gift('点击可以取出暂存区内的道具。', { itemTaken: { of: 32501, save: 10, show: 10 } }),
+        9: gift('点击可以取出暂存区内的道具。', 32501, 9),
         10: say(
           '礼物盒需要投入道具才能装满',
           container(32501),
@@ -121,11 +145,12 @@ export const newYear: Guide = {
   board: 202,
   runs: [
     newYearRun(finished(0), {
-      0: say('宝贝女儿要准备年夜饭啦~点击这里取出食材吧~', item(33401), {
-        who: mother,
-        finger: press(),
-        bubble: fixed(0, 100),
-      }),
+      0: say(
+        '宝贝女儿要准备年夜饭啦~点击这里取出食材吧~',
+        item(33401),
+        { who: mother, finger: press(), bubble: fixed(0, 100) },
+        { opens: opening(), next: { produced: { save: 1 } } },
+      ),
     }),
     newYearRun(finished(1), {
       1: handIn('提交物品完成任务，可以获得元宝~', -45, mother, beside(50, -300, true), {
@@ -136,15 +161,17 @@ export const newYear: Guide = {
     }),
     newYearRun(finished(2), {
       2: takeOut('年夜饭要包饺子，妈妈把家里切菜的砧板传承给你~', holdingArea, mother, {
+        opens: waits(33805),
         next: { itemTaken: { of: 33805, save: 1 } },
       }),
     }),
     newYearRun(finished(3, 4), {
-      3: say('面团发酵好啦，这面团要包成什么馅的饺子呢？', container(33506), {
-        who: mother,
-        finger: press(),
-        bubble: flip(200),
-      }),
+      3: say(
+        '面团发酵好啦，这面团要包成什么馅的饺子呢？',
+        container(33506),
+        { who: mother, finger: press(), bubble: flip(200) },
+        { opens: seen(33506) },
+      ),
       4: say(
         '需要一个韭菜鸡蛋馅！记得用妈妈给的砧板剁菜和肉噢~',
         wishes,
@@ -154,6 +181,7 @@ export const newYear: Guide = {
     }),
     newYearRun(finished(5), {
       5: takeOut('财神送福到！宝贝真棒，加油完成任务吧，奖励在积分商城等你哟~~', holdingArea, mother, {
+        opens: waits(34401),
         next: { itemTaken: { of: 34401, save: 1 } },
       }),
     }),
@@ -165,40 +193,37 @@ export const newYear: Guide = {
 /** What a container wants, which ends the run. */
 const explain = (text: string, save: number, opens?: GuideStep['opens']) =>
   say(text, wishes, { lit: [80, 80], bubble: fixed(0, 200) }, { opens, tap: { save } })
-const choose = (text: string, target: Target, up = -200) =>
-  say(text, target, { finger: press(), bubble: above(up) })
+const choose = (text: string, target: Target, rest: Partial<GuideStep>, up = -200) =>
+  say(text, target, { finger: press(), bubble: above(up) }, rest)
+/** A part merges into the cobweb above or beside it, which frees the next one. */
+const shop = (id: number, step: number, look: Parameters<typeof say>[2]) =>
+  say(
+    '先去采购一点原料~',
+    item(id),
+    { lit: 'board', ...look },
+    { opens: opening(step), next: { merged: step + 1 } },
+  )
+const first = mark(203, 1)
 
 export const valentine: Guide = {
   system: 'valentineActivity',
   board: 203,
   runs: [
     {
-      progress: mark(203, 1),
+      progress: first,
       end: 7,
       canSkip: true,
       steps: {
-        1: choose('情人节要到了，做点什么好呢？', item(35601)),
-        2: say('先去采购一点原料~', item(35701), {
-          lit: 'board',
-          finger: drag(0, 84),
-          bubble: fixed(-50, 230),
+        1: choose('情人节要到了，做点什么好呢？', item(35601), {
+          progress: 0,
+          opens: opening(),
+          next: { produced: 2 },
         }),
-        3: say('先去采购一点原料~', item(35702), {
-          lit: 'board',
-          finger: drag(0, 100),
-          bubble: fixed(-50, 250),
-        }),
-        4: say('先去采购一点原料~', item(35703), {
-          lit: 'board',
-          finger: drag(104, 0, true, { x: 0, y: 0 }),
-          bubble: fixed(-50, -50),
-        }),
-        5: say('先去采购一点原料~', item(35704), {
-          lit: 'board',
-          finger: drag(0, 84, true, { x: 0, y: 0 }),
-          bubble: fixed(-50, -50),
-        }),
-        6: choose('取出新鲜水果！', item(35705)),
+        2: shop(35701, 2, { finger: drag(0, 84), bubble: fixed(-50, 230) }),
+        3: shop(35702, 3, { finger: drag(0, 100), bubble: fixed(-50, 250) }),
+        4: shop(35703, 4, { finger: drag(104, 0, true, { x: 0, y: 0 }), bubble: fixed(-50, -50) }),
+        5: shop(35704, 5, { finger: drag(0, 84, true, { x: 0, y: 0 }), bubble: fixed(-50, -50) }),
+        6: choose('取出新鲜水果！', item(35705), { opens: opening(6), next: { produced: { save: 7 } } }),
       },
     },
     {
@@ -206,7 +231,11 @@ export const valentine: Guide = {
       end: 1,
       canSkip: true,
       steps: {
-        7: choose('做什么味道的甜品呢？', container(36801)),
+        7: choose('做什么味道的甜品呢？', container(36801), {
+          progress: 0,
+          opens: [{ at: 'produced', when: () => first.get() === 7 }],
+          next: { itemChosen: { of: 36801, show: 8 } },
+        }),
         8: explain('把草莓放进烤箱吧~', 1),
       },
     },
@@ -215,7 +244,7 @@ export const valentine: Guide = {
       end: 1,
       canSkip: true,
       steps: {
-        9: choose('一个精致的玻璃盏~放点什么东西好呢？', container(36201), 200),
+        9: choose('一个精致的玻璃盏~放点什么东西好呢？', container(36201), { opens: seen(36201) }, 200),
         10: explain('将玫瑰种进去吧！', 1, [{ at: 'itemUsed', of: 36201 }]),
       },
     },
@@ -237,12 +266,16 @@ const springRun = (
   end: 3,
   canSkip: true,
   steps: {
-    [first]: takeOut(take, holdingArea, 'normal', {}),
+    [first]: takeOut(take, holdingArea, 'normal', { opens: waits(id) }),
     [first + 1]: say(
       look,
       container(id),
       { who: 'doubt', finger: press(), bubble: flip(down) },
-      { opens: [{ at: 'itemTaken' as const, of: id, save: 1 }] },
+      {
+        progress: 1,
+        opens: [{ at: 'itemTaken' as const, of: id, save: 1 }],
+        next: { itemChosen: { of: id, show: first + 2 } },
+      },
     ),
     [first + 2]: say(fill, barEnd, { lit: [140, 80], bubble: fixed(0, 200) }, { tap: { save: 3 } }),
   },
@@ -257,10 +290,21 @@ export const springSong: Guide = {
       end: 4,
       canSkip: true,
       steps: {
-        0: choose('春日小店营业啦！！', item(37201)),
-        1: say('合成可以得到高等级的果核', cell(10), { finger: drag(-102, 20), bubble: above(-200) }),
-        2: say('合成可以得到高等级的果核', cell(9), { finger: drag(0, 122), bubble: above(-200) }),
+        0: choose('春日小店营业啦！！', item(37201), { opens: opening(), next: { produced: 1 } }),
+        1: say(
+          '合成可以得到高等级的果核',
+          cell(10),
+          { finger: drag(-102, 20), bubble: above(-200) },
+          { opens: opening(1), next: { merged: 2 } },
+        ),
+        2: say(
+          '合成可以得到高等级的果核',
+          cell(9),
+          { finger: drag(0, 122), bubble: above(-200) },
+          { opens: opening(2), next: { merged: { save: 3 } } },
+        ),
         3: handIn('提交任务可以获得花苞币，可以用来兑换皮肤哦！', -40, 'normal', fixed(0, 150, true), {
+          opens: [{ at: 'orderShown', of: 218001, from: 3, isReady: true }],
           next: { orderPaid: { of: 218001, save: 4 } },
         }),
       },
@@ -273,8 +317,8 @@ export const springSong: Guide = {
 
 // Summer
 
-const look = (text: string, target: Target, who = 'doubt') =>
-  say(text, target, { who, finger: press(), bubble: flip(200) })
+const look = (text: string, target: Target, rest: Partial<GuideStep>, who = 'doubt') =>
+  say(text, target, { who, finger: press(), bubble: flip(200) }, rest)
 
 export const summer: Guide = {
   system: 'smallCitySummer',
@@ -285,8 +329,17 @@ export const summer: Guide = {
       end: 2,
       canSkip: true,
       steps: {
-        1: look('夏天要来啦！看看储物柜里有什么？', item(40601)),
-        2: say('零件可以合成冰箱哦！', item(40701), { finger: drag(0, 124, false), bubble: fixed(0, 200) }),
+        1: look('夏天要来啦！看看储物柜里有什么？', item(40601), {
+          progress: 0,
+          opens: opening(),
+          next: { produced: { save: 1, show: 2 } },
+        }),
+        2: say(
+          '零件可以合成冰箱哦！',
+          item(40701),
+          { finger: drag(0, 124, false), bubble: fixed(0, 200) },
+          { progress: 1, opens: opening(1), next: { merged: { save: 2 } } },
+        ),
       },
     },
     {
@@ -294,12 +347,16 @@ export const summer: Guide = {
       end: 3,
       canSkip: true,
       steps: {
-        3: look('看看需要什么材料？', container(42101)),
+        3: look('看看需要什么材料？', container(42101), {
+          progress: 0,
+          opens: seen(40905),
+          next: { itemChosen: { of: 42101, save: 2, show: 4 } },
+        }),
         4: say(
           '把冰块放入刨冰机里！',
           item(40905),
           { finger: dragTo(container(42101), 0, false), bubble: fixed(0, -350) },
-          { progress: 2, next: { filled: { of: 40905, save: 3 } } },
+          { progress: 2, opens: opening(2), next: { filled: { of: 40905, save: 3 } } },
         ),
       },
     },
@@ -308,7 +365,7 @@ export const summer: Guide = {
       end: 2,
       canSkip: true,
       steps: {
-        5: look('点击空空的花盆', container(41501), 'normal'),
+        5: look('点击空空的花盆', container(41501), { opens: seen(41501) }, 'normal'),
         6: say(
           '投入发芽的种子，可以种向日葵哦！',
           off(barEnd, -52, 0),

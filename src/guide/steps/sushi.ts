@@ -1,13 +1,9 @@
-import { GameEvent } from '../../framework/GameEvent'
 import { MergeItemStatus } from '../../framework/LevelUtils'
-import type { Step } from '../../framework/Script'
-import type { UIBase } from '../../framework/UIBase'
-import { WindowID } from '../../framework/WindowID'
 import { mark } from '../progress'
 import type { Guide, Run } from '../shape'
 import { talk } from '../story/talk'
 import { holdingArea, infoBar, item, type Target } from '../targets'
-import { above, drag, dragTo, fixed, flip, press, say, takeOut } from './boardSteps'
+import { above, drag, dragTo, fixed, flip, press, rewardsSeen, say, takeOut } from './boardSteps'
 
 // The sushi shop, whose chains are explained one by one as the board first shows them
 
@@ -26,13 +22,6 @@ const piece = 43201
 
 const trapped = (id: number): Target => item(id, MergeItemStatus.Trap)
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, n) => from + n)
-
-/** Until the player has looked at the rewards. */
-const rewardsSeen: Step = {
-  event: GameEvent.CloseUI,
-  accepts: (window: UIBase) => window.WindowID === WindowID.UINewGetAwardView,
-  free: true,
-}
 
 /** A story that an item tells once. */
 const story = (number: number, items: number[], talkId: number): Run => ({
