@@ -38,9 +38,12 @@ function title({ name, edge, svg: draw }: TitleBadge) {
   )
 }
 
+/** A ring is seen all the time, and alone: it comes without the others. */
+const ring = (picture: string, path: string) => drawn(picture).beside(path)
+
 /** What stands around the player's name: rings around the picture, cards behind it all, and titles. */
 export const pictures: Pictures = Object.fromEntries([
-  ...pathsOf('frame', headFrames, ({ svg }, path) => ({ [path]: drawn(svg()) })),
+  ...pathsOf('frame', headFrames, ({ svg }, path) => ({ [path]: ring(svg(), path) })),
   ...pathsOf('card', nameCards, (card, path) => ({
     // Everybody's card is always at hand, beside the leaderboards.
     [card === nameCards.letter ? path.replace('headerSkin', 'ui/rank') : path]: drawn(card.svg()),
