@@ -28,6 +28,7 @@ import { activities } from './activities'
 import { chains } from './chains'
 import { guides } from './guides'
 import { lists } from './lists'
+import { neighbours } from './neighbours'
 import { offers } from './offers'
 import { showOrders } from './orders'
 import { outfitSheets } from './outfits'
@@ -112,6 +113,7 @@ export const samples: Record<string, Sample> = {
   ...selected,
   ...chains,
   ...guides,
+  ...neighbours,
   ...offers,
   ...outfitSheets,
   ...profiles,

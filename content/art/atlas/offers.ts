@@ -4,10 +4,12 @@ import { entry } from '../../drawings/entries'
 /** What stands for the offers, on the map and in their windows. */
 export const pictures: Pictures = {
   'entry/fund': drawn(entry('fund')),
+  'entry/gift': drawn(entry('gift')),
   'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
   'entry/sevenDays': drawn(entry('sevenDays')),
   'entry/tower': drawn(entry('tower')),
+  'ui/rank/enter': drawn(entry('ranking')),
   'showLB/icon/balloon': drawn(entry('balloon')),
   'loopShopIcon/pedlar': drawn(entry('loopShop')),
   'weeklyCard/enter_haifeng': drawn(entry('weeklyCard')),

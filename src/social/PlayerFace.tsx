@@ -1,0 +1,76 @@
+import { Component } from '../engine/Component'
+import type { NodeProps } from '../engine/jsx/elements'
+import type { Node } from '../engine/Node'
+import { Button } from '../engine/widgets/Button'
+import { Clip } from '../engine/widgets/Clip'
+import type { Label } from '../engine/widgets/Label'
+import type { Sprite } from '../engine/widgets/Sprite'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { showAvatar, showOrnament } from './ornaments'
+import type { PlayerShowInfo } from './playerCard'
+
+/** Somebody's picture in its frame, with the level on a star. A tap shows more. */
+export class PlayerFace extends Component {
+  avatar!: Sprite
+  headFrame!: Sprite
+  star!: Node
+  level!: Label
+  private card?: Partial<PlayerShowInfo>
+  private place?: number
+
+  override onLoad(): void {
+    this.getComponent(Button)!.onClick = () => this.look()
+  }
+
+  /** `place` is where they stand in the list, from 1 on. Nobody there: a face without a level. */
+  show(card?: Partial<PlayerShowInfo>, place?: number): void {
+    this.card = card
+    this.place = place
+    showAvatar(card?.headerImg, this.avatar)
+    showOrnament('headFrame', card?.headFrameId ?? 1, this.headFrame)
+    this.level.text = String(card?.level ?? '-')
+  }
+
+  private look(): void {
+    const { card, place } = this
+    if (!card || !place) return
+    const skinData = { ...card, rankIndex: place, headerImgUrl: card.headerImg }
+    const player = { fitting: false, otherPlayer: true, skinData }
+    UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, player)
+  }
+}
+
+interface FaceProps extends NodeProps {
+  /** Of the frame, which the drawings leave open by five sevenths. */
+  size: number
+  /** Of the star; 0 for none. */
+  starSize?: number
+}
+
+export const Face = ({ size, starSize = size * 0.48, ...place }: FaceProps) => (
+  <tap component={PlayerFace} width={size} height={size} {...place}>
+    <node width={size * 0.74} height={size * 0.74} component={Clip} with={{ round: size * 0.37 }}>
+      <sprite ref="avatar" frame="top/portrait" width={size * 0.74} height={size * 0.74} />
+    </node>
+    <sprite ref="headFrame" width={size} height={size} />
+    <sprite
+      nodeRef="star"
+      frame="atlas:ui/rank/star"
+      x={size * 0.4}
+      y={size * -0.3}
+      width={starSize}
+      height={starSize}
+      active={starSize > 0}
+    >
+      <label
+        ref="level"
+        y={-1}
+        width={starSize * 0.62}
+        height={starSize * 0.5}
+        size={starSize * 0.38}
+        color={0x7a3d00}
+      />
+    </sprite>
+  </tap>
+)

@@ -1,0 +1,43 @@
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
+import { showOrnament } from '../ornaments'
+import type { PlayerFace } from '../PlayerFace'
+import { type PlayerShowInfo, shortName } from '../playerCard'
+
+export interface RankRowData {
+  info: PlayerShowInfo
+  /** As it is written. */
+  place: string
+  score: number
+  /** The picture of what is counted. */
+  point: string
+}
+
+const longestName = 10
+
+/** Somebody on a leaderboard: place, face, name and points on the player's own card. */
+export class RankRow extends scrollViewItemBase {
+  card!: Sprite
+  face!: PlayerFace
+  place!: Label
+  nickName!: Label
+  reputation!: Sprite
+  point!: Sprite
+  score!: Label
+
+  override init({ info, place, score, point }: RankRowData): void {
+    this.card.frame = 'ui/common/card'
+    showOrnament('card', info.cardId, this.card)
+    this.face.show(info, Number(place) || 0)
+    this.place.text = place
+    this.nickName.text = shortName(info.nickName, longestName)
+    // Who has no title has the name in the middle.
+    const hasTitle = Number(info.reputationId) > 0
+    this.reputation.node.active = hasTitle
+    this.nickName.node.y = hasTitle ? 20 : 0
+    if (hasTitle) showOrnament('reputation', info.reputationId, this.reputation)
+    this.point.frame = point
+    this.score.text = score.toLocaleString('en-US')
+  }
+}

@@ -1,0 +1,35 @@
+import type { RichText } from '../../engine/widgets/RichText'
+import type { ScrollView } from '../../engine/widgets/ScrollView'
+import type { RowId } from '../../framework/ConfigManager'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { boardOf } from './tables'
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIRankTipsView]: { rankId: RowId }
+  }
+}
+
+/** The rules of a leaderboard. */
+export class UIRankTipsView extends UIBase<{ rankId: RowId }> {
+  body!: RichText
+  page!: ScrollView
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+    this.isPlayAnim = true
+  }
+
+  override Show(data: { rankId: RowId }): void {
+    super.Show(data)
+    this.body.text = boardOf(data.rankId)?.rankRule ?? this.body.text
+    this.page.scrollToTop()
+  }
+
+  onCloseBtnClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UIRankTipsView)
+  }
+}

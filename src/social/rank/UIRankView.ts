@@ -1,0 +1,238 @@
+import { MLAManager } from '../../activity/MLAManager'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import type { Button } from '../../engine/widgets/Button'
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import type { RowId } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { gameNow } from '../../framework/gameClock'
+import { MLAType } from '../../framework/LevelUtils'
+import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
+import type { ScreenParam } from '../../framework/screens'
+import { TimeUtils } from '../../framework/TimeUtils'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import type { PlayerFace } from '../PlayerFace'
+import { ownCard, shortName } from '../playerCard'
+import { type RankListEntry, RankManager, RankType } from '../RankManager'
+import { payWonPlaces } from './awards'
+import type { RankRow } from './RankRow'
+import { boardOf, dayList, teamsOf, totalList } from './tables'
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIRankView]: RankViewParam
+  }
+}
+
+export type RankViewParam = Pick<ScreenParam, 'rankId' | 'enterWindow' | 'MLAId' | 'actId'>
+
+const placeholders = ['第一名', '第二名', '第三名']
+const onPodium = 3
+const longestTopName = 8
+const unknownPlace = '999+'
+const banned = '您的账号近期数据异常，无法上榜'
+const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
+
+/** A leaderboard: the first three on their podium, all others below them, and the player's own place. */
+export class UIRankView extends UIBase<RankViewParam> {
+  top!: Sprite
+  background!: Sprite
+  heading!: Label
+  team!: Node
+  teamName!: Label
+  time!: Label
+  seal!: Sprite
+  /** Of the first three, in their order. */
+  figures: Node[] = []
+  faces: PlayerFace[] = []
+  names: Label[] = []
+  scores: Label[] = []
+  points: Sprite[] = []
+  /** The tabs in the order of the screen. */
+  tabs: Button[] = []
+  list!: scrollViewIntegrate
+  loading!: Node
+  own!: RankRow
+
+  private param: RankViewParam = {}
+  private rankId: RowId = 0
+  private type = RankType.AllRank
+  /** Tells answers of an earlier tab from those that are waited for. */
+  private round = 0
+
+  private get ranks(): RankManager {
+    return RankManager.Instance
+  }
+
+  override onLoad(): void {
+    this.UIType = UIType.Window
+    this.showTopBar(false)
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.showTime, this)
+    EventMonitor.Instance.on(GameEvent.OnUpdateHead, this.updateSelfData, this)
+  }
+
+  override onDisable(): void {
+    this.round++
+  }
+
+  override onDestroy(): void {
+    this.showTopBar(true)
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  private showTopBar(isShown: boolean): void {
+    const bar = UIManager.Instance.FindWindow(WindowID.UITopView)
+    if (bar) bar.node.active = isShown
+  }
+
+  override Show(data: RankViewParam = {}): void {
+    super.Show(data)
+    this.param = data
+    this.rankId = data.rankId || 0
+    const { Name = '', topImage, backGroundImage } = boardOf(this.rankId) ?? {}
+    // Digits stand side by side even there.
+    this.heading.text = (Name.match(/\d+|./g) ?? []).join('\n')
+    if (topImage) this.top.frame = `atlas:${topImage}`
+    if (backGroundImage) this.background.frame = `atlas:${backGroundImage}`
+    // As much as the screen leaves.
+    this.list.node.height = this.list.node.parent!.height
+    this.showTime()
+    this.showSeal()
+    this.updateData()
+  }
+
+  private showTime(): void {
+    const end = ConfigUtils.getTimeWithFormatString(String(boardOf(this.rankId)?.endTime))
+    const seconds = Math.floor((end - gameNow()) / 1000)
+    if (seconds > 0) TimeUtils.setTime(seconds, this.time, '剩余 ')
+    else this.time.text = '已结束'
+  }
+
+  /** Stamps a leaderboard whose season pass has ended. */
+  private showSeal(): void {
+    const { List = 0, sealImage } = boardOf(this.rankId) ?? {}
+    const { node } = this.seal
+    node.active = !!sealImage && MLAManager.Instance.judgePassOpen(List) === MLAType.End
+    if (!node.active) return
+    this.seal.frame = `atlas:${sealImage}`
+    Object.assign(node, { scale: 5, opacity: 0 })
+    tween(node).delay(0.2).to(0.3, { scale: 0.95, opacity: 200 }).to(0.1, { scale: 1 }).start()
+  }
+
+  // The lists
+
+  onTabClick({ data }: Button): void {
+    if (data === this.type) return
+    this.PlayClickAudio()
+    this.type = data as RankType
+    this.updateData()
+  }
+
+  private updateData(): void {
+    for (const { node, data } of this.tabs) {
+      node.child('chosen')!.active = data === this.type
+      node.child('other')!.active = data !== this.type
+    }
+    this.showList([])
+    const round = ++this.round
+    UIManager.Instance.ShowLoading()
+    this.ranks.updateSeverRankData(this.rankId, ok => {
+      UIManager.Instance.HideLoading()
+      if (round !== this.round || !this.isValid) return
+      if (!ok) {
+        UIManager.Instance.ShowTips('网络错误，请检查网络设置')
+        return
+      }
+      this.showList(this.ranks.getRankData(this.rankId, this.type))
+      this.updateSelfData()
+      payWonPlaces(this.rankId, () => this.isValid && this.node.active)
+    })
+    this.updateSelfData()
+  }
+
+  /** With too few players there is no podium yet. */
+  private showList(entries: RankListEntry[]): void {
+    const isReady = entries.length >= onPodium
+    this.loading.active = !isReady
+    for (let place = 0; place < onPodium; place++) this.showTop(place, isReady ? entries[place] : undefined)
+    const { point } = this
+    const rows = entries.map(({ info, score }, index) => ({ info, score, point, place: String(index + 1) }))
+    this.list.framingLoad(isReady ? rows.slice(onPodium) : [])
+  }
+
+  private get point(): string {
+    return `atlas:${boardOf(this.rankId)?.rankItemImage ?? 'ui/rank/point'}`
+  }
+
+  private showTop(place: number, entry?: RankListEntry): void {
+    this.names[place]!.text = entry ? shortName(entry.info.nickName, longestTopName) : placeholders[place]!
+    this.scores[place]!.text = entry ? entry.score.toLocaleString('en-US') : '-'
+    this.points[place]!.frame = this.point
+    this.faces[place]!.show(entry?.info, place + 1)
+    const figure = this.figures[place]!
+    stopTweens(figure)
+    figure.active = !!entry
+    figure.scale = 0.6
+    tween(figure)
+      .delay(0.1 * (onPodium - place))
+      .to(0.25, { scale: 1 })
+      .start()
+  }
+
+  private updateSelfData(): void {
+    const self = this.ranks.getSelfData(this.rankId)
+    const index = this.ranks.getSelfRankIndex(this.rankId)[this.type]
+    const score = (this.type === RankType.AllRank ? self?.allScore : self?.dayScore) ?? 0
+    const nowhere = self?.isBan ? '---' : unknownPlace
+    const place = index < 0 ? nowhere : String(index + 1)
+    this.own.init({ info: ownCard(), score, point: this.point, place })
+    const [team, step] = this.ranks.getGroup(this.rankId)
+    this.team.active = team >= 0
+    this.teamName.text = [...(teamsOf(this.rankId)[team] ?? ''), `100${step}`, '组'].join('\n')
+  }
+
+  onOwnClick(): void {
+    if (!ownCard().headerImg) PlatAdaptorManager.Instance.getUserInfo(null, true)
+    const isNowhere = this.ranks.getSelfRankIndex(this.rankId)[this.type] < 0
+    if (isNowhere && this.ranks.getSelfData(this.rankId)?.isBan) UIManager.Instance.ShowTips(banned)
+  }
+
+  // Ways on
+
+  onRewardsClick(): void {
+    this.PlayClickAudio()
+    const { rankId } = this
+    const rankType = this.type === RankType.AllRank ? totalList : dayList
+    if (!Number(rankId)) UIManager.Instance.ShowTips('不在活动时间内!')
+    else if (this.ranks.getRankAwardList(rankId, rankType).length === 0) {
+      UIManager.Instance.ShowTips('该榜单榜暂无奖励!')
+    } else UIManager.Instance.ShowWindow(WindowID.UIRankRewardsView, { rankId, rankType })
+  }
+
+  onHelpClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UIRankTipsView, { rankId: this.rankId })
+  }
+
+  OnBtnClose(): void {
+    this.PlayClickAudio()
+    this.round++
+    const { enterWindow = WindowID.UIMapView, MLAId, actId } = this.param
+    const [nextWindow, before] = Array.isArray(enterWindow) ? enterWindow : [enterWindow]
+    if (actId && activityBoards.includes(nextWindow!)) ActivityMergeManager.Instance.enter(actId)
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+      preWindows: [WindowID.UIRankView],
+      nextWindow,
+      enterWindow: before,
+      MLAId,
+      actId,
+    })
+  }
+}

@@ -1,0 +1,42 @@
+import type { RowId } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { giveAwards } from '../../rewards/awards'
+import { RankManager } from '../RankManager'
+import { dayList, type RewardList, totalList } from './tables'
+
+/**
+ * Hands out what the player has won on a leaderboard and not claimed: first in all, then of the days, one after the
+ * other as the player collects them. A refusal ends it for now.
+ */
+export function payWonPlaces(rankId: RowId, isWanted: () => boolean): void {
+  const {
+    allAward = [],
+    allState = [],
+    dayAward = [],
+    dayState = [],
+  } = RankManager.Instance.getSelfData(rankId) ?? {}
+  const open = (list: RewardList, places: number[], states: number[]) =>
+    places.flatMap((place, index) => {
+      const tier = states[index] ? null : RankManager.Instance.getAwardDataForRank(rankId, place, list)
+      return tier ? [{ list, place, index, dropId: tier.DropId }] : []
+    })
+  const won = [...open(totalList, allAward, allState), ...open(dayList, dayAward, dayState)]
+  const next = () => {
+    const award = won.shift()
+    if (!award || !isWanted()) return
+    const { list, place, index, dropId } = award
+    const isTotal = list === totalList
+    RankManager.Instance.reportRankAward(rankId, index, isTotal ? 'all' : 'day', ({ code }) => {
+      if (code !== 0) return
+      RankManager.Instance.getAward(rankId, index, list)
+      giveAwards({
+        msg: 'rank',
+        data: ConfigUtils.getItemInfoByDropId(dropId, 'drop'),
+        isHead: false,
+        titleDesc: `${isTotal ? '总' : '日'}榜第${place + 1}名奖励`,
+        getBtnCb: next,
+      })
+    })
+  }
+  next()
+}
