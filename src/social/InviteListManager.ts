@@ -4,7 +4,11 @@ import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager, type RowOf } from '../framework/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import { ChannalID } from '../framework/channels'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
+import type { UIBase } from '../framework/UIBase'
+import { WindowID } from '../framework/WindowID'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../map/FurnitureSkinManager'
@@ -64,6 +68,13 @@ export class InviteListManager extends SavedSection<InviteData> {
   private friends: InviteFriendEntry[] = []
   private askedAt = Number.NEGATIVE_INFINITY
   private onList: ((ok: boolean) => void) | null = null
+  /** A claim is on its way. */
+  isClaiming = false
+
+  constructor() {
+    super()
+    EventMonitor.Instance.on(GameEvent.ShowUI, this.onShowUI, this)
+  }
 
   protected fresh(): InviteData {
     return { depotFriends: [], inviter: null }
@@ -118,6 +129,11 @@ export class InviteListManager extends SavedSection<InviteData> {
       }
       this.endList(true)
     })
+  }
+
+  /** The way to the list tells whether a reward waits there. */
+  private onShowUI(_event: string, window: UIBase): void {
+    if (window.WindowID === WindowID.UIMapView) this.updateInviteFriendList(() => {})
   }
 
   private endList(ok: boolean): void {
@@ -217,7 +233,11 @@ export class InviteListManager extends SavedSection<InviteData> {
   }
 
   private claim(awardList: InviteAwardClaim[], done: (ok: boolean) => void): void {
+    // The server pays each reward once, so a second claim could only fail.
+    if (this.isClaiming) return
+    this.isClaiming = true
     askNeighbours('/invite/getAward', { awardList }, ({ code, data }) => {
+      this.isClaiming = false
       if (code === 0 && Array.isArray(data)) this.friends = data
       done(code === 0)
     })

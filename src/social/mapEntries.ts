@@ -1,8 +1,18 @@
+import { UserManager } from '../data/UserManager'
+import { ConfigUtils } from '../framework/ConfigUtils'
+import { gameNow } from '../framework/gameClock'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
-import { defineMapEntries } from '../map/entries'
+import { defineMapEntries, shortTime } from '../map/entries'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { GiftManager } from './GiftManager'
+import { InviteListManager } from './InviteListManager'
 import { MailManager } from './mail/MailManager'
+import { RankManager } from './RankManager'
+import { openRank } from './rank/openRank'
+import { boardOf } from './rank/tables'
+
+// The ways from the map to other players.
 
 /** The way to letters, while one waits. */
 defineMapEntries('top', 20, () => {
@@ -12,4 +22,49 @@ defineMapEntries('top', 20, () => {
     UIManager.Instance.ShowWindow(WindowID.UIMailView)
   }
   return [{ key: 'mailBtn', picture: 'entry/mail', isDue: true, open }]
+})
+
+defineMapEntries('top', 10, () => {
+  const friends = InviteListManager.Instance
+  if (!friends.isOpen()) return []
+  const open = () => {
+    PlatAdaptorManager.Instance.showbannerinter()
+    UIManager.Instance.ShowWindow(WindowID.UIInviteListView)
+  }
+  return [{ key: 'inviteListBtn', picture: 'entry/friends', isDue: friends.isHaveAward(), open }]
+})
+
+defineMapEntries('left', 50, () => {
+  const gifts = GiftManager.Instance
+  const board = gifts.getMyShareInfo()
+  if (!board || !gifts.isCanShowBtn() || !gifts.refreshShareBtn()) return []
+  const open = () => {
+    PlatAdaptorManager.Instance.getUserInfo(() =>
+      UIManager.Instance.ShowWindow(WindowID.UIShareGiftView, undefined),
+    )
+  }
+  const text = shortTime(gifts.dealShareTimeIsOut(gameNow()))
+  return [{ key: 'shareBtn', picture: 'entry/shareGift', text, isDue: gifts.dealHasRed(), open }]
+})
+
+/** There is room for so many. */
+const mostBoards = 4
+
+defineMapEntries('right', 10, () => {
+  if (!UserManager.Instance.checkSystemIsOpen('activity')) return []
+  const boards = RankManager.Instance.getCurrRankIdList().slice(0, mostBoards)
+  return boards.flatMap((rankId, index) => {
+    const row = boardOf(rankId)
+    if (!row) return []
+    const seconds = (ConfigUtils.getTimeWithFormatString(String(row.endTime)) - gameNow()) / 1000
+    const picture = row.enterImage ?? 'ui/rank/enter'
+    return [
+      {
+        key: `rankBtn${index + 1}`,
+        picture,
+        text: shortTime(seconds),
+        open: () => openRank(rankId),
+      },
+    ]
+  })
 })

@@ -101,9 +101,10 @@ export const neighbours: Record<string, () => void> = {
     meetNeighbours()
     const gifts = GiftManager.Instance
     gifts.resetData()
-    gifts.takeOwnGift(2)
+    gifts.getMyShareInfo()!.isGetAward = 1
+    Object.assign(gifts.getShareItems()[1]!, { openid: 'me', avatar: 'normalAvatar' })
     for (const index of [0, 4])
-      Object.assign(gifts.getShareItems()[index]!, { openid: 'friend', avatar: 'x' })
+      Object.assign(gifts.getShareItems()[index]!, { openid: 'friend', avatar: 'https://pictures.test/a' })
     ui().ShowWindow(WindowID.UIShareGiftView, undefined)
   },
 }

@@ -7,6 +7,7 @@ export const pictures: Pictures = {
   'entry/gift': drawn(entry('gift')),
   'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
+  'entry/shareGift': drawn(gift(giftColours[5]!)).within(104),
   'entry/sevenDays': drawn(entry('sevenDays')),
   'entry/tower': drawn(entry('tower')),
   'ui/rank/enter': drawn(entry('ranking')),

@@ -4,6 +4,7 @@ import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { TaskManager } from '../../merge/TaskManager'
 import { ShopManager } from '../../shop/ShopManager'
+import { GiftManager } from '../../social/GiftManager'
 
 /** Every so many returns from the board in a day bring a gift to look at. */
 const giftEvery = 3
@@ -15,7 +16,8 @@ export function offerAfterBoard(): void {
   user.addMergeToMapCount()
   if (canBuild) return
   const count = user.getMergeToMapCount()
-  if (count === 1 && isOpen('shareGift')) UIManager.Instance.ShowWindow(WindowID.UIShareGiftView)
+  const hasGifts = isOpen('shareGift') && GiftManager.Instance.isCanShowBtn()
+  if (count === 1 && hasGifts) UIManager.Instance.ShowWindow(WindowID.UIShareGiftView)
   if (count % giftEvery !== 0 || !isOpen('showLB')) return
   const [shopType] = ShopManager.Instance.getMainScreenShopType()
   if (shopType) UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType })

@@ -1,13 +1,14 @@
 import type { Children } from '../../engine/jsx/elements'
 import { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
 import { edges, ink } from '../../framework/widgets/look'
+import { Heroine } from '../../map/npc/Heroine'
 import { Face } from '../PlayerFace'
 import { RankRow } from './RankRow'
 import { UIRankView } from './UIRankView'
 
 /** Where the first three stand, counted from the middle of the picture behind them. */
 const places = [
-  { x: 0, feet: -94, face: 118, faceY: -191, plateY: -282, width: 218, scale: 1.05 },
+  { x: 0, feet: -94, face: 118, faceY: -191, plateY: -282, width: 218, scale: 1.05, does: 'guzhang' },
   { x: -241, feet: -136, face: 100, faceY: -213, plateY: -294, width: 204, scale: 0.85 },
   { x: 241, feet: -152, face: 100, faceY: -229, plateY: -310, width: 204, scale: 0.8 },
 ]
@@ -25,11 +26,9 @@ const Top = ({ x, face, faceY, plateY, width }: (typeof places)[number]) => (
   </node>
 )
 
-const Figure = ({ x, feet, scale }: (typeof places)[number]) => (
-  <node x={x} y={feet} scale={scale}>
-    <node nodeRef="figures">
-      <skeleton data="town/heroine" animation="idle" loop y={188} scale={2.6} />
-    </node>
+const Figure = ({ x, feet, scale, does = 'idle' }: (typeof places)[number]) => (
+  <node x={x} y={feet + 190 * scale} scale={scale}>
+    <Heroine ref="figures" isUserUpdateSkin={false} animation={`model_nvzhu1_${does}`} scale={2.6} />
   </node>
 )
 
@@ -44,16 +43,19 @@ const Tab = ({ text, type, x }: { text: string; type: number; x: number }) => (
   </tap>
 )
 
+/** Cards are light and dark. */
+const written = { color: 0xffffff, outline: ink, outlineWidth: 4 }
+
 const Row = (place: { ref?: string }) => (
   <node component={RankRow} width={702} height={104} {...place}>
     <sprite ref="card" width={702} height={104} />
-    <label ref="place" x={-298} width={92} height={56} size={42} color={0xa5622b} />
+    <label ref="place" x={-298} width={92} height={56} size={42} {...written} />
     <Face ref="face" x={-196} size={104} />
-    <label ref="nickName" x={-122} anchorX={0} width={250} height={40} size={30} align="left" color={ink} />
+    <label ref="nickName" x={-122} anchorX={0} width={250} height={40} size={30} align="left" {...written} />
     <sprite ref="reputation" x={-122} y={-24} anchorX={0} height={36} />
     <layout type="row" spacing={8} x={318} anchorX={1}>
       <sprite ref="point" width={40} height={40} />
-      <label ref="score" size={34} color={ink} />
+      <label ref="score" size={34} {...written} />
     </layout>
   </node>
 )

@@ -1,6 +1,6 @@
 import { MLAManager } from '../../activity/MLAManager'
 import type { Node } from '../../engine/Node'
-import { stopTweens, tween } from '../../engine/Tween'
+import { tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
@@ -16,6 +16,7 @@ import { TimeUtils } from '../../framework/TimeUtils'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
+import type { NPCRoleSkin } from '../../map/npc/NPCRoleSkin'
 import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import type { PlayerFace } from '../PlayerFace'
@@ -50,7 +51,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   time!: Label
   seal!: Sprite
   /** Of the first three, in their order. */
-  figures: Node[] = []
+  figures: NPCRoleSkin[] = []
   faces: PlayerFace[] = []
   names: Label[] = []
   scores: Label[] = []
@@ -177,13 +178,12 @@ export class UIRankView extends UIBase<RankViewParam> {
     this.points[place]!.frame = this.point
     this.faces[place]!.show(entry?.info, place + 1)
     const figure = this.figures[place]!
-    stopTweens(figure)
-    figure.active = !!entry
-    figure.scale = 0.6
-    tween(figure)
-      .delay(0.1 * (onPodium - place))
-      .to(0.25, { scale: 1 })
-      .start()
+    const { parent: stand } = figure.node
+    stand!.active = !!entry
+    if (!entry) return
+    figure.setBodySkinById(entry.info.roleBodyId)
+    figure.setHeadSkinById(entry.info.roleHeadId)
+    figure.setHatSkinById(entry.info.roleHatId)
   }
 
   private updateSelfData(): void {

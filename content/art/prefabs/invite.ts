@@ -1,0 +1,11 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { invitationHeader } from '../../drawings/events'
+import { heroine, moves } from '../../drawings/heroine'
+
+/** The list of invited friends. */
+export const pictures: Pictures = {
+  'invite/bay': drawn(invitationHeader()),
+  'invite/girl': drawn(heroine({ clothes: 'sailor', mood: 'laugh', openHand: true }, moves.greet(0))).scaled(
+    0.48,
+  ),
+}

@@ -1,0 +1,56 @@
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
+import { setImg1 } from '../../rewards/pictures'
+import { type InviteFriendEntry, InviteListManager } from '../InviteListManager'
+import { showOrnament } from '../ornaments'
+import type { PlayerFace } from '../PlayerFace'
+import { completeCard, shortName } from '../playerCard'
+import { claimNext } from './claims'
+
+const longestName = 10
+
+/** An invited friend, and what their next level has brought. */
+export class InviteRow extends scrollViewItemBase {
+  card!: Sprite
+  face!: PlayerFace
+  nickName!: Label
+  reputation!: Sprite
+  level!: Label
+  /** Stands there while no reward does. */
+  rankLabel!: Label
+  reward!: Node
+  rewardImg!: Sprite
+  awardNum!: Label
+  private friend?: InviteFriendEntry
+
+  override init(friend: InviteFriendEntry, index: number): void {
+    this.friend = friend
+    const info = completeCard(friend.info)
+    showOrnament('card', info.cardId, this.card, 'ui/common/card')
+    this.face.show({ ...info, level: friend.level }, index + 1)
+    this.nickName.text = shortName(info.nickName, longestName)
+    const hasTitle = Number(info.reputationId) > 0
+    this.reputation.node.active = hasTitle
+    this.nickName.node.y = hasTitle ? 22 : 0
+    if (hasTitle) showOrnament('reputation', info.reputationId, this.reputation)
+    this.level.text = `${friend.level}级`
+    this.rankLabel.text = String(friend.level)
+    this.showReward()
+  }
+
+  private showReward(): void {
+    const [next] = InviteListManager.Instance.owedBy(this.friend!)
+    const award = next === undefined ? undefined : InviteListManager.Instance.rewardFor(next)
+    this.reward.active = !!award
+    this.rankLabel.node.active = !award
+    if (!award) return
+    setImg1(award.itemType, award.itemId, this.rewardImg.node)
+    this.awardNum.text = `x${award.Num}`
+  }
+
+  onRewardClick(): void {
+    if (this.friend) claimNext(this.friend)
+  }
+}
