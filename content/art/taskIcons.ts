@@ -26,10 +26,15 @@ function groundOf({ scene, inside, area }: PlacedBuilding): string {
 /** What is low and wide is cut at its sides rather than drawn tiny. */
 const [room, leastHeight, mostCut] = [98, 60, 2.2]
 
+function lookOf(drawing: string, state: 'before' | 'after') {
+  const thing = make(drawing)
+  return 'front' in thing ? thing.front[state] : thing[state]
+}
+
 /** A small picture of what stands there, or will. */
 function iconOf(building: PlacedBuilding, state: 'before' | 'after') {
-  const thing = make(building.drawing)
-  const whole = drawn('front' in thing ? thing.front[state] : thing[state])
+  const begun = state === 'before' && buildings.find(({ name }) => name === building.completes)
+  const whole = drawn(begun ? lookOf(begun.drawing, 'after') : lookOf(building.drawing, state))
   const least = Math.min(leastHeight / whole.height, mostCut * (room / whole.width))
   const picture = whole.scaled(Math.max(room / whole.width, least, 0)).within(room * mostCut, 96)
   const placed = picture.at((size - picture.width) / 2, 107 - picture.height).svg

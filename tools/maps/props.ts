@@ -6,6 +6,7 @@ import { type Plant, plantOf, strewn } from '../../content/drawings/town/land'
 import { landmarks } from '../../content/drawings/town/landmarks'
 import { neighbours } from '../../content/drawings/town/neighbours'
 import { park } from '../../content/drawings/town/park'
+import { halfBuilt, halfLaid } from '../../content/drawings/town/scaffold'
 import { shore } from '../../content/drawings/town/shore'
 import { type PlantKind, plantKinds, plants } from '../../content/drawings/town/sky-plants'
 import { skythings } from '../../content/drawings/town/skythings'
@@ -16,7 +17,19 @@ import { HouseType } from '../../src/map/GameConstant'
 import type { Building, Land, Place, Scene, Thing } from './scene'
 
 type Made = (Buildable | House) & { sails?: Buildable & { axle: Point } }
+const begunBy = (half: (whole: Buildable) => Drawing) =>
+  Object.fromEntries(
+    Object.entries(skythings).map(([name, draw]) => {
+      const begin = () => {
+        const whole = draw()
+        return { before: whole.before, after: half(whole) }
+      }
+      return [name, begin]
+    }),
+  )
 const modules: Record<string, Record<string, () => Made>> = {
+  begun: begunBy(halfBuilt),
+  laid: begunBy(halfLaid),
   groves,
   houses,
   landmarks,
@@ -154,7 +167,10 @@ export function changesOf(scene: Scene, building: Building): { shows: number[]; 
   const ids = (list: Prop[]) => list.map(({ id }) => id)
   return {
     shows: ids([...shown, ...closing, ...rubble]),
-    hides: ids(names.flatMap(name => ofThing(name, 'old'))),
+    hides: ids([
+      ...names.flatMap(name => ofThing(name, 'old')),
+      ...(building.completes ? ofThing(building.completes, 'new') : []),
+    ]),
   }
 }
 
@@ -196,8 +212,10 @@ function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[
       moves,
       sprites: isStill === false ? [] : spritesOf(thing, 'new'),
     },
-    { ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') },
   ]
+  // Before that stood what has been begun.
+  if ('completes' in thing && thing.completes) return props
+  props.push({ ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') })
   if (!isHouse || open === true) return props
   const front = { depth: depthOf(lies, line - frontLine), type: HouseType.Roof }
   const closed = {

@@ -42,6 +42,27 @@ export interface Building extends Thing {
   icon: string
   title: string
   des: string
+  /** It takes two goes, of which this is the first. */
+  first?: Pick<Building, 'title' | 'des'> & {
+    /** Without a scaffold, one half of it is done. */
+    isLaid?: true
+  }
+  /** The first go that it completes. */
+  completes?: string
+}
+
+/** Makes two buildings of each that takes two goes. */
+export function inSteps(buildings: Building[]): Building[] {
+  return buildings.flatMap(({ first, ...whole }) => {
+    if (!first) return whole
+    const name = `${whole.name}Begun`
+    const { title, des, isLaid } = first
+    const drawing = whole.drawing.replace(/^.*\./, isLaid ? 'laid.' : 'begun.')
+    return [
+      { ...whole, title, des, name, drawing, revives: undefined },
+      { ...whole, task: whole.task + 1, after: name, completes: name },
+    ]
+  })
 }
 
 /** What comes alive with a building. */

@@ -1,0 +1,43 @@
+import { at, stroke } from '../kit'
+import { Brush, type Buildable, box, type Drawing, many, stand } from './brush'
+
+const timber = ['#f0c98e', '#c98f4e'] as const
+/** How much of it stands already. */
+const done = 0.56
+const pole = 9
+
+/** What takes more than one go: its lower part is as it will be, with a scaffold for the rest. */
+export function halfBuilt({ after }: Buildable): Drawing {
+  const [left, up] = after.foot
+  const [right, down] = [after.width - left, after.height - up]
+  const brush = new Brush()
+  const wood = brush.down(...timber)
+  const edge = -up + after.height * (1 - done)
+  const [from, to, top, base] = [-left + 8, right - 8, -up + 6, down - 8]
+  const poles = Math.max(2, Math.round((to - from) / 110))
+  const span = (to - from - pole) / (poles - 1)
+  const upright = many(poles, n => box(from + n * span, top, pole, base - top, wood, 4))
+  const floors = Math.max(1, Math.round((edge - top) / 80))
+  const planks = many(floors, n =>
+    box(from - 8, edge - n * ((edge - top) / floors) - 8, to - from + 16, 11, wood, 4),
+  )
+  const brace = stroke(`M${from + pole} ${edge - 4}L${from + span} ${top + 14}`, timber[1], 5, 0.9)
+  const built = brush.cut(`M${-left} ${edge}H${right}V${down}H${-left}Z`, stand(after, 0, 0))
+  const body = built + brush.soft(upright + brace + planks, 3)
+  return brush.finish([left + 10, up + 4, right + 10, down], at(0, 0, body))
+}
+
+/** What lies on the ground, or hangs in the air, needs none: one half is done, the other as it was. */
+export function halfLaid({ before, after }: Buildable): Drawing {
+  const reach = ({ foot: [x, y], width, height }: Drawing) => [x, y, width - x, height - y] as const
+  const sides = reach(before).map((side, index) => Math.max(side, reach(after)[index]!))
+  const [left, up, right, down] = sides as [number, number, number, number]
+  const brush = new Brush()
+  const half = (path: string, drawing: Drawing) => brush.cut(path, stand(drawing, 0, 0))
+  const [middle, line] = [(right - left) / 2, (down - up) / 2]
+  const isTall = up + down > left + right
+  const [done, rest] = isTall
+    ? [`M${-left} ${line}H${right}V${down}H${-left}Z`, `M${-left} ${-up}H${right}V${line}H${-left}Z`]
+    : [`M${-left} ${-up}H${middle}V${down}H${-left}Z`, `M${middle} ${-up}H${right}V${down}H${middle}Z`]
+  return brush.finish([left, up, right, down], half(done, after) + half(rest, before))
+}
