@@ -2,7 +2,7 @@ import { type Drawing, drawn, type Pictures, stack } from '../../tools/content/d
 import { type ClothesName, clothes } from '../drawings/clothes'
 import { type HairName, hairs } from '../drawings/hairs'
 import { type HatName, hats } from '../drawings/hats'
-import { CANVAS, heroineParts, heroineShadow, type Look } from '../drawings/heroine'
+import { CANVAS, heroineParts, heroineShadow, type Look, moods } from '../drawings/heroine'
 import type { PartName } from '../drawings/heroine-moves'
 import { Paints, stroke } from '../drawings/kit'
 import { heroineScale } from '../rigs'
@@ -101,9 +101,8 @@ export function wornHats(): Pictures {
 export function heroineCommon(): Pictures {
   const face = (look: Look) => worn(partsOf(look, ['face']).face!)
   const pictures: Pictures = {
-    face: face({}),
     faceShut: face({ blink: true }),
-    faceLaughing: face({ mood: 'laugh' }),
+    ...Object.fromEntries(moods.map(mood => [`face_${mood}`, face({ mood })])),
     shadow: worn(heroineShadow()),
     broom: worn(drawBroom()),
   }

@@ -1,4 +1,5 @@
 import { ink } from '../framework/widgets/look'
+import { HeroineFace } from '../map/npc/Heroine'
 import { GuideHand } from './GuideHand'
 import { mask_circle } from './mask_circle'
 import { Hand, Hands } from './UIFingerShow.layout'
@@ -18,9 +19,11 @@ export default () => (
     <node nodeRef="content" width={600} height={150}>
       <sprite ref="frame" frame="ui/common/card" width={600} height={138} />
       <node nodeRef="head" x={-222} y={14} width={150} height={150}>
-        {['mama', 'normal', 'doubt', 'maomi', 'yule', 'guchangfeng'].map(name => (
+        {['mama', 'maomi', 'yule', 'guchangfeng'].map(name => (
           <sprite name={name} frame={`guide/${name}`} width={150} />
         ))}
+        <HeroineFace name="normal" size={150} isFramed={false} mood="glad" />
+        <HeroineFace name="doubt" size={150} isFramed={false} mood="surprised" />
       </node>
       <richtext ref="label" x={66} size={30} maxWidth={420} color={ink} />
     </node>

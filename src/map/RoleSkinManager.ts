@@ -29,6 +29,11 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
     return this.data[slot]
   }
 
+  /** Whether she wears anything that not everybody has. */
+  isDressedUp(): boolean {
+    return roleSlots.some(slot => Number(this.data[slot].currentId) !== 1)
+  }
+
   isSkinUnlock(slot: RoleSlot, id: number): boolean {
     return this.owns(slot, id - 1)
   }

@@ -2,6 +2,7 @@ import { Clip } from '../engine/widgets/Clip'
 import { VerticalType } from '../framework/UIAdapter'
 import { ink } from '../framework/widgets/look'
 import { MapDialogAlter } from '../map/MapDialogAlter'
+import { HeroineFace } from '../map/npc/Heroine'
 import { UITopView } from './UITopView'
 
 interface WalletProps {
@@ -57,6 +58,7 @@ export default () => (
             component={Clip}
             with={{ round: 39 }}
           />
+          <HeroineFace name="face" size={78} active={false} />
           <sprite ref="headFrame" width={104} />
           <sprite
             name="red_point"

@@ -63,6 +63,7 @@ export class UITopView extends UIBase {
     events.on(GameEvent.OnUpdateDiamond, this.updateDiamond, this)
     events.on(GameEvent.OnUpdateExp, this.updateExp, this)
     events.on(GameEvent.OnUpdateHead, this.updateHeader, this)
+    events.on(GameEvent.ChangeRoleSkin, this.updateHeader, this)
     events.on(GameEvent.OnUpdateHeadFrame, this.updateHeadFrame, this)
     events.on(GameEvent.RefreshHeadFrameRed, this.updateHeaderRedPoint, this)
     for (const name of ['strength', 'coin', 'diamond']) {
@@ -163,6 +164,8 @@ export class UITopView extends UIBase {
   private updateHeader(): void {
     const picture = PlayerHeaderManager.Instance.getHeaderTexture()
     if (picture) this.header.child('header_icon')!.getComponent(Sprite)!.spriteFrame = picture
+    // The picture that stands there at first shows her as she comes to the town.
+    this.header.child('face')!.active = !picture && RoleSkinManager.Instance.isDressedUp()
   }
 
   private updateHeadFrame(): void {

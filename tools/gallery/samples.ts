@@ -17,6 +17,7 @@ import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { TagFingers } from '../../src/guide/TagFingers'
 import { MapManager } from '../../src/map/MapManager'
+import { RoleSkinManager } from '../../src/map/RoleSkinManager'
 import { giveAwards } from '../../src/rewards/awards'
 import type { UINewSettingView } from '../../src/shell/settings/UINewSettingView'
 import type { UILoading } from '../../src/shell/UILoading'
@@ -242,6 +243,17 @@ export const samples: Record<string, Sample> = {
     header.child('header_icon')!.getComponent(Sprite)!.frame = 'town/house'
   },
   UITopView: topBar(12, 1500, 86, 3420, 128),
+  UITopView_dressed: () => {
+    for (const [slot, id] of [
+      ['roleHead', 7],
+      ['roleHat', 20],
+      ['roleBody', 7],
+    ] as const) {
+      RoleSkinManager.Instance.unlockSkinById(slot, id)
+      RoleSkinManager.Instance.setCurrentRoleSkinById(slot, id)
+    }
+    topBar(12, 1500, 86, 3420, 128)()
+  },
   UITopView_new: topBar(1, 0, 0, 0, 0),
   UITopView_full: topBar(60, 999_999, 999, 9_999_999, 9_999_999),
   UIWaiting: () => {

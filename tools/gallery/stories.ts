@@ -4,6 +4,7 @@ import { play } from '../../src/framework/Script'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import type { UINewDialogPanel } from '../../src/guide/story/UINewDialogPanel'
+import { RoleSkinManager } from '../../src/map/RoleSkinManager'
 import { storySteps } from '../../src/map/view/mapStory'
 import type { UIMapView } from '../../src/map/view/UIMapView'
 
@@ -27,7 +28,24 @@ const talk =
     talkOn()
   }
 
+/** The heroine in other clothes than at first. */
+const dressed = (then: () => void) => () => {
+  for (const [slot, id] of [
+    ['roleHead', 16],
+    ['roleHat', 13],
+    ['roleBody', 13],
+  ] as const) {
+    RoleSkinManager.Instance.unlockSkinById(slot, id)
+    RoleSkinManager.Instance.setCurrentRoleSkinById(slot, id)
+  }
+  then()
+}
+
 export const stories = {
+  UINewDialogPanel_dressed: dressed(talk(101, 4)),
+  UINewGuideView_heroine: dressed(() =>
+    UIManager.Instance.ShowWindow(WindowID.UINewGuideView, { system: 'shop', step: 2 }),
+  ),
   UINewDialogPanel: talk(1201, 1),
   UINewDialogPanel_answers: talk(1201, 2),
   UINewDialogPanel_answered: talk(1201, 2, 0),

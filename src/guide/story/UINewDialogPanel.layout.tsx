@@ -4,6 +4,7 @@ import { DCList } from '../../framework/list/DCList'
 import { edges, ink } from '../../framework/widgets/look'
 import { AnswerItem } from './AnswerItem'
 import { ChatPage } from './ChatPage'
+import { HerPortrait } from './Speaker'
 import { UINewDialogPanel } from './UINewDialogPanel'
 
 const art = (name: string) => `prefabs:story/${name}`
@@ -61,8 +62,12 @@ export default () => (
       <Next field="btnNextNode" />
       <Ground>
         <node ref="ImgView">
-          <sprite ref="npc2" x={186} y={530} anchorY={0} height={510} color={0xd9cfd6} />
-          <sprite ref="npc" x={-134} y={526} anchorY={0} height={620} />
+          <sprite ref="npc2" x={186} y={530} anchorY={0} height={510} color={0xd9cfd6}>
+            <HerPortrait size={510 / 620} color={0xd9cfd6} />
+          </sprite>
+          <sprite ref="npc" x={-134} y={526} anchorY={0} height={620}>
+            <HerPortrait />
+          </sprite>
           <sprite frame={art('words')} y={452} width={706} height={252} />
           <sprite frame={art('name')} x={-190} y={578} width={274} height={76}>
             <label ref="nameDes" width={240} height={64} size={40} shadow={edges.red} />

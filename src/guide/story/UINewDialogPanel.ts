@@ -16,6 +16,7 @@ import { MapAnimationManager } from '../../map/MapAnimationManager'
 import { NpcAutoMoveManager } from '../../map/NpcAutoMoveManager'
 import type { AnswerItem } from './AnswerItem'
 import type { ChatPage } from './ChatPage'
+import { showSpeaker } from './Speaker'
 import { Typewriter } from './Typewriter'
 
 enum TalkKind {
@@ -173,16 +174,17 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private showFaces(head: string | undefined, isMirrored: boolean): void {
     const { npc, npc2 } = this
     const before = isMirrored ? this.leftDarkSf : this.rightDarkSf
-    if (before) npc2.frame = before
+    if (before) showSpeaker(npc2, before)
     npc2.node.opacity = before ? 255 : 0
-    npc.frame = head ? `atlas:headImg/${head}` : null
+    const portrait = head ? `atlas:headImg/${head}` : null
+    showSpeaker(npc, portrait)
     npc.node.opacity = head ? 255 : 0
     const speaker = speakerOf(head)
     const isOther = speaker !== this.speaker
     this.speaker = speaker
     if (!head) return
-    if (isMirrored) this.rightDarkSf = npc.frame
-    else this.leftDarkSf = npc.frame
+    if (isMirrored) this.rightDarkSf = portrait
+    else this.leftDarkSf = portrait
     if (!isOther) return
     // Whoever begins to speak comes forward.
     const { node } = npc

@@ -1,5 +1,7 @@
+import { Component } from '../../engine/Component'
 import type { NodeProps } from '../../engine/jsx/elements'
 import { NPCRoleSkin } from './NPCRoleSkin'
+import type { HeroineMood } from './outfit'
 
 interface HeroineProps {
   ref?: string
@@ -9,6 +11,8 @@ interface HeroineProps {
   isUserUpdateSkin?: boolean
   /** False where she is small. */
   isLarge?: boolean
+  mood?: HeroineMood
+  color?: number
   x?: number
   y?: number
   scale?: number
@@ -20,25 +24,54 @@ export const Heroine = ({
   animation = 'model_nvzhu1_idle',
   isUserUpdateSkin = true,
   isLarge = true,
+  mood = 'calm',
+  color,
   ...place
 }: HeroineProps) => (
-  <node ref={ref} component={NPCRoleSkin} with={{ isLarge, isUserUpdateSkin }} {...place}>
-    <skeleton data="town/heroine" animation={animation} loop />
+  <node ref={ref} component={NPCRoleSkin} with={{ isLarge, isUserUpdateSkin, mood }} {...place}>
+    <skeleton data="town/heroine" animation={animation} loop color={color} />
   </node>
 )
 
 /** How wide her head and shoulders are, and how far above the middle of her figure. */
 const [faceWidth, faceHeight] = [66, 24]
 
-/** Her face in a round frame, for players without a picture of their own. */
-export const HeroineFace = ({ size, ...place }: { size: number } & NodeProps) => (
-  <clip width={size} height={size} round={size / 2} {...place}>
-    <sprite frame="ui/common/white" width={size} height={size} color={0xcdeefc} />
-    <Heroine
-      animation=""
-      scale={size / faceWidth}
-      y={(-faceHeight * size) / faceWidth}
-      isLarge={size > 100}
-    />
-  </clip>
-)
+/** Shows its node once she is dressed: until then something else may stand there. */
+class Unveiling extends Component {
+  override onLoad(): void {
+    this.node.opacity = 0
+  }
+
+  override update(): void {
+    if (!this.node.getComponentInChildren(NPCRoleSkin)!.isDressed) return
+    this.node.opacity = 255
+    this.enabled = false
+  }
+}
+
+interface FaceProps extends NodeProps {
+  size: number
+  mood?: HeroineMood
+  /** Without a frame she is seen as far as her shoulders. */
+  isFramed?: boolean
+}
+
+/** Her face, for the player's own picture and for what she says. */
+export const HeroineFace = ({ size, mood = 'calm', isFramed = true, ...place }: FaceProps) => {
+  // Without a frame there is room for high hats.
+  const above = isFramed ? 0 : size * 0.6
+  return (
+    <node component={Unveiling} {...place}>
+      <clip y={above / 2} width={size} height={size + above} round={isFramed ? size / 2 : 0}>
+        {isFramed && <sprite frame="ui/common/white" width={size} height={size} color={0xcdeefc} />}
+        <Heroine
+          animation=""
+          mood={mood}
+          scale={size / faceWidth}
+          y={-(faceHeight * size) / faceWidth - above / 2}
+          isLarge={size > 100}
+        />
+      </clip>
+    </node>
+  )
+}

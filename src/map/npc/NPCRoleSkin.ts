@@ -6,7 +6,7 @@ import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
 import { log } from '../../framework/log'
 import { RoleSkinManager, type RoleSlot } from '../RoleSkinManager'
-import { picturesOf } from './outfit'
+import { type HeroineMood, picturesOf } from './outfit'
 
 /** The ids of what she wears. */
 export interface RoleSkins {
@@ -23,14 +23,17 @@ const partOf = { roleHead: 'head', roleBody: 'body', roleHat: 'hat' } as const
  * she is seen, and plays her animations here.
  */
 export class NPCRoleSkin extends Component {
-  static override copied = ['isUserUpdateSkin', 'isLarge', 'tempId', 'isBehind']
+  static override copied = ['isUserUpdateSkin', 'isLarge', 'tempId', 'isBehind', 'feeling']
 
   /** True: she wears what is saved, and changes when the player changes it. False: a copy that wears what it is told. */
   isUserUpdateSkin = true
   /** In a window, where she needs all her pixels. */
   isLarge = false
+  private feeling: HeroineMood = 'calm'
   /** What is shown. */
   tempId: RoleSkins | null = null
+  /** False until the first outfit has come. */
+  isDressed = false
   private isBehind = false
 
   override onLoad(): void {
@@ -40,6 +43,16 @@ export class NPCRoleSkin extends Component {
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
+  }
+
+  /** How she looks while she neither laughs nor blinks. */
+  get mood(): HeroineMood {
+    return this.feeling
+  }
+  set mood(mood: HeroineMood) {
+    if (mood === this.feeling) return
+    this.feeling = mood
+    this.setDirectionSkin()
   }
 
   getCurrentBodySp(): Skeleton {
@@ -98,7 +111,7 @@ export class NPCRoleSkin extends Component {
 
   /** She changes at once when all of it is there, and keeps on what she has until then. */
   private async dress(skins: RoleSkins): Promise<void> {
-    const { isBehind } = this
+    const { isBehind, feeling: mood } = this
     const skeleton = this.getCurrentBodySp()
     if (!assets.bundle('atlas')) await assets.loadBundle('atlas')
     const hat = rowOf('roleHat', skins.hat)
@@ -107,6 +120,7 @@ export class NPCRoleSkin extends Component {
       body: rowOf('roleBody', skins.body).spineName,
       hat: hat.spineName,
       isCovered: !!hat.covers,
+      mood,
     }
     const side = isBehind ? 'back' : 'front'
     const pictures = picturesOf(outfit, side, !this.isLarge)
@@ -116,8 +130,10 @@ export class NPCRoleSkin extends Component {
       if (isReady(smaller)) skeleton.wear(smaller)
     }
     if (!isReady(pictures)) await Promise.all(Object.values(pictures).map(picture => picture?.load()))
-    const isWanted = this.isValid && skins === this.tempId && isBehind === this.isBehind
-    if (isWanted) skeleton.wear(pictures)
+    const isSame = skins === this.tempId && isBehind === this.isBehind && mood === this.feeling
+    if (!this.isValid || !isSame) return
+    skeleton.wear(pictures)
+    this.isDressed = true
   }
 
   private readonly dressAgain = () => this.setDirectionSkin()

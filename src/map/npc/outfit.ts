@@ -8,6 +8,7 @@ export interface Outfit {
   hat: string
   /** The hat leaves no room for anything else on top of the head. */
   isCovered?: boolean
+  mood?: HeroineMood
 }
 
 const sides = { front: 'nz1', back: 'nz2' } as const
@@ -18,7 +19,10 @@ const ofClothes = [
   ...['cape', 'skirt', 'body', 'collar', 'legLeft', 'legRight', 'upperArm', 'lowerArm', 'openArm'],
 ]
 const ofHair = ['head', 'hairBefore', 'hairBehind']
-const ofAll = ['shadow', 'broom', 'face', 'faceShut', 'faceLaughing']
+const ofAll = ['shadow', 'broom']
+
+/** How she feels. */
+export type HeroineMood = 'calm' | 'glad' | 'laugh' | 'sad' | 'cross' | 'surprised'
 
 /**
  * The pictures that dress the figure `town/heroine` for the side from which she is seen. With `isSmall` they have half
@@ -42,11 +46,14 @@ export function picturesOf(
     return underHat ?? underBand ?? drawn(outfit.head, part)
   }
   const hat = outfit.hat === 'base' ? null : picture(`roleSkin/${hatFolders[side]}/${outfit.hat}`)
-  const hasFace = side === 'front'
+  const face = (name: string) => (side === 'front' ? picture(`heroine/${name}`) : null)
   return Object.fromEntries([
     ...ofClothes.map(part => [`${seen}/${part}`, drawn(outfit.body, part)]),
     ...ofHair.map(part => [`${seen}/${part}`, hair(part)]),
     [`${seen}/hat`, hat],
-    ...ofAll.map(name => [name, !name.startsWith('face') || hasFace ? picture(`heroine/${name}`) : null]),
+    ...ofAll.map(name => [name, picture(`heroine/${name}`)]),
+    ['face', face(`face_${outfit.mood ?? 'calm'}`)],
+    ['faceShut', face('faceShut')],
+    ['faceLaughing', face('face_laugh')],
   ])
 }
