@@ -128,13 +128,13 @@ export class MapScene extends Component {
   }
 
   private addEffect(node: Node, id: string, isEffect: boolean): void {
+    if (isEffect) node.addComponent(MapEffectBase).effectPrefab = id
     LoaderManager.Instance.loadAssetByUuid('prefabs', id.replace('??', ''), PrefabAsset, prefab => {
       if (!prefab) {
         log.error('加载场景预制体失败..', id)
         return
       }
       node.addChild(prefab.create())
-      if (isEffect) node.addComponent(MapEffectBase)
     })
   }
 

@@ -1,0 +1,123 @@
+import { Component } from '../../src/engine/Component'
+import type { Node } from '../../src/engine/Node'
+import { EnterAniType, HouseType } from '../../src/map/GameConstant'
+import type { MapElementData, MapLayoutData } from '../../src/map/mapData'
+import { FlashMap } from '../../src/map/scene/FlashMap'
+import { item } from '../../src/map/scene/item'
+import { MapDrifing } from '../../src/map/scene/MapDrifing'
+import { MapEffectBase } from '../../src/map/scene/MapEffectBase'
+import { MapSpine } from '../../src/map/scene/MapSpine'
+import { MapSprite } from '../../src/map/scene/MapSprite'
+
+/** A point where people walk, as the editor shows it. */
+export class MapPathItem extends Component {
+  numberIndex = 0
+  /** The thing under which somebody is drawn there. */
+  recordNode = ''
+  moveType = ''
+}
+
+/** Things are numbered in steps, from back to front. */
+const orderStep = 10
+
+/** Writes a map as a file. The order of its things goes on from `order`; the answer says where it ends. */
+export function layoutOf(map: Node, order: number): { data: MapLayoutData; order: number } {
+  const layer = map.child('layer')!
+  const things: MapElementData[] = []
+
+  const record = (node: Node, x: number, y: number): MapElementData => {
+    const thing = node.getComponent(item)
+    if (thing) order += orderStep
+    const effect = node.getComponent(MapEffectBase)
+    const data = { ...shapeOf(node, x, y, thing ? order : 0), ...looksOf(node), ...(thing && marksOf(thing)) }
+    // What an effect brings with it belongs to its layout.
+    const children = effect ? [] : node.children.map(child => record(child, child.x, child.y))
+    return children.length ? { ...data, children } : data
+  }
+  const walk = (node: Node, x: number, y: number) => {
+    if (node.getComponent(item)) things.push(record(node, x + node.x, y + node.y))
+    else for (const child of node.children) walk(child, x + node.x, y + node.y)
+  }
+  walk(layer, -layer.x, -layer.y)
+
+  const path = map.child('mapPath')!
+  const cloud = map.child('cloud')!.children.map(({ name, x, y, children }) => {
+    return [name, { transfrom: { x, y }, children: children.map(({ x, y, scaleX: s }) => ({ x, y, s })) }]
+  })
+  const data: MapLayoutData = {
+    layer: { ...shapeOf(layer, layer.x, layer.y, 0), children: things },
+    cloud: Object.fromEntries(cloud),
+    mapPath: {
+      mapPathItem: path
+        .getComponentsInChildren(MapPathItem)
+        .map(({ numberIndex: i, recordNode: r, moveType: m, node: { x, y } }) => {
+          return { i, x, y, ...(r && { r }), ...(m && { m }) }
+        }),
+      flashMap: path
+        .getComponentsInChildren(FlashMap)
+        .map(({ propIds: i, path: p, node: { x, y } }) => ({ i, p, x, y })),
+    },
+  }
+  return { data, order }
+}
+
+/** The names of all that is shown now, as a new player will find it. */
+export function startListOf(map: Node): string[] {
+  return map
+    .child('layer')!
+    .getComponentsInChildren(item)
+    .filter(({ node }) => [node, node.parent, node.parent?.parent].every(one => one?.active !== false))
+    .map(({ node }) => node.name)
+}
+
+function shapeOf(node: Node, x: number, y: number, zOrder: number): MapElementData {
+  const { name, width, height, anchorX, anchorY, scaleX, scaleY, angle } = node
+  return {
+    name,
+    x,
+    y,
+    width,
+    height,
+    zOrder,
+    ...(anchorX !== 0.5 && { achorX: anchorX }),
+    ...(anchorY !== 0.5 && { achorY: anchorY }),
+    ...(scaleX !== 1 && { scaleX }),
+    ...(scaleY !== 1 && { scaleY }),
+    ...(angle !== 0 && { rotation: -angle }),
+  }
+}
+
+function looksOf(node: Node): Partial<MapElementData> {
+  const sprite = node.getComponent(MapSprite)
+  const figure = node.getComponent(MapSpine)
+  const effect = node.getComponent(MapEffectBase)
+  const missing = {
+    'spriteFrame为空:': sprite && !sprite.sfUuid,
+    'prefab为空:': effect && !effect.effectPrefab,
+  }
+  for (const [message, isMissing] of Object.entries(missing)) if (isMissing) console.error(message, node.name)
+  return {
+    ...(sprite?.sfUuid && { spriteframe: sprite.sfUuid }),
+    ...(figure?.spineUuid && { spineUuid: figure.spineUuid, spineAni: figure.spineName }),
+    ...(effect?.effectPrefab && { prefabUuid: effect.effectPrefab, isEffect: true as const }),
+  }
+}
+
+function marksOf(thing: item): Partial<MapElementData> {
+  const drifting = thing.getComponent(MapDrifing)
+  const enter = entryOf(thing)
+  return {
+    isItem: true,
+    ...(enter && { enter }),
+    ...(thing.isNeedShieldExitAnim && { isNeedShieldExitAnim: true as const }),
+    ...(thing.hasClickAni && { hasClickAni: true as const }),
+    ...(thing.itemType !== HouseType.None && { houseType: thing.itemType }),
+    ...(drifting?.isOpenDrifing && { drifingGroup: drifting.drifingGroup }),
+  }
+}
+
+function entryOf({ enterAniType, enterScriptName, enterScriptArg }: item): string {
+  if (enterAniType === EnterAniType.None) return 'none'
+  if (enterAniType !== EnterAniType.Special || !enterScriptName) return ''
+  return [enterScriptName, enterScriptArg.join('|')].filter(String).join('?')
+}
