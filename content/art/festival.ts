@@ -85,7 +85,7 @@ const sticker = (icon: string, size: number): Drawing =>
   emoji(icon, size).glowing('#ffffff', 2).glowing('#ffffff', 1).shaded(2)
 
 /** Where the heroine's face is on the card of an activity in the menu. */
-const face = { x: 498, y: 2, size: 150 }
+const face = { x: 432, y: 26, size: 156 }
 
 /** The heroine as she stands on the card of a festival. */
 function portrait(card: string): Drawing {

@@ -19,6 +19,9 @@ const shopping = (charges: number, gives: Record<number, number>): Pick<Level, '
   },
 })
 
+/** What the last level brings besides. All players see it before they begin. */
+export const stallPrize = [4805, 5305, 21403]
+
 /** The drop that makes an empty pot again. */
 export const emptyPot = 400_003
 

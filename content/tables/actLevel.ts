@@ -1,5 +1,6 @@
 import type { Tables } from '../../src/framework/config/Tables'
 import { festivalRows } from '../festivals'
+import { stallPrize } from '../items/skewers'
 
 /** What completes each level of the skewer stall, counted from its first day. */
 const stall = [
@@ -8,8 +9,9 @@ const stall = [
 ]
 /** Small thanks at first, larger ones later; every fourth level brings something special. */
 const thanksOf = (level: number) => `${31100 + Math.min(1 + Math.floor(level / 6), 5)}|1`
-const specials = ['20901|1', '4802|1', '21101|1', '4902|1', '21001|1', '4803|1', '21401|1']
+const specials = ['20901|1', '4802|1', '21101|1', '4902|1', '21001|1', '4803|1']
 const rewardsOf = (level: number) => {
+  if (level === stall.length) return [thanksOf(level), ...stallPrize.map(id => `${id}|1`)].join()
   const special = level % 4 === 0 && specials[level / 4 - 1]
   return special ? `${thanksOf(level)},${special}` : thanksOf(level)
 }

@@ -4,7 +4,9 @@ import { UserManager } from '../../src/data/UserManager'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
+import { columnOf, rowOf } from '../../src/merge/rules/cells'
 import { TaskManager } from '../../src/merge/TaskManager'
+import { showOrders } from './orders'
 
 const ui = () => UIManager.Instance
 const { Preview, StartOpen, Opening, Award, Closed } = ActivityState
@@ -38,6 +40,12 @@ const board =
     const boards = ActivityMergeManager.Instance
     boards.init(null)
     boards.enter(id)
+    // Some days have passed.
+    const cells = [...boards.board.items()]
+      .map(([cell]) => cell)
+      .filter(cell => columnOf(cell) % 6 > 0 && rowOf(cell) % 8 > 0)
+    boards.unlockMultipleCoverItem(cells)
+    boards.unlockCoverItem(cells.filter(cell => cell % 4 > 0))
     prepare()
     ui().ShowWindow(WindowID.UITopView)
     ui().ShowWindow(screen)
@@ -76,6 +84,11 @@ export const activities = {
     ui().ShowWindow(WindowID.UIChristmasPreviewView, { actId: 203 })
   },
   UIChristmasHelpView: () => ui().ShowWindow(WindowID.UIChristmasHelpView, { actId: 206 }),
+  UIMergeView_festivals: () => {
+    calendar({ 201: Opening, 203: Opening, 204: Preview })
+    ActivityManager.Instance.getData()[204]!.extraArg = Date.now() + 20 * hour
+    showOrders(1)()
+  },
   UIMergeActivityView: levels(101),
   UIMergeActivityView_203: levels(203),
   UIMergeActivityView_205: levels(205),

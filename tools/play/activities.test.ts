@@ -32,6 +32,18 @@ test.each(Object.keys(tables.act!))('every box on the board of activity %s can b
   expect(shut.map(({ index }) => index)).toEqual([])
 })
 
+test('the prize that players see before they begin comes with the last level', () => {
+  for (const [id, { Rewards }] of Object.entries(tables.act!)) {
+    if (!Rewards) continue
+    const levels = Object.values(tables.actLevel!).filter(
+      row => row.actId === Number(id) && row.rewardItemList,
+    )
+    const last = String(levels.at(-1)!.rewardItemList).split(',')
+    const prize = String(tables.drop![String(Rewards)]!.propId).split(',')
+    expect(last, id).toEqual(expect.arrayContaining(prize.map(item => `${item}|1`)))
+  }
+})
+
 test('whoever looks in four times a day reaches the last level of the stall, and once a day is not enough', () => {
   const [idle, diligent] = ['once a day', 'four times a day'].map(habit =>
     playActivity(tables, 1, 101, habit),
