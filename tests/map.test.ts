@@ -8,10 +8,14 @@ import { WindowID } from '../src/framework/WindowID'
 import { HouseType } from '../src/map/GameConstant'
 import { MapManager } from '../src/map/MapManager'
 import { item } from '../src/map/scene/item'
+import { offerAfterBoard } from '../src/map/view/boardOffers'
+import { dueLevelStory } from '../src/map/view/mapStory'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
 import { TaskManager } from '../src/merge/TaskManager'
+import { ShopManager } from '../src/shop/ShopManager'
+import { GiftManager } from '../src/social/GiftManager'
 import { Game } from './play'
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
@@ -194,4 +198,35 @@ test('each map has path points of its own; above the last level there is no way 
   await game.until(() => game.isOpen(WindowID.UILevelInfoView))
   const dialog = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
   expect([dialog.levelRate.fillRange, dialog.upgrade.interactable]).toEqual([1, false])
+})
+
+test('whoever comes back from the board with nothing to build gets an offer now and then; a level tells its story once', async () => {
+  const game = await enter(await Game.start(), 0)
+  const user = UserManager.Instance
+  const opened = vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
+  vi.spyOn(ShopManager.Instance, 'getMainScreenShopType').mockReturnValue([7, 8])
+  const canBuild = vi.spyOn(TaskManager.Instance, 'judgeCurTaskListHaveProFinish').mockReturnValue(false)
+  vi.spyOn(GiftManager.Instance, 'isCanShowBtn').mockReturnValue(true)
+  const offers = () => {
+    opened.mockClear()
+    offerAfterBoard()
+    return opened.mock.calls.map(([id, data]) => [id, data])
+  }
+  const gift = [WindowID.UIOpenScreenGiftView, { shopType: 7 }]
+  // Too early
+  expect([offers(), offers(), offers()]).toEqual([[], [], []])
+  user.getData().level = 10
+  user.getData().extra.mergeToMapCount = 0
+  expect([offers(), offers(), offers()]).toEqual([[[WindowID.UIShareGiftView, undefined]], [], [gift]])
+  offers()
+  offers()
+  canBuild.mockReturnValue(true)
+  expect([offers(), user.getMergeToMapCount()]).toEqual([[], 6])
+  await game.run(0.1)
+
+  const stories = [101, 201, 1201].map(id => ConfigManager.Instance.getDataByID('talk', id)!)
+  for (const [index, level] of [5, 3, 12].entries()) Object.assign(stories[index]!, { lv: level })
+  expect([1, 2, 3].map(() => dueLevelStory()?.id)).toEqual([201, 101, undefined])
+  user.getData().level = 12
+  expect([dueLevelStory()?.id, dueLevelStory()]).toEqual([1201, undefined])
 })
