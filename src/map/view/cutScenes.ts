@@ -34,11 +34,17 @@ const scenes: Record<number, SceneOf> = { 10001: departure, 10002: arrival, 1000
 /** Plays a scene on the map. It calls back when people may go on talking, at once if it can't be played. */
 export function playScene(map: UIMapView, id: number, done: () => void): void {
   const scene = scenes[id]?.(map, done)
-  if (scene) play(scene.steps, { node: map.node }).done.then(scene.tidy)
-  else {
+  if (!scene) {
     map.showAllUI()
     done()
+    return
   }
+  const stars = map.starLayer
+  if (stars) stars.active = false
+  play(scene.steps, { node: map.node }).done.then(() => {
+    scene.tidy?.()
+    if (stars) stars.active = true
+  })
 }
 
 interface Flyer {
