@@ -1,14 +1,17 @@
 import { expect, test } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
+import { AppUtils } from '../src/framework/AppUtils'
 import { ConfigManager } from '../src/framework/ConfigManager'
 import { UIManager } from '../src/framework/UIManager'
 import { WindowID } from '../src/framework/WindowID'
+import { MapManager } from '../src/map/MapManager'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UIWorldMapView } from '../src/map/view/UIWorldMapView'
 import type { WorldMapItem } from '../src/map/view/WorldMapItem'
 import { WorldMapManager } from '../src/map/WorldMapManager'
 import { TaskManager } from '../src/merge/TaskManager'
+import { isBuilding } from '../src/merge/taskRows'
 import { Game } from './play'
 
 const [helicopter, inn, garden, shut] = [3903, 1, 2, 8]
@@ -74,4 +77,44 @@ test('the world tells how much of each area is built, pays for a whole one once,
   const { x, y } = map().camera.getCameraPos()
   expect([x, y].map(Math.round)).toEqual([place.x, place.y].map(Math.round))
   expect(UIManager.Instance.FindWindow(WindowID.UITopView)!.node.active).toBe(true)
+})
+
+test('all ten areas can be finished, each task with a star on its map and something to see', async () => {
+  let game = await Game.start()
+  await game.until(() => !!map()?.mapNode)
+  const tasks = () => TaskManager.Instance
+  const user = UserManager.Instance
+  Object.assign(user.getData(), { level: 60, ticket: 1e6, lastGuidStepID: 99 })
+  // Nothing costs anything.
+  AppUtils.mapTest = true
+  const isOpen = (id: number) => isBuilding(tasks().getTaskDataById(id)!)
+  for (const mapId of [1, 2]) {
+    const [first] = ConfigManager.Instance.getDataByField('worldMapArea', 'mapFileId', mapId)
+    WorldMapManager.Instance.setCurrentArea(first!.id)
+    await new Promise<void>(done => {
+      MapManager.Instance.loadMapTemp(() => done(), mapId)
+      game.run(1)
+    })
+    for (
+      let next = tasks().getCurTaskList().filter(isOpen);
+      next.length;
+      next = tasks().getCurTaskList().filter(isOpen)
+    ) {
+      for (const id of next) {
+        const { mapShowId } = tasks().getTaskDataById(id)!
+        const [shown] = String(mapShowId).split(',')
+        expect([
+          id,
+          !!MapManager.Instance.getPropNode(shown!),
+          MapManager.Instance.getPropList().includes(Number(shown)),
+        ]).toEqual([id, true, false])
+        if (!tasks().taskFinish(id, {})) throw new Error(`${id} can't be finished`)
+        expect(MapManager.Instance.getPropList()).toContain(Number(shown))
+      }
+    }
+  }
+  game = await game.restart()
+  await game.until(() => !!map()?.mapNode)
+  const areas = Array.from({ length: 10 }, (_, index) => index + 1)
+  expect(areas.map(id => WorldMapManager.Instance.isAreaHaveAward(id))).toEqual(areas.map(() => 1))
 })
