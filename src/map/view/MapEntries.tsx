@@ -3,6 +3,7 @@ import { SpriteFrame } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
+import { screen } from '../../engine/screen'
 import { stopTweens } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
@@ -15,6 +16,11 @@ import { guideEnd } from '../../framework/LevelUtils'
 import { LoaderManager } from '../../framework/LoaderManager'
 import { type MapEntry, type MapSide, mapEntries } from '../entries'
 import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
+
+/** From one button of a column to the next, and where the lowest one stands. */
+const [pitch, columnFrom] = [104, 262]
+/** With the row below it. */
+const topBarHeight = 240
 
 /** A round button with its word below it. */
 class MapEntryButton extends Component {
@@ -64,6 +70,10 @@ class MapEntryList extends Component {
     const keys = entries.map(({ key }) => key)
     if (keys.join() !== [...this.buttons.keys()].join()) this.rebuild(keys)
     for (const entry of entries) this.buttons.get(entry.key)!.show(entry)
+    // On the busiest days a column still ends below the top bar.
+    const isColumn = this.side === 'left' || this.side === 'right'
+    const room = screen.height - columnFrom - topBarHeight
+    if (isColumn) this.node.scale = Math.min(1, room / (pitch * keys.length || 1))
   }
 
   private rebuild(keys: string[]): void {
@@ -83,13 +93,17 @@ class MapEntryList extends Component {
   }
 }
 
-const pitch = 104
 /** Where each side has its buttons, and where they go while people talk. */
 const places = {
-  left: { name: 'leftLayOut', at: { left: 4, bottom: 262 }, size: [96, pitch], away: AlterDirection.Left },
+  left: {
+    name: 'leftLayOut',
+    at: { left: 4, bottom: columnFrom },
+    size: [96, pitch],
+    away: AlterDirection.Left,
+  },
   right: {
     name: 'rightLayOut',
-    at: { right: 4, bottom: 262 },
+    at: { right: 4, bottom: columnFrom },
     size: [96, pitch],
     away: AlterDirection.Right,
   },
