@@ -30,6 +30,7 @@ import { pairsIn } from '../src/merge/taskRows'
 import type { UINewGetAwardView } from '../src/rewards/UINewGetAwardView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { RankManager } from '../src/social/RankManager'
+import type { UIRankView } from '../src/social/rank/UIRankView'
 import { follow, isPointing } from './guided'
 import { Game } from './play'
 
@@ -160,6 +161,34 @@ test('a board without end stays, and a leaderboard of others only takes its own 
     false,
   ])
   expect([view.rank.node.active, view.showLBNode.node.active]).toEqual([false, true])
+})
+
+test('the leaderboard of a festival asks for a team first, and leads back to the board while the festival runs', async () => {
+  await begin(seasons[202]!.start.getTime() + hour)
+  const board = {
+    List: 202,
+    Name: '',
+    startTime: '',
+    endTime: '',
+    GroupName: '',
+    enterImage: 'ui/rank/enter',
+  }
+  ConfigManager.Instance['onLoadConfig']({ rank: { 7: board } } as never)
+  const ranks = RankManager.Instance
+  vi.spyOn(ranks, 'getCurrRankIdList').mockReturnValue(['7'])
+  const hasTeam = vi.spyOn(ranks, 'isPlayerChooseGroup').mockReturnValue(false)
+  UserManager.Instance.getData().activity[202] = 99
+  enterActivity(202, WindowID.UIMapView)
+  await opens(WindowID.UIMergeIntegralActivityView)
+  game.tap(find<UIMergeIntegralActivityView>(WindowID.UIMergeIntegralActivityView).rank.node)
+  await opens(WindowID.UIRankChooseGroupView)
+  hasTeam.mockReturnValue(true)
+  UIManager.Instance.DestroyWindow(WindowID.UIRankChooseGroupView)
+  expect(await opens(WindowID.UIRankView)).toBe(true)
+  expect(boards().actId).toBeNull()
+  find<UIRankView>(WindowID.UIRankView).OnBtnClose()
+  expect(await opens(WindowID.UIMergeIntegralActivityView)).toBe(true)
+  expect(boards().actId).toBe(202)
 })
 
 /** Closes what opens over the board by itself. */

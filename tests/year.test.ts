@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { momentOf, seasonsFrom } from '../content/festivals/seasons'
+import { leaderboardTables } from '../content/social/leaderboards'
 import { createApp } from '../server/app'
 import { channelsFrom } from '../server/channels'
 import { type Database, openDatabase } from '../server/database'
@@ -23,6 +24,7 @@ import { ActiveShopManager } from '../src/shop/ActiveShopManager'
 import { MortalStorage, Player, type WebServer } from './player'
 
 const [hour, day] = [3_600_000, 86_400_000]
+const begin = Date.UTC(2027, 0, 1)
 const { StartOpen, Opening, Award } = ActivityState
 const stall = 101
 const festivals = [201, 202, 203, 204, 205, 206]
@@ -33,7 +35,15 @@ let server: WebServer
 
 beforeAll(async () => {
   database = await openDatabase()
-  server = createApp({ database, channels: channelsFrom({}), now: () => now })
+  // Its orders pay only what the leaderboards have heard of.
+  const tables = new Map([['WX', leaderboardTables(new Date(begin))]])
+  server = createApp({
+    database,
+    channels: channelsFrom({}),
+    tables,
+    rules: tables.get('WX')!,
+    now: () => now,
+  })
 })
 afterAll(() => database.close())
 
@@ -298,7 +308,7 @@ test.each([
 ])(
   'a year of play, absences and closed pages in %s: nothing gets stuck, lost or doubled',
   async (_name, isHosted) => {
-    now = Date.UTC(2027, 0, 1)
+    now = begin
     const end = now + 366 * day
     const visitor = new Visitor(isHosted, 2)
     await visitor.start()

@@ -1,4 +1,6 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { festivalRows } from '../festivals'
+import { seasonsFrom } from '../festivals/seasons'
 import { placesOf } from './rewards'
 
 /** Of each month the season pass, whose points count. From December 2026 on; the ones after have the next numbers. */
@@ -7,16 +9,56 @@ const laterPasses = 111
 
 const teams = ['海浪队', '沙滩队', '灯塔队', '贝壳队', '海鸥队', '珊瑚队', '椰子队', '帆船队', '螃蟹队']
 
-const rule = [
-  '玩通行证拿到的每一点经验，都算进榜单。',
-  '同组的都是差不多时候来、等级差不多的邻居，一组最多100人。',
-  '小组日榜每天凌晨4点换新，总榜到月底为止。',
-  '名次奖励在榜上留3天，之后寄到信箱。',
-].join('\n')
+const ruleOf = (points: string, end: string) =>
+  [
+    points,
+    '同组的都是差不多时候来、等级差不多的邻居，一组最多100人。',
+    `小组日榜每天凌晨4点换新，总榜到${end}为止。`,
+    '名次奖励在榜上留3天，之后寄到信箱。',
+  ].join('\n')
+
+/** So long a leaderboard is needed when it is over, for rewards that are claimed late or sent by mail. */
+const daysOfRewards = 40
+
+/** What all leaderboards look like. */
+const look = {
+  GroupName: teams.join('|'),
+  awardMail: 1,
+  topImage: 'ui/rank/top',
+  backGroundImage: 'ui/rank/background',
+  rankItemImage: 'ui/rank/point',
+  enterImage: 'ui/rank/enter',
+  sealImage: 'ui/rank/seal',
+  groupImage: 'ui/rank/group',
+}
+
+/** Those of festivals whose orders pay points. Each stays a day longer, so that the last orders count. */
+function festivalBoards(now: Date): Tables['rank'] {
+  const acts = festivalRows('act')
+  const textOf = (date: Date) =>
+    `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}_${date.getHours()}:00:00`
+  const withPoints = Object.entries(seasonsFrom(now)).filter(([id]) => !acts[id]!.itemGroup)
+  const rows = withPoints.map(([id, { start, end }]) => {
+    const last = new Date(end)
+    last.setDate(end.getDate() + 1)
+    const row: Tables['rank'][string] = {
+      ...look,
+      Name: acts[id]!.actTitle,
+      List: Number(id),
+      startTime: textOf(start),
+      endTime: textOf(last),
+      rankRule: ruleOf('交出活动订单得到的每一点积分，都算进榜单。', '活动结束后一天'),
+      rankItemImage: `ui/mergeItem/IntegralXp/${id}`,
+    }
+    return [start.getFullYear() * 1000 + Number(id), row]
+  })
+  return Object.fromEntries(rows)
+}
 
 /**
- * A leaderboard for each month, from the last one to eleven months ahead. Builds without a game server must not have
- * them, since points there would wait for it for ever: it is the server that hands them out.
+ * A leaderboard for each month, from the last one to eleven months ahead, and one for each festival with points. Builds
+ * without a game server must not have them, since points there would wait for it for ever: it is the server that hands
+ * them out.
  */
 export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> {
   const first = Math.max(12 * now.getUTCFullYear() + now.getUTCMonth() - 1, 12 * 2026 + 11)
@@ -26,21 +68,17 @@ export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> 
   const rows = months.map(month => {
     const number = month - (12 * 2026 + 11)
     const row: Tables['rank'][string] = {
+      ...look,
       Name: `${(month % 12) + 1}月通行证`,
       List: firstPasses[number] ?? laterPasses + number - firstPasses.length,
       startTime: startOf(month),
       endTime: startOf(month + 1),
-      GroupName: teams.join('|'),
-      rankRule: rule,
-      awardMail: 1,
-      topImage: 'ui/rank/top',
-      backGroundImage: 'ui/rank/background',
-      rankItemImage: 'ui/rank/point',
-      enterImage: 'ui/rank/enter',
-      sealImage: 'ui/rank/seal',
-      groupImage: 'ui/rank/group',
+      rankRule: ruleOf('玩通行证拿到的每一点经验，都算进榜单。', '月底'),
     }
     return [idOf(month), row]
   })
-  return { rank: Object.fromEntries(rows), rankdrop: placesOf(months.map(idOf)) }
+  // What is over still has rewards to give.
+  const lately = new Date(now.getTime() - daysOfRewards * 86_400_000)
+  const rank = { ...Object.fromEntries(rows), ...festivalBoards(lately), ...festivalBoards(now) }
+  return { rank, rankdrop: placesOf(Object.keys(rank).map(Number)) }
 }

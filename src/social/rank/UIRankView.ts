@@ -1,3 +1,4 @@
+import { ActivityManager } from '../../activity/ActivityManager'
 import { MLAManager } from '../../activity/MLAManager'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
@@ -225,8 +226,12 @@ export class UIRankView extends UIBase<RankViewParam> {
     this.PlayClickAudio()
     this.round++
     const { enterWindow = WindowID.UIMapView, MLAId, actId } = this.param
-    const [nextWindow, before] = Array.isArray(enterWindow) ? enterWindow : [enterWindow]
-    if (actId && activityBoards.includes(nextWindow!)) ActivityMergeManager.Instance.enter(actId)
+    const [wanted, before] = Array.isArray(enterWindow) ? enterWindow : [enterWindow]
+    const isBoard = !!actId && activityBoards.includes(wanted!)
+    const isOpen = isBoard && ActivityManager.Instance.checkActIsOpen(actId)
+    if (isOpen) ActivityMergeManager.Instance.enter(actId)
+    // An activity may have ended meanwhile.
+    const nextWindow = isBoard && !isOpen ? WindowID.UIMapView : wanted
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIRankView],
       nextWindow,
