@@ -1,4 +1,5 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
+import { card, frame } from '../events/eventRewards'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import type { Chain } from '../items/chain'
 import {
@@ -313,6 +314,7 @@ const shop = pointShopOf(activity, {
     [Prop, 21401, 1, 55],
     [Diamonds, 0, 20, 50],
     [Hat, 2, 1, 110],
+    [...frame('moon'), 75],
   ],
   '第三阶段：鹿铃': [
     [Prop, 4902, 1, 55, 2],
@@ -321,6 +323,7 @@ const shop = pointShopOf(activity, {
     [Prop, 5304, 1, 85],
     [Diamonds, 0, 40, 100],
     [Hairstyle, 6, 1, 160],
+    [...card('moon'), 75],
   ],
   '第四阶段：平安夜': [
     [Strength, 0, 40, 30, 3],

@@ -1,4 +1,5 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
+import { card, frame, title } from '../events/eventRewards'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, oneOf } from '../items/chain'
 import {
@@ -342,6 +343,7 @@ const shop = pointShopOf(activity, {
     [Prop, 21101, 1, 40],
     [Prop, 5302, 1, 25, 2],
     [Diamonds, 0, 10, 30],
+    [...title('lanterns'), 40],
   ],
   '第二阶段：步步高': [
     [Strength, 0, 50, 30, 2],
@@ -350,6 +352,7 @@ const shop = pointShopOf(activity, {
     [Prop, 21201, 1, 55],
     [Diamonds, 0, 20, 50],
     [Hat, 20, 1, 110],
+    [...card('lanterns'), 55],
   ],
   '第三阶段：年年余': [
     [Prop, 4803, 1, 60, 2],
@@ -358,6 +361,7 @@ const shop = pointShopOf(activity, {
     [Prop, 5304, 1, 85],
     [Diamonds, 0, 40, 100],
     [Hairstyle, 15, 1, 160],
+    [...frame('lanterns'), 65],
   ],
   '第四阶段：玉兔到': [
     [Strength, 0, 40, 30, 3],

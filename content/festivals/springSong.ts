@@ -1,4 +1,5 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
+import { card, title } from '../events/eventRewards'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, type Level, oneOf } from '../items/chain'
 import { dropOf, type Festival, just, type Order, ordersOf, outputOf, pointShopOf } from './points'
@@ -339,8 +340,8 @@ const shop = pointShopOf(activity, {
     [Strength, 0, 50, 30, 2],
     [Prop, 4802, 1, 40, 2],
     [Prop, 21001, 1, 45],
-    [Diamonds, 0, 20, 50],
-    [Prop, 21401, 1, 55],
+    [...card('kite'), 50],
+    [...title('kite'), 55],
     [Hat, 36, 1, 110],
   ],
   '第三阶段：满园春': [

@@ -1,4 +1,5 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
+import { card, title } from '../events/eventRewards'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, type Level, oneOf } from '../items/chain'
 import { dropOf, type Festival, just, mergesFor, type Order, ordersOf, outputOf, pointShopOf } from './points'
@@ -304,14 +305,14 @@ const shop = pointShopOf(activity, {
     [Prop, 20901, 1, 40],
     [Prop, 5302, 1, 30, 2],
     [Prop, 21101, 1, 40],
-    [Diamonds, 0, 10, 40],
+    [...title('sushi'), 40],
   ],
   '第二阶段：鱼籽味': [
     [Strength, 0, 50, 35, 2],
     [Prop, 4802, 1, 45, 2],
     [Prop, 21001, 1, 50],
     [Diamonds, 0, 20, 60],
-    [Prop, 21401, 1, 60],
+    [...card('sushi'), 60],
     [HeadFrame, 3, 1, 80],
   ],
   '第三阶段：鳗鱼味': [

@@ -8,6 +8,14 @@ const diamonds = (count: number): Reward => [DropTpye.Diamonds, 0, count]
 const energy = (count: number): Reward => [DropTpye.Strength, 0, count]
 const item = (id: number, count = 1): Reward => [DropTpye.Prop, id, count]
 
+// By their ids, since pages read this file, and drawings are made without one.
+const frame = (id: number): Reward => [DropTpye.HeadFrame, id, 1]
+const card = (id: number): Reward => [DropTpye.Card, id, 1]
+const title = (id: number): Reward => [DropTpye.Reputation, id, 1]
+const frames = { crown: 6, waves: 10 }
+const cards = { waves: 3, crown: 4 }
+const titles = { fish: 2, crown: 4, cake: 7 }
+
 const allOf = (...rewards: Reward[]): DropRow => ({
   type: rewards.map(([kind]) => kind).join(),
   propId: rewards.map(([, id]) => id).join(),
@@ -29,10 +37,10 @@ const friendRewards: Record<number, Reward> = {
 /** What a place on a leaderboard brings. A room has a hundred players. */
 const placeRewards = {
   all: {
-    1: allOf(diamonds(60), coins(800), item(4804)),
-    2: allOf(diamonds(40), coins(600), item(4803)),
-    3: allOf(diamonds(30), coins(400), item(4803)),
-    '4-10': allOf(diamonds(15), coins(250)),
+    1: allOf(diamonds(60), coins(800), frame(frames.crown), card(cards.crown), title(titles.crown)),
+    2: allOf(diamonds(40), coins(600), frame(frames.waves), card(cards.waves)),
+    3: allOf(diamonds(30), coins(400), title(titles.fish)),
+    '4-10': allOf(diamonds(15), coins(250), title(titles.cake)),
     '11-30': allOf(diamonds(5), coins(120)),
     '31-60': allOf(coins(60)),
   },

@@ -5,6 +5,7 @@ import { ConfigManager } from '../../src/framework/ConfigManager'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { GiftBagManager } from '../../src/shop/GiftBagManager'
+import type { UINewShopPanelView } from '../../src/shop/panel/UINewShopPanelView'
 import { ShopManager, ShopType } from '../../src/shop/ShopManager'
 
 const ui = () => UIManager.Instance
@@ -56,6 +57,12 @@ function trade(): void {
 /** The shop with its gifts, as `tools/gallery/samples.ts` lists it. */
 export const shops: Record<string, () => void> = {
   UINewShopPanelView: shopAt(1, trade),
+  UINewShopPanelView_looks: () => {
+    earn()
+    ui().ShowWindow<UINewShopPanelView>(WindowID.UINewShopPanelView, 1, window =>
+      window.list.scrollToAnchor({ y: 0 }),
+    )
+  },
   UINewShopPanelView_coins: shopAt(2, trade),
   UINewShopPanelView_diamonds: shopAt(3, trade),
   UINewShopPanelView_money: shopAt(3, takeMoney),

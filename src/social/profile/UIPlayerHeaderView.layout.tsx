@@ -101,7 +101,7 @@ export default () => (
   <node component={UIPlayerHeaderView}>
     <blocker />
     <sprite nodeRef="garden" frame="prefabs:profile/garden" />
-    <sprite nodeRef="room" frame="prefabs:profile/room" anchorY={1} active={false} />
+    <sprite ref="room" anchorY={1} />
     <node ref="stage">
       <sprite ref="podium" frame="prefabs:profile/podium_rose" y={-24} />
       <node ref="stand">

@@ -55,7 +55,8 @@ const shownName = (name: string) => {
  */
 export class UIPlayerHeaderView extends UIBase {
   garden!: Node
-  room!: Node
+  /** Comes with the first editor. */
+  room!: Sprite
   /** The heroine on her disc. */
   stage!: Node
   stand!: Node
@@ -353,7 +354,8 @@ export class UIPlayerHeaderView extends UIBase {
     const isEditing = !!this.openEditor
     const isAtCard = this.openEditor === 'headerSkin'
     this.garden.active = !isEditing
-    this.room.active = isEditing
+    this.room.node.active = isEditing
+    if (isEditing) this.room.frame = 'prefabs:profile/room'
     this.editor.active = isEditing
     this.podium.frame = isEditing ? 'prefabs:profile/podium_lilac' : 'prefabs:profile/podium_rose'
     for (const node of [this.headerEdit, this.roleSkinEdit]) node.active = this.isOwn && !isEditing
@@ -369,7 +371,7 @@ export class UIPlayerHeaderView extends UIBase {
     this.stand.scale = Math.min(room / figureHeight, isEditing ? 1.06 : 1.3)
     this.podium.node.scale = isEditing ? 0.82 : 1.04
     // Its floor goes on behind the tabs.
-    this.room.y = Math.min(feet + 750, panelTop + 930)
+    this.room.node.y = Math.min(feet + 750, panelTop + 930)
     this.garden.scale = Math.max(1, height / 1624)
     this.editor.y = -top
     this.placeEditor(editorHeight)

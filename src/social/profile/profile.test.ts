@@ -76,7 +76,7 @@ test('what is not owned can be tried on, and is gone with the editor', async () 
   await game.run(0.5)
   await tapLook(4)
   expect(figure.tempId!.body).toBe(5)
-  expect(getWayLabel.text).toContain('四月通行证')
+  expect(getWayLabel.text).toContain('4月通行证')
   expect([btn_changeSkin.node.active, btn_useing.active]).toEqual([false, false])
 
   // Titles can't be taken off, but at first there is none.
