@@ -315,7 +315,9 @@ export class GiftManager {
       return
     }
     this.link = { ...query }
-    if (!isDeferred && UserManager.Instance.getGuidStepID() >= guideEnd) this.openLink()
+    // The channel may tell of it after the map has come.
+    const isOnMap = UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen
+    if (UserManager.Instance.getGuidStepID() >= guideEnd && (!isDeferred || isOnMap)) this.openLink()
   }
 
   /** Opens the friend's board that waits, when the map is shown. */

@@ -133,7 +133,7 @@ export class InviteListManager extends SavedSection<InviteData> {
 
   /** The way to the list tells whether a reward waits there. */
   private onShowUI(_event: string, window: UIBase): void {
-    if (window.WindowID === WindowID.UIMapView) this.updateInviteFriendList(() => {})
+    if (this.isOpen() && window.WindowID === WindowID.UIMapView) this.updateInviteFriendList(() => {})
   }
 
   private endList(ok: boolean): void {

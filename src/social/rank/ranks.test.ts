@@ -10,6 +10,7 @@ import { AccountManager } from '../../platform/AccountManager'
 import { nextAwards } from '../../rewards/awards'
 import { MailManager } from '../mail/MailManager'
 import { RankManager, RankType } from '../RankManager'
+import { payWonPlaces } from './awards'
 import { levelStepOf, tierAt } from './tables'
 
 const id = '202612'
@@ -138,4 +139,35 @@ test('what was won and not claimed comes by mail, and is paid once the server ag
   answers.reportRankAward = { code: 0 }
   expect(await claim()).toEqual([[[true]], 2])
   expect(await claim()).toEqual([[], undefined])
+})
+
+test('won places are paid one after the other, first those in all, until the server refuses one', async () => {
+  answers.addScore = { code: 0, data: {} }
+  ranks().chooseGroup(id, 0, () => {})
+  const self = { allAward: [0, 2, 4], allState: [1], dayAward: [0], dayState: [0] }
+  answers.getRankList = { code: 0, data: { self } }
+  ranks().updateSeverRankData(id, () => {})
+  await player.wait(0)
+  answers.reportRankAward = { code: 0 }
+  const collect = async () => {
+    await player.wait(0)
+    const { param } = nextAwards() ?? {}
+    const isAlone = !nextAwards()
+    param?.getBtnCb?.()
+    return isAlone && param?.titleDesc
+  }
+  payWonPlaces(id, () => true)
+  expect([await collect(), await collect(), await collect(), await collect()]).toEqual([
+    '总榜第3名奖励',
+    '总榜第5名奖励',
+    '日榜第1名奖励',
+    undefined,
+  ])
+  // Nothing is offered again in the same run.
+  payWonPlaces(id, () => true)
+  expect([await collect(), player.asked('/rank/reportRankAward')]).toEqual([undefined, 3])
+  Object.assign(ranks().getSelfData(id)!, self, { allState: [], dayState: [] })
+  answers.reportRankAward = { code: 1 }
+  payWonPlaces(id, () => true)
+  expect([await collect(), player.asked('/rank/reportRankAward')]).toEqual([undefined, 4])
 })

@@ -1,0 +1,137 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { leaderboardTables } from '../../content/social/leaderboards'
+import { Game } from '../../tests/play'
+import { HttpManager } from '../data/HttpManager'
+import { UserManager } from '../data/UserManager'
+import { AppUtils } from '../framework/AppUtils'
+import { ConfigManager } from '../framework/ConfigManager'
+import { UIManager } from '../framework/UIManager'
+import { WindowID } from '../framework/WindowID'
+import { HeadlessHost } from '../host/headless'
+import { AccountManager } from '../platform/AccountManager'
+import { GiftManager, type ShareGiftRecord } from './GiftManager'
+import type { UIShareGiftView } from './gift/UIShareGiftView'
+import type { UIInviteListView } from './invite/UIInviteListView'
+import { RankManager } from './RankManager'
+import { openRank } from './rank/openRank'
+import type { UIRankChooseGroupView } from './rank/UIRankChooseGroupView'
+import type { UIRankView } from './rank/UIRankView'
+
+const board = '202612'
+/** What the game server says to each kind of request; those that lack an answer wait for it. */
+let answers: Record<string, object>
+let waiting: (() => void)[]
+let game: Game
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  const now = Date.UTC(2026, 11, 23, 4)
+  game = await Game.start(new HeadlessHost(undefined, now))
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  answers = { addScore: {}, upload: {} }
+  waiting = []
+  AppUtils.isEnableRemoteSave = true
+  AccountManager.Instance.resetData({ openid: 'me' })
+  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
+  ConfigManager.Instance['onLoadConfig'](leaderboardTables(new Date(now)) as never)
+  vi.spyOn(HttpManager.Instance, 'Post').mockImplementation((_server, path, _query, _body, done) => {
+    const name = path.split('/').at(-1)!
+    const answer = () => done(null, JSON.stringify({ code: 0, ...answers[name] }))
+    if (answers[name]) answer()
+    else waiting.push(answer)
+  })
+})
+
+const opened = async <View>(id: WindowID): Promise<View> => {
+  expect(await game.until(() => game.isOpen(id))).toBe(true)
+  await game.run(0.5)
+  return UIManager.Instance.FindWindow(id) as View
+}
+
+test('a player joins a team on the way to a leaderboard, which shows everybody who is there', async () => {
+  const rank = ['a', 'b', 'c', 'd', 'me'].map((openid, index) => ({
+    openid,
+    score: 9000 - index,
+    info: { nickName: `<b>${openid}</b>一二三四五六` },
+  }))
+  const self = { group: 1, levelStep: 0, allScore: 8996, dayScore: 0, allAward: [], allState: [] }
+  answers.getOriginGroup = { data: [1, 0, 3] }
+  answers.getRankList = { data: { bRank: { rank, rankIndex: 4 }, sRank: { rank: [], rankIndex: -1 }, self } }
+  openRank(board)
+  const choice = await opened<UIRankChooseGroupView>(WindowID.UIRankChooseGroupView)
+  // Nothing can be tapped while the cards are dealt.
+  choice.onClickChooseButton()
+  expect(RankManager.Instance.isPlayerChooseGroup(board)).toBe(false)
+  await game.run(1)
+  choice.onCardClick({ data: 2 } as never)
+  choice.onClickChooseButton()
+  expect(RankManager.Instance.getGroup(board)).toEqual([3, 0])
+  const view = await opened<UIRankView>(WindowID.UIRankView)
+  const shown = () => [
+    view.names[0]!.text,
+    view.list.allData.length,
+    view.own.place.text,
+    view.loading.active,
+  ]
+  expect(shown()).toEqual(['<b>a</b>..', 2, '5', false])
+  view.onTabClick({ data: 1 } as never)
+  expect(shown()).toEqual(['第一名', 0, '999+', true])
+  view.OnBtnClose()
+  expect(await game.until(() => !game.isOpen(WindowID.UIRankView) && game.isOpen(WindowID.UIMapView))).toBe(
+    true,
+  )
+})
+
+test('one gift of the own board is taken; a second choice is ignored', async () => {
+  const gifts = GiftManager.Instance
+  gifts.resetData()
+  UIManager.Instance.ShowWindow(WindowID.UIShareGiftView)
+  const view = await opened<UIShareGiftView>(WindowID.UIShareGiftView)
+  expect([view.btnGet.active, view.btnShare.active, view.numDes.text]).toEqual([true, false, '0/6'])
+  view.onCellClick({ data: 3 } as never)
+  view.onBtnGet()
+  view.onCellClick({ data: 4 } as never)
+  view.onBtnGet()
+  expect(gifts.getShareItems().map(({ openid }) => openid)).toEqual([0, 0, 'me', 0, 0, 0])
+  expect([view.btnGet.active, view.btnShare.active, view.numDes.text]).toEqual([false, true, '1/6'])
+})
+
+test('a friend’s name is only ever a text, and a gift that somebody else has can’t be chosen', async () => {
+  const gifts = GiftManager.Instance
+  gifts.resetData()
+  const items = gifts
+    .getShareItems()
+    .map((slot, index) => ({ ...slot, ...(index < 1 && { openid: 'you', avatar: 'javascript:x' }) }))
+  answers.getInfo = { targetData: { ...gifts.getMyShareInfo(), items } as ShareGiftRecord }
+  const card = { user_invite_openid: 'you', player_name: '<size=99>&' }
+  UIManager.Instance.ShowWindow(WindowID.UIShareGiftView, card)
+  const view = await opened<UIShareGiftView>(WindowID.UIShareGiftView)
+  expect(view.otherPlayerDes.text).toContain('&lt;size=99&gt;&amp;</color>')
+  view.onCellClick({ data: 1 } as never)
+  view.onBtnGet()
+  expect([waiting.length, view.btnGet.active]).toEqual([0, true])
+  view.onCellClick({ data: 2 } as never)
+  view.onBtnGet()
+  expect([waiting.length, view.btnGet.active]).toEqual([1, false])
+})
+
+test('while a claim is on its way there is no other', async () => {
+  const friends = [1, 2].map(n => ({
+    openid: `friend${n}`,
+    level: 6,
+    channel: 3,
+    info: {},
+    awardGet: [] as number[],
+  }))
+  answers.getInfo = { data: { friends } }
+  UIManager.Instance.ShowWindow(WindowID.UIInviteListView)
+  const view = await opened<UIInviteListView>(WindowID.UIInviteListView)
+  expect([view.btn_Award.active, view.list.allData.length]).toEqual([true, 2])
+  view.getAllAwardBtn()
+  view.getAllAwardBtn()
+  expect(waiting).toHaveLength(1)
+  answers.getAward = { data: friends.map(friend => ({ ...friend, awardGet: [0, 5] })) }
+  waiting[0]!()
+  expect(await game.until(() => game.isOpen(WindowID.UINewGetAwardView))).toBe(true)
+  expect(view.btn_Award.active).toBe(false)
+})
