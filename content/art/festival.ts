@@ -1,6 +1,6 @@
 import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../tools/content/draw'
 import { activityCards } from '../drawings/events'
-import { festivals, hollow, tray } from '../drawings/festivals'
+import { festivals, goldIngot, hollow, tray } from '../drawings/festivals'
 import { written } from './scenery'
 
 const [columns, rows, pitch, trayEdge] = [7, 9, 104, 12]
@@ -9,10 +9,10 @@ const [columns, rows, pitch, trayEdge] = [7, 9, 104, 12]
 const cardOf = (id: string) => `act_mulu_${id === '101' ? 1 : Number(id) - 199}`
 
 /** What stands for each activity, what its points or its experience look like, and what rides on its level bar. */
-const signs: Record<number, { itself: string; worth: string; rider?: string }> = {
+const signs: Record<number, { itself: string; worth: string | Drawing; rider?: string }> = {
   101: { itself: 'oden', worth: 'red-heart', rider: 'automobile' },
   201: { itself: 'christmas-tree', worth: 'snowflake' },
-  202: { itself: 'rabbit-face', worth: 'red-paper-lantern' },
+  202: { itself: 'rabbit-face', worth: drawn(goldIngot()).within(64) },
   203: { itself: 'bouquet', worth: 'rose', rider: 'love-letter' },
   204: { itself: 'kite', worth: 'cherry-blossom' },
   205: { itself: 'beach-with-umbrella', worth: 'spiral-shell', rider: 'sailboat' },
@@ -104,7 +104,7 @@ function portrait(card: string): Drawing {
 export const activityIcons: Pictures = Object.assign(
   {},
   ...Object.entries(signs).map(([id, { itself, worth, rider }]): Pictures => {
-    const icon = emoji(worth, 64).shaded(1)
+    const icon = typeof worth === 'string' ? emoji(worth, 64).shaded(1) : worth
     return {
       [`showAct/${id}`]: sticker(itself, 96),
       [`ui/mergeItem/${rider ? 'rewardMergeXp' : 'IntegralXp'}/${id}`]: icon,

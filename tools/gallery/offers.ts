@@ -10,7 +10,6 @@ import { LoopShopManager } from '../../src/shop/LoopShopManager'
 import { WeeklyCardManager } from '../../src/shop/WeeklyCardManager'
 
 const ui = () => UIManager.Instance
-const activity = 206
 
 /** The week of this day has a card of its own, which began three days ago. */
 function beginCard(): string {
@@ -36,26 +35,11 @@ const pedlar = (taken: number) => () => {
   ui().ShowWindow(WindowID.UILoopShopView, { alterId: alterId! })
 }
 
-/** Goods of several kinds, since no festival with a shop runs yet. */
-function stockPoints(): void {
-  const tiers = [
-    ['4801|5803|20901|4901|5302|21001', '第一阶段'],
-    ['4802|5804|20902|21401', '第二阶段'],
-  ]
-  const rows = tiers.map(([ids, saleTitle], n) => ({
-    id: n + 1,
-    activityId: activity,
-    order: n + 1,
-    saleTitle,
-    dropId: ids!,
-    saleNums: '1|1|2|1|1|1',
-    salePrice: '60|80|120|360|480|680',
-  }))
-  const config = ConfigManager.Instance as unknown as { m_cacheData: Map<string, object> }
-  config.m_cacheData.set('pointShop', Object.fromEntries(rows.map(row => [row.id, row])))
-  const items = tiers.flatMap(([ids]) => ids!.split('|'))
-  const drops = ConfigManager.Instance.getDataList('shopDrop')!
-  for (const id of items) Object.assign(drops, { [id]: { id, type: 5, propId: Number(id), num: 1 } })
+const pointShop = (festival: number) => () => {
+  IntegralManager.Instance.addIntegral(festival, 88)
+  const [goods] = ActiveShopManager.Instance.getShopDropIdList(festival).get(1)!
+  for (let n = 0; n < goods!.saleNums; n++) ActiveShopManager.Instance.buyShop(festival, goods!.dropId)
+  ui().ShowWindow(WindowID.UIActiveShopView, { activeId: festival })
 }
 
 /** What is sold beside the shop. */
@@ -79,11 +63,7 @@ export const offers = {
   UIGrowthfundView_bought: fund(true),
   UILoopShopView: pedlar(2),
   UILoopShopView_empty: pedlar(-1),
-  UIActiveShopView: () => {
-    stockPoints()
-    IntegralManager.Instance.addIntegral(activity, 568)
-    ActiveShopManager.Instance.buyShop(activity, 4801)
-    ui().ShowWindow(WindowID.UIActiveShopView, { activeId: activity })
-  },
+  UIActiveShopView: pointShop(206),
+  UIActiveShopView_201: pointShop(201),
   UIPayConversationView: () => ui().ShowWindow(WindowID.UIPayConversationView, { cb: () => {} }),
 }

@@ -1,4 +1,4 @@
-import { drawn, emoji, type Pictures, panel } from '../../../tools/content/draw'
+import { drawn, type Pictures, panel } from '../../../tools/content/draw'
 import { chimes } from '../../drawings/offers'
 import { bust } from '../../drawings/people'
 import { people } from '../portraits'
@@ -6,7 +6,6 @@ import { people } from '../portraits'
 /** Whoever sells for points of an activity stands under this beam. */
 export const pictures: Pictures = {
   'pointShop/beam': drawn(chimes()),
-  'pointShop/point': emoji('bell', 74).shaded(2),
   'pointShop/cover': panel({ radius: 28, fill: ['#6b4a35d8', '#4a2410d8'] }),
   'pointShop/painter': drawn(bust(people.painter, 'laugh')).scaled(0.62),
 }

@@ -2,13 +2,16 @@ import { IntegralManager } from '../../activity/IntegralManager'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/Tween'
-import type { Sprite } from '../../engine/widgets/Sprite'
+import { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/ActionUtils'
 import type { RowId } from '../../framework/ConfigManager'
 import { ConfigUtils } from '../../framework/ConfigUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { ActiveShopManager, type PointShopGoods } from '../ActiveShopManager'
+
+/** What the points of an activity look like. */
+export const pointsOf = (activeId: RowId) => `atlas:ui/mergeItem/IntegralXp/${activeId}`
 
 /** Goods of a point shop with their price. */
 export class PointGoods extends Component {
@@ -25,6 +28,7 @@ export class PointGoods extends Component {
     Object.assign(this, { activeId, tier, goods })
     this.reward.show(ConfigUtils.getItemInfoByDropId(goods.dropId)[0], false)
     this.btn.text = String(goods.scalePrice)
+    this.btn.node.child('icon')!.getComponent(Sprite)!.frame = pointsOf(activeId)
     this.refresh()
   }
 

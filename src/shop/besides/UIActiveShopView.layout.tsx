@@ -14,7 +14,7 @@ const Goods = () => (
     <button
       ref="btn"
       look="orange"
-      icon="prefabs:pointShop/point"
+      icon="atlas:ui/mergeItem/IntegralXp/206"
       y={-76}
       width={158}
       height={66}
@@ -54,7 +54,7 @@ export default () => (
         <blocker />
         <title ref="heading" text="积分商店" y={height / 2 - 6} />
         <sprite frame="ui/common/counter" x={-214} y={410} width={178} height={50}>
-          <sprite frame="prefabs:pointShop/point" x={-76} width={74} height={74} />
+          <sprite ref="coin" x={-76} fit={70} />
           <counter ref="coinLabel" x={16} size={30} maxWidth={110} />
         </sprite>
         <bar ref="progress" x={196} y={410} width={236} height={44}>

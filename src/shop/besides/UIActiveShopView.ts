@@ -4,12 +4,13 @@ import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
+import type { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import { ActiveShopManager } from '../ActiveShopManager'
-import { PointGoods } from './PointGoods'
+import { PointGoods, pointsOf } from './PointGoods'
 import { PointTier } from './PointTier'
 
 declare module '../../framework/payloads' {
@@ -30,6 +31,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
   progress!: ProgressBar
   progressLabel!: Label
   coinLabel!: Label
+  coin!: Sprite
   private activeId: RowId = 0
   private goods: PointGoods[] = []
   private tiers: PointTier[] = []
@@ -49,6 +51,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
     ActiveShopManager.Instance.watchRed(this.activeId)
     const act = ConfigManager.Instance.getDataByID('act', this.activeId)
     this.heading.text = act ? `${act.actTitle}小铺` : '积分商店'
+    this.coin.frame = pointsOf(this.activeId)
     this.build()
     this.refresh()
   }
