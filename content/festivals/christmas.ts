@@ -1,5 +1,4 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
-import { card, frame } from '../events/eventRewards'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import type { Chain } from '../items/chain'
 import {
@@ -295,7 +294,7 @@ const effortOf = (id: number) => mergesFor(id) * (dearer[Math.floor(id / 100)] ?
 
 // What the points buy
 
-const { Diamonds, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
+const { HeadFrame, Card, Diamonds, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
 
 /** All orders together pay for all of it. */
 const shop = pointShopOf(activity, {
@@ -314,7 +313,7 @@ const shop = pointShopOf(activity, {
     [Prop, 21401, 1, 55],
     [Diamonds, 0, 20, 50],
     [Hat, 2, 1, 110],
-    [...frame('moon'), 75],
+    [HeadFrame, 12, 1, 75],
   ],
   '第三阶段：鹿铃': [
     [Prop, 4902, 1, 55, 2],
@@ -323,7 +322,7 @@ const shop = pointShopOf(activity, {
     [Prop, 5304, 1, 85],
     [Diamonds, 0, 40, 100],
     [Hairstyle, 6, 1, 160],
-    [...card('moon'), 75],
+    [Card, 11, 1, 75],
   ],
   '第四阶段：平安夜': [
     [Strength, 0, 40, 30, 3],

@@ -1,5 +1,4 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
-import { card, frame, title } from '../events/eventRewards'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, oneOf } from '../items/chain'
 import {
@@ -332,7 +331,7 @@ const effortOf = (id: number) => mergesFor(id) * (Math.floor(id / 100) === 342 ?
 
 // What the points buy
 
-const { Diamonds, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
+const { Reputation, HeadFrame, Card, Diamonds, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
 
 /** All orders together pay for all of it. */
 const shop = pointShopOf(activity, {
@@ -343,7 +342,7 @@ const shop = pointShopOf(activity, {
     [Prop, 21101, 1, 40],
     [Prop, 5302, 1, 25, 2],
     [Diamonds, 0, 10, 30],
-    [...title('lanterns'), 40],
+    [Reputation, 6, 1, 40],
   ],
   '第二阶段：步步高': [
     [Strength, 0, 50, 30, 2],
@@ -352,7 +351,7 @@ const shop = pointShopOf(activity, {
     [Prop, 21201, 1, 55],
     [Diamonds, 0, 20, 50],
     [Hat, 20, 1, 110],
-    [...card('lanterns'), 55],
+    [Card, 6, 1, 55],
   ],
   '第三阶段：年年余': [
     [Prop, 4803, 1, 60, 2],
@@ -361,7 +360,7 @@ const shop = pointShopOf(activity, {
     [Prop, 5304, 1, 85],
     [Diamonds, 0, 40, 100],
     [Hairstyle, 15, 1, 160],
-    [...frame('lanterns'), 65],
+    [HeadFrame, 8, 1, 65],
   ],
   '第四阶段：玉兔到': [
     [Strength, 0, 40, 30, 3],

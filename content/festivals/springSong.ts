@@ -1,5 +1,4 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
-import { card, title } from '../events/eventRewards'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, type Level, oneOf } from '../items/chain'
 import { dropOf, type Festival, just, type Order, ordersOf, outputOf, pointShopOf } from './points'
@@ -324,7 +323,7 @@ const orders: Order[] = [
 
 // What the points buy
 
-const { Diamonds, HeadFrame, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
+const { Reputation, Card, Diamonds, HeadFrame, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
 
 /** All orders together pay for all of it. */
 const shop = pointShopOf(activity, {
@@ -340,8 +339,8 @@ const shop = pointShopOf(activity, {
     [Strength, 0, 50, 30, 2],
     [Prop, 4802, 1, 40, 2],
     [Prop, 21001, 1, 45],
-    [...card('kite'), 50],
-    [...title('kite'), 55],
+    [Card, 8, 1, 50],
+    [Reputation, 8, 1, 55],
     [Hat, 36, 1, 110],
   ],
   '第三阶段：满园春': [

@@ -1,5 +1,4 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
-import { card, title } from '../events/eventRewards'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, type Level, oneOf } from '../items/chain'
 import { dropOf, type Festival, just, mergesFor, type Order, ordersOf, outputOf, pointShopOf } from './points'
@@ -295,7 +294,7 @@ const effortOf = (id: number) => (bases[Math.floor(id / 100)] ?? 0) + mergesFor(
 
 // What the points buy
 
-const { Diamonds, HeadFrame, Hairstyle, Clothes, Prop, Strength } = DropTpye
+const { Reputation, Card, Diamonds, HeadFrame, Hairstyle, Clothes, Prop, Strength } = DropTpye
 
 /** All orders together pay for all of it. */
 const shop = pointShopOf(activity, {
@@ -305,14 +304,14 @@ const shop = pointShopOf(activity, {
     [Prop, 20901, 1, 40],
     [Prop, 5302, 1, 30, 2],
     [Prop, 21101, 1, 40],
-    [...title('sushi'), 40],
+    [Reputation, 9, 1, 40],
   ],
   '第二阶段：鱼籽味': [
     [Strength, 0, 50, 35, 2],
     [Prop, 4802, 1, 45, 2],
     [Prop, 21001, 1, 50],
     [Diamonds, 0, 20, 60],
-    [...card('sushi'), 60],
+    [Card, 9, 1, 60],
     [HeadFrame, 3, 1, 80],
   ],
   '第三阶段：鳗鱼味': [

@@ -31,6 +31,20 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return groups[0]?.id
   }
 
+  /** The map file on which a piece of furniture stands. */
+  getSkinWorldMapId(furnitureId: RowId): number | undefined {
+    const group = ConfigManager.Instance.getDataByID('skinGroup', this.getGroupByFntId(furnitureId))
+    return group?.worldMapId ? Number(group.worldMapId) : undefined
+  }
+
+  /** Has its group wear it. */
+  selectFurniture(furnitureId: RowId, _animated = false): void {
+    const group = this.getGroupByFntId(furnitureId)
+    if (group === undefined) return
+    this.data.state[group] = Number(furnitureId)
+    this.saveData()
+  }
+
   /** Whether the player owns it. */
   getFurnitureState(furnitureId: RowId): boolean {
     return this.data.owner.includes(Number(furnitureId))

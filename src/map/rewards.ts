@@ -1,5 +1,7 @@
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import type { AwardItemInfo } from '../framework/ConfigUtils'
+import { EventMonitor } from '../framework/EventMonitor'
+import { GameEvent } from '../framework/GameEvent'
 import { DropTpye, FittingType } from '../framework/LevelUtils'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
@@ -38,9 +40,19 @@ defineReward(DropTpye.Skin, {
 
 function defineClothes(type: DropTpye, slot: RoleSlot, name: string): void {
   defineReward(type, {
-    grant: ({ itemId }) => RoleSkinManager.Instance.unlockSkinById(slot, Number(itemId)),
+    grant: ({ itemId }, { isWorn }) => {
+      const wardrobe = RoleSkinManager.Instance
+      wardrobe.unlockSkinById(slot, Number(itemId))
+      if (!isWorn) return
+      wardrobe.setCurrentRoleSkinById(slot, Number(itemId))
+      wardrobe.clearRedPoint(slot, Number(itemId))
+      EventMonitor.Instance.Dispach(GameEvent.ChangeRoleSkin)
+    },
     name,
     things: { table: slot, folder: 'roleSkin/' },
+    // She puts it on at once.
+    ownWindow: id =>
+      RoleSkinManager.Instance.isSkinUnlock(slot, Number(id)) ? undefined : WindowID.UIGetSkinView,
     isOwned: id => RoleSkinManager.Instance.isSkinUnlock(slot, Number(id)),
     preview: (id, quality) => showFitting(slot, Number(id), quality),
   })

@@ -1,7 +1,9 @@
 import { UserManager } from '../../src/data/UserManager'
+import { DropTpye } from '../../src/framework/LevelUtils'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { RoleSkinManager } from '../../src/map/RoleSkinManager'
+import { giveAwards } from '../../src/rewards/awards'
 import { PlayerHeaderManager } from '../../src/social/PlayerHeaderManager'
 import type { UIPlayerHeaderView } from '../../src/social/profile/UIPlayerHeaderView'
 
@@ -22,7 +24,20 @@ const own = (then?: (window: UIPlayerHeaderView) => void) => () => {
   UIManager.Instance.ShowWindow<UIPlayerHeaderView>(WindowID.UIPlayerHeaderView, 3, then)
 }
 
+const granted = (...ids: [kind: DropTpye, id: number][]) =>
+  giveAwards({ data: ids.map(([itemType, itemId]) => ({ itemType, itemId, Num: 1 })) })
+
 export const profiles = {
+  UIGetSkinView: () => granted([DropTpye.Clothes, 13], [DropTpye.Hairstyle, 16], [DropTpye.Hat, 13]),
+  UIGetSkinView_one: () => granted([DropTpye.Clothes, 9]),
+  UIGetSkinView_five: () =>
+    granted(
+      [DropTpye.Clothes, 11],
+      [DropTpye.Hairstyle, 9],
+      [DropTpye.Hat, 3],
+      [DropTpye.Clothes, 16],
+      [DropTpye.Hat, 8],
+    ),
   UIPlayerHeaderView: own(),
   UIPlayerHeaderView_clothes: own(window => window.onButtonRoleSkinEdit()),
   UIPlayerHeaderView_hats: own(window => {

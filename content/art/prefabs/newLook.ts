@@ -1,0 +1,12 @@
+import { drawn, type Pictures } from '../../../tools/content/draw'
+import { pedestal, qualityTones, stage } from '../../drawings/events'
+import { headline } from '../headline'
+
+/** The stage on which new looks are shown. */
+export const pictures: Pictures = {
+  'newLook/stage': drawn(stage()).detailed(1.3),
+  'newLook/title': headline('新装扮来啦!', 92),
+  ...Object.fromEntries(
+    qualityTones.map((_, quality) => [`newLook/pedestal_${quality}`, drawn(pedestal(quality))]),
+  ),
+}
