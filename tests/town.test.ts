@@ -61,7 +61,7 @@ test('a town is built: the star, the building, the new level, the board, and eve
   put(gloves)
   await build(game, 2001)
   expect([user().getExperience().curExp, MergeManager.Instance.checkOneItem(gloves)]).toEqual([10, 0])
-  await game.run(7)
+  await game.run(8.5)
   expect([stands(floor), stands(dust), map().starCache[2001]!.isValid]).toEqual([true, false, false])
 
   // With the second building the level is complete, and its dialog opens by itself.

@@ -202,13 +202,13 @@ export const scene: Scene = {
   stroll: [[-700, -1790], [-400, -1700]],
   routes: [
     { who: 'pilot', about: 'from the helicopter round the pad to the bus', points: [[-700, -1790], [-944, -1765], [-1150, -1660], [-976, -1755], [-760, -1793], [-636, -1777], [-329, -1690], [124, -1737], [420, -1740]] },
-    { who: 'sailor', about: 'from the pad up to the great island', points: [[-470, -1640], [-390, -1480], [-431, -1254], [-417, -1049], [-389, -929], [-264, -537], [-191, -407], [-60, -250]] },
-    { who: 'girl', about: 'from the rainbow to the cottage', points: [[-1610, 420], [-1031, 370], [-886, 321], [-821, 246], [-790, 124], [-870, -90], [-1060, -20]] },
+    { who: 'sailor', from: 21, about: 'from the pad up to the great island', points: [[-470, -1640], [-390, -1480], [-431, -1254], [-417, -1049], [-389, -929], [-264, -537], [-191, -407], [-60, -250]] },
+    { who: 'girl', from: 25, about: 'from the rainbow to the cottage', points: [[-1610, 420], [-1031, 370], [-886, 321], [-821, 246], [-790, 124], [-870, -90], [-1060, -20]] },
     { who: 'heroine', about: 'from the cottage to the hall', points: [[-1060, -20], [-870, -90], [-731, -214], [-578, -267], [-341, -289], [-60, -250], [-60, 190]] },
-    { who: 'boy', about: 'from the shop to the propeller, running', points: [[1000, -90], [1261, -209], [1358, -225], [1483, -171], [1650, 0]] },
+    { who: 'boy', from: 33, about: 'from the shop to the propeller, running', points: [[1000, -90], [1261, -209], [1358, -225], [1483, -171], [1650, 0]] },
     { who: 'cook', about: 'from the square to the shop with a parcel', points: [[-60, -250], [260, -280], [590, -270], [791, -213], [1000, -90]] },
     { who: 'teacher', about: 'from the floor of stars to the pond', points: [[-60, 350], [-60, -250], [455, -281], [664, -256], [820, -200], [595, 138], [550, 281], [560, 340], [585, 358], [760, 390]] },
-    { who: 'singer', about: 'from the pond to the bridge', points: [[760, 390], [1069, 546], [1330, 780]] },
+    { who: 'singer', from: 45, about: 'from the pond to the bridge', points: [[760, 390], [1069, 546], [1330, 780]] },
     { who: 'pilot', about: 'over the bridge to the gate', points: [[1330, 780], [1369, 921], [1352, 1015], [1239, 1151], [1132, 1235], [1050, 1270]] },
   ],
 }

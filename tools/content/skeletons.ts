@@ -12,12 +12,28 @@ export interface FigureFile {
   figure: Figure
 }
 
-/** Reads the figures: each folder of `content/skeletons` is a bundle, and the rest of a file's path names the figure. */
+/**
+ * Reads the figures: each folder of `content/skeletons` is a bundle, and the rest of a file's path names the figure. A
+ * file with several `figures` is a folder of them.
+ */
 export async function loadSkeletons(folder = 'content/skeletons'): Promise<FigureFile[]> {
-  return (await readAuthored<Figure>(folder, 'figure')).map(([name, figure]) => {
+  const [single, several] = await Promise.all([
+    readAuthored<Figure | undefined>(folder, 'figure'),
+    readAuthored<Record<string, Figure> | undefined>(folder, 'figures'),
+  ])
+  const place = (name: string) => {
     const slash = name.indexOf('/')
-    return { bundle: name.slice(0, slash), path: name.slice(slash + 1), file: `${folder}/${name}.ts`, figure }
-  })
+    return { bundle: name.slice(0, slash), path: name.slice(slash + 1), file: `${folder}/${name}.ts` }
+  }
+  return [
+    ...single.flatMap(([name, figure]) => (figure ? { ...place(name), figure } : [])),
+    ...several.flatMap(([name, figures = {}]) =>
+      Object.entries(figures).map(([part, figure]) => {
+        const { path, ...rest } = place(name)
+        return { ...rest, path: `${path}/${part}`, figure }
+      }),
+    ),
+  ]
 }
 
 /** What figures name and don't have: pictures that nobody has drawn, bones and slots. */

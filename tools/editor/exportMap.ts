@@ -2,6 +2,7 @@ import { Component } from '../../src/engine/Component'
 import type { Node } from '../../src/engine/Node'
 import { EnterAniType, HouseType } from '../../src/map/GameConstant'
 import type { MapElementData, MapLayoutData } from '../../src/map/mapData'
+import { MoveBase } from '../../src/map/people/MoveBase'
 import { FlashMap } from '../../src/map/scene/FlashMap'
 import { item } from '../../src/map/scene/item'
 import { MapDrifing } from '../../src/map/scene/MapDrifing'
@@ -30,8 +31,9 @@ export function layoutOf(map: Node, order: number): { data: MapLayoutData; order
     if (thing) order += orderStep
     const effect = node.getComponent(MapEffectBase)
     const data = { ...shapeOf(node, x, y, thing ? order : 0), ...looksOf(node), ...(thing && marksOf(thing)) }
-    // What an effect brings with it belongs to its layout.
-    const children = effect ? [] : node.children.map(child => record(child, child.x, child.y))
+    // What an effect brings with it belongs to its layout, and people come and go.
+    const things = node.children.filter(child => !child.getComponent(MoveBase))
+    const children = effect ? [] : things.map(child => record(child, child.x, child.y))
     return children.length ? { ...data, children } : data
   }
   const walk = (node: Node, x: number, y: number) => {

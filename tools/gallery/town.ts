@@ -4,6 +4,8 @@ import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import { GuideManager } from '../../src/guide/GuideManager'
 import { MapManager } from '../../src/map/MapManager'
+import { NpcAutoMoveManager } from '../../src/map/NpcAutoMoveManager'
+import { MoveManage } from '../../src/map/people/MoveManage'
 import { LevelFeast } from '../../src/map/view/LevelFeast'
 import type { UILevelInfoView } from '../../src/map/view/UILevelInfoView'
 import { WorldMapManager } from '../../src/map/WorldMapManager'
@@ -22,6 +24,8 @@ function play(level: number, ticket: number): void {
   Object.assign(UserManager.Instance.getData(), { level, ticket, experience, lastGuidStepID: 99 })
   const fresh = { taskFinish, hasTask: [], loopTask: {}, extra: null }
   TaskManager.Instance.init(fresh)
+  NpcAutoMoveManager.Instance.init(null)
+  for (const id of taskFinish.slice(-9)) MoveManage.Instance.setNpcMoveId(id)
 }
 
 /** Tasks are offered once the start of the map has been read. */

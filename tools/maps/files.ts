@@ -2,7 +2,8 @@ import { createHash } from 'node:crypto'
 import type { MapPropRow } from '../../src/framework/config/Tables'
 import { HouseType } from '../../src/map/GameConstant'
 import type { MapCloudGroupData, MapElementData, MapLayoutData } from '../../src/map/mapData'
-import { nearestArena, pathsOf, rowDepth, rowName } from './paths'
+import { heightOf, rowName, rowsTo } from '../../src/map/people/rows'
+import { nearestArena, pathsOf } from './paths'
 import { groundTiles, overlap, pathOf, type Tile, tilesOf, wayTilesOf } from './pictures'
 import { depthOf, type Prop, partsOf } from './props'
 import type { Cover, Scene } from './scene'
@@ -67,10 +68,10 @@ const fixed = { type: HouseType.None, isFirst: true, sprites: [] }
 
 /** People stand in these, so that nearer things cover them. */
 function rows({ id, size }: Scene): Prop[] {
-  const last = Math.round(size / 2 / rowDepth)
+  const last = rowsTo(size / 2)
   return Array.from({ length: 2 * last + 1 }, (_, index): Prop => {
     const row = index - last
-    const depth = depthOf('standing', row * rowDepth)
+    const depth = depthOf('standing', heightOf(row))
     return { ...fixed, id: firstRow * id + index, name: rowName(row), at: [0, 0], depth }
   })
 }

@@ -1,5 +1,6 @@
 import { smooth } from '../../content/drawings/town/brush'
 import type { MapArenaData, MapPathPointData } from '../../src/map/mapData'
+import { rowName, rowOf } from '../../src/map/people/rows'
 import type { Place, Scene } from './scene'
 
 /** Numbers that the game knows: where the heroine strolls, and where each area is looked at. */
@@ -9,10 +10,6 @@ export const areaPoint = (area: number) => 900 + area
 const firstPoint = (scene: Scene) => 1000 * scene.id
 /** Points along the roads are about so far from each other. */
 const step = 170
-/** People are drawn between things that stand before and behind them: in rows of this depth. */
-export const rowDepth = 30
-export const rowOf = (y: number) => Math.round(y / rowDepth)
-export const rowName = (row: number) => `row${row}`
 
 export interface Arena {
   id: number
@@ -34,8 +31,9 @@ export function nearestArena(scene: Scene, [x, y]: Place): Arena {
 interface Network {
   points: MapPathPointData[]
   arenas: MapArenaData[]
-  /** The points of each route, in its order. */
-  routes: { who: string; points: number[] }[]
+  /** The points along each road, in its order, and those of each route. */
+  roads: number[][]
+  routes: number[][]
 }
 
 /** Where people walk on a map. */
@@ -55,19 +53,20 @@ export function pathsOf(scene: Scene): Network {
     add(next, place)
     return next++
   }
-  const walked = Object.values({ ...scene.roads, ...scene.crossings }).flatMap(road =>
+  const roads = Object.values({ ...scene.roads, ...scene.crossings }).map(road =>
     milestones(road.map(([x, y]) => [x, y])).map(pointAt),
   )
-  const routes = scene.routes.map(({ who, points }) => ({ who, points: points.map(pointAt) }))
+  const walked = new Set(roads.flat())
+  const routes = scene.routes.map(({ points }) => points.map(pointAt))
 
   const arenas = arenasOf(scene).map(({ id, middle: [x, y] }): MapArenaData => {
-    const inside = [...new Set(walked)].filter(i => {
+    const inside = [...walked].filter(i => {
       const point = points.find(one => one.i === i)!
       return nearestArena(scene, [point.x, point.y]).id === id
     })
     return { i: String(id), p: inside.join('|'), x, y }
   })
-  return { points, arenas, routes }
+  return { points, arenas, roads, routes }
 }
 
 /** Places along a road, evenly spread. */

@@ -95,6 +95,16 @@ export interface Land {
   bridges: { at: Place; size: Place; of: 'stone' | 'wood' }[]
 }
 
+/** A way that somebody walks to its end and back. */
+export interface Route {
+  who: string
+  about: string
+  points: Place[]
+  /** From which level on one meets this person there, and from which on no more. */
+  from?: number
+  until?: number
+}
+
 /** A map as people describe it. Its files, its props and its pictures are made from this. */
 export interface Scene {
   /** The number of its map file. */
@@ -115,5 +125,5 @@ export interface Scene {
   /** Where the heroine walks when there is nothing to build. */
   stroll: [Place, Place]
   /** Ways that people walk, from place to place. */
-  routes: { who: string; about: string; points: Place[] }[]
+  routes: Route[]
 }

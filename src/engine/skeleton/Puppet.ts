@@ -41,7 +41,10 @@ export class Puppet extends Container {
       const { bone, x = 0, y = 0, opacity = 255, picture: rest = null } = this.figure.slots[name]!
       const keys = movement?.slots?.[name]
       const shown = pictureAt(keys?.picture, seconds, rest)
-      picture.texture = (shown && this.textureOf(shown)) || Texture.EMPTY
+      const texture = (shown && this.textureOf(shown)) || Texture.EMPTY
+      picture.texture = texture
+      picture.visible = texture !== Texture.EMPTY
+      if (!picture.visible) continue
       picture.alpha = valueAt(keys?.opacity, seconds, opacity) / 255
       const matrix = this.bones.get(bone)!
       const middle = matrix.apply({ x, y: -y })

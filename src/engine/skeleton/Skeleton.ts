@@ -22,6 +22,7 @@ export class Skeleton extends Component {
   timeScale = 1
   /** Holds the figure as it stands. */
   paused = false
+  private isDrawn = true
 
   private wantedData: SkeletonData | string | null = null
   private shownData: SkeletonData | null = null
@@ -47,6 +48,16 @@ export class Skeleton extends Component {
     this.show(loaded)
     const isWanted = () => this.wantedData === value
     if (!loaded) bring(this, value, SkeletonData, data => this.show(data), isWanted)
+  }
+
+  /** False while nobody can see it: time passes as always, and nothing is drawn. */
+  get isSeen(): boolean {
+    return this.isDrawn
+  }
+  set isSeen(value: boolean) {
+    if (value === this.isDrawn) return
+    this.isDrawn = value
+    this.refresh()
   }
 
   /** The data that stands there now. */
@@ -133,9 +144,10 @@ export class Skeleton extends Component {
   /** Brings the looks in line with the animation, the skin and the node. */
   refresh(): void {
     if (!this.puppet) return
+    this.puppet.renderable = this.enabled && this.isDrawn
+    if (!this.isDrawn) return
     this.puppet.pose(this.playing?.movement ?? null, this.playing?.time ?? 0)
     this.puppet.tint = this.node.color
-    this.puppet.renderable = this.enabled
   }
 
   private get figure(): Figure | null {

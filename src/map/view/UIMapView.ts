@@ -24,6 +24,7 @@ import { currentMapId } from '../currentMap'
 import { HouseType, WorldMapFileId } from '../GameConstant'
 import { MapAnimationManager } from '../MapAnimationManager'
 import { MapManager } from '../MapManager'
+import { MapPeople } from '../people/MapPeople'
 import { item } from '../scene/item'
 import { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapSprite } from '../scene/MapSprite'
@@ -87,6 +88,7 @@ export class UIMapView extends UIBase<MapParam> {
   cloudComp: MapCloudCtrl | null = null
   /** The star of every building task that is on offer. */
   readonly starCache: Record<number, Node> = {}
+  people: MapPeople | null = null
   /** The task of the star that was tapped last. */
   curSelectId = 0
   /** The mask of the last way to a place is up. */
@@ -101,6 +103,7 @@ export class UIMapView extends UIBase<MapParam> {
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
+    this.people?.leave()
     this.setMask(false)
     const scenes = MapAnimationManager.Instance
     if (scenes.stage === this) scenes.stage = null
@@ -130,6 +133,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.camera.show(map)
     this.initAllStar()
     MapManager.Instance.setMapPath(map.child('path')!.getComponent(UIMapPath)!)
+    this.people ??= new MapPeople(this)
     this.cloudComp = map.child('cloud')!.getComponent(MapCloudCtrl)!
     this.cloudComp.init()
     if (moveTaskId) this.moveToStar(moveTaskId, () => this.starOf(moveTaskId)?.clickEvent())
@@ -297,6 +301,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.camera.moveTo(place, () => {
       this.setMask(false)
       this.mapMask.active = false
+      this.people?.roleInWin()
       done()
     })
   }
@@ -332,7 +337,8 @@ export class UIMapView extends UIBase<MapParam> {
   /** Everybody is glad about a new building. */
   cheer(done: () => void): void {
     AudioManager.Instance.playSoundEffectByName('other/person_jump')
-    done()
+    if (this.people) this.people.clap(done)
+    else done()
   }
 
   private afterBuilding(): void {

@@ -1,6 +1,7 @@
 import { play, type Script, type Step } from '../../framework/Script'
 import { type ChangeMapPropData, TaskManager } from '../../merge/TaskManager'
 import { MapManager } from '../MapManager'
+import { MoveManage } from '../people/MoveManage'
 import { item } from '../scene/item'
 import type { MapStarCtrl } from './MapStarCtrl'
 import { storySteps } from './mapStory'
@@ -43,6 +44,10 @@ export function playBuilding(
         decide: () => ({
           together: next.map(star => (star ? { run: (done: () => void) => star.showAni(done) } : [])),
         }),
+      },
+      () => {
+        MoveManage.Instance.setNpcMoveId(taskId)
+        map.people?.roleInWin('taskEnd')
       },
     ],
     { mask: 'taskFinish', node: map.node },

@@ -1,0 +1,3 @@
+import { peoplePictures } from '../../townspeople'
+
+export const pictures = peoplePictures()

@@ -1,0 +1,11 @@
+import { looksOf } from '../../../src/map/people/who'
+import type { WalkerName } from '../../drawings/town/walkers'
+import { figureOf } from '../../townspeople'
+
+/** All who walk about in the town, but for the heroine. */
+export const figures = Object.fromEntries(
+  Object.values(looksOf).map(({ prefab, drawing, size }) => [
+    drawing,
+    figureOf(drawing as WalkerName, { front: `${prefab}1`, back: `${prefab}2` }, size),
+  ]),
+)

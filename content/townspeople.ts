@@ -1,0 +1,238 @@
+import type { BoneKeys, Figure, Key, Movement, Slot } from '../src/engine/skeleton/Figure'
+import { drawn, type Drawing as Picture, type Pictures, svg } from '../tools/content/draw'
+import { Brush } from './drawings/town/brush'
+import {
+  type Clip,
+  clips,
+  type Part,
+  type Pose,
+  poseOf,
+  type Shift,
+  type View,
+  type Walker,
+  type WalkerName,
+  walker,
+  walkerNames,
+} from './drawings/town/walkers'
+
+/** Everybody but the heroine, who is dressed from her wardrobe. */
+export const townspeople = walkerNames.filter(name => name !== 'heroine' && name !== 'landlordsSon')
+
+const views: View[] = ['front', 'side', 'back']
+const pixelsPerUnit = 1.6
+/** How often a movement is written down in a second, and what nobody sees, in degrees and units. */
+const [rate, tolerance] = [20, 0.35]
+
+const nameOf = (view: View, part: Part) => `${view}/${part.name}`
+const shadow = () => {
+  const brush = new Brush()
+  return brush.finish([36, 9, 36, 9], brush.shadow(2, 0, 32, 6.5, 0.5))
+}
+
+/** What people say in passing: a bubble for any text, with its tip. */
+const paper = 'fill="#fffdf4" stroke="#d9b98a" stroke-width="3"'
+const bubble = svg(60, 60, `<rect x="1.5" y="1.5" width="57" height="57" rx="20" ${paper}/>`).stretching(24)
+const tip = svg(
+  26,
+  18,
+  `<path d="M2 1.5Q9 4 13 16Q17 4 24 1.5" ${paper}/><path d="M1 0H25V3H1Z" fill="#fffdf4"/>`,
+)
+const dots = [16, 30, 44].map(x => `<circle cx="${x}" cy="21" r="4.5" fill="#f0854a"/>`).join('')
+const speaks = svg(
+  60,
+  54,
+  `<path d="M20 3H40A18 18 0 0 1 40 39H36L30 50L24 39H20A18 18 0 0 1 20 3Z" ${paper}/>`,
+  dots,
+)
+
+/** All that people are made of. Each person has sheets of their own, which are there while somebody sees them. */
+export const peoplePictures = (): Pictures =>
+  Object.fromEntries([
+    ['people/shadow', drawn(shadow()).beside('shadow')],
+    ['people/bubble', bubble],
+    ['people/bubbleTip', tip],
+    ['people/speaks', speaks],
+    ...townspeople.flatMap(name =>
+      views.flatMap(view =>
+        walker(name, view).parts.map((part): [string, Picture] => [
+          `people/${name}/${nameOf(view, part)}`,
+          drawn(part.drawing).detailed(pixelsPerUnit).beside(name),
+        ]),
+      ),
+    ),
+  ])
+
+/**
+ * A person of the town as a figure that stands on its node. `front` and `back` begin the names of what is seen from
+ * there. At rest people look at us.
+ */
+export function figureOf(
+  name: WalkerName,
+  { front, back }: { front: string; back: string },
+  size = 1,
+): Figure {
+  const seen = views.map(view => walker(name, view))
+  const bones: Figure['bones'] = { ground: { scaleX: size, scaleY: size } }
+  const slots: Figure['slots'] = { shadow: { bone: 'ground', picture: 'shadow' } }
+  const pictures: Figure['pictures'] = { shadow: 'atlas:people/shadow' }
+  for (const person of seen) {
+    const { view, parts } = person
+    bones[view] = { parent: 'ground' }
+    const byDepth = [...parts].sort((a, b) => depthOf(person, a) - depthOf(person, b))
+    for (const part of byDepth) {
+      const [x, y] = jointOf(person, part)
+      bones[nameOf(view, part)] = { parent: part.on ? `${view}/${part.on}` : view, x, y: -y }
+    }
+    for (const part of parts) {
+      const [x, y] = jointOf(person, part)
+      const { width, height, foot } = part.drawing
+      const slot: Slot = {
+        bone: nameOf(view, part),
+        x: round(x + width / 2 - foot[0]),
+        y: round(-(y + height / 2 - foot[1])),
+      }
+      if (view === 'front' && !isThing(part)) slot.picture = nameOf(view, part)
+      slots[nameOf(view, part)] = slot
+      pictures[nameOf(view, part)] = `atlas:people/${name}/${nameOf(view, part)}`
+    }
+  }
+  const [ahead, aside, behind] = seen as [Walker, Walker, Walker]
+  const play = (person: Walker, clip: Clip, isMirrored = false) => {
+    const seconds = clips[clip]
+    const poseAt = (second: number) => poseOf(person, clip, second / seconds)
+    const isBusy = () => clip === 'act'
+    return movementOf(seen, person, { seconds, poseAt, isBusy }, isMirrored)
+  }
+  return {
+    bones,
+    slots,
+    pictures,
+    animations: {
+      [`${front}_idle`]: movementOf(seen, ahead, passingTime(ahead)),
+      [`${front}_walk`]: play(ahead, 'walk'),
+      // A person from the front looks to the left, and from behind to the right.
+      [`${front}_aside`]: play(aside, 'walk', true),
+      [`${front}_saodi`]: play(ahead, 'act'),
+      [`${front}_guzhang`]: play(ahead, 'clap'),
+      [`${front}_wave`]: play(ahead, 'wave'),
+      [`${back}_idle`]: play(behind, 'idle'),
+      [`${back}_walk`]: play(behind, 'walk'),
+      [`${back}_aside`]: play(aside, 'walk'),
+      [`${back}_saodi`]: play(behind, 'act'),
+      [`${back}_guzhang`]: play(behind, 'clap'),
+    },
+  }
+}
+
+/** What is only seen while somebody does what nobody else does. */
+const isThing = ({ name }: Part) => name === 'loose' || name.endsWith('Thing')
+const carrierOf = ({ parts }: Walker, { on }: Part) => parts.find(({ name }) => name === on)
+
+function depthOf(person: Walker, part: Part): number {
+  const carrier = carrierOf(person, part)
+  return carrier ? depthOf(person, carrier) + 1 : 0
+}
+
+/** Where a joint lies at rest, from the feet, y down. */
+function jointOf(person: Walker, part: Part): [x: number, y: number] {
+  const carrier = carrierOf(person, part)
+  const [x, y] = carrier ? jointOf(person, carrier) : [0, 0]
+  return [round(x + part.at[0]), round(y + part.at[1])]
+}
+
+interface Play {
+  seconds: number
+  poseAt(second: number): Pose
+  /** Whether one sees what only this person has. */
+  isBusy(second: number): boolean
+}
+
+/** Whoever stands about looks around and then does what nobody else does. */
+function passingTime(person: Walker): Play {
+  const [start, end, change] = [1.6, 1.6 + 2 * clips.act, 0.3]
+  const seconds = 3 * clips.idle
+  const busy = (second: number) => {
+    const share = Math.min(Math.max(Math.min(second - start, end - second) / change, 0), 1)
+    return share * share * (3 - 2 * share)
+  }
+  const poseAt = (second: number): Pose => {
+    const idle = poseOf(person, 'idle', second / clips.idle)
+    const act = poseOf(person, 'act', (second - start) / clips.act)
+    const share = busy(second)
+    const between = (part: Part['name'], shift: keyof Shift, rest = 0) => {
+      const [from, to] = [idle[part]?.[shift] ?? rest, act[part]?.[shift] ?? rest]
+      return from + (to - from) * share
+    }
+    return Object.fromEntries(
+      person.parts.map(part => {
+        // Things move as they do, also while they come into sight.
+        if (isThing(part)) return [part.name, act[part.name] ?? {}]
+        const { name } = part
+        const place = { turn: between(name, 'turn'), x: between(name, 'x'), y: between(name, 'y') }
+        return [name, { ...place, size: between(name, 'size', 1) }]
+      }),
+    )
+  }
+  return { seconds, poseAt, isBusy: second => busy(second) > 0.5 }
+}
+
+/** Shows a person from one side in a movement, and nothing of the other sides. */
+function movementOf(
+  seen: Walker[],
+  person: Walker,
+  { seconds, poseAt, isBusy }: Play,
+  isMirrored = false,
+): Movement {
+  const count = Math.round(seconds * rate)
+  const moments = Array.from({ length: count + 1 }, (_, n) => (n * seconds) / count)
+  const poses = moments.map(poseAt)
+  /** From when on things are seen, or not. */
+  const changes = moments.filter((second, n) => !n || isBusy(second) !== isBusy(moments[n - 1]!))
+  const bones: Record<string, BoneKeys> = isMirrored ? { [person.view]: { scaleX: [[0, -1]] } } : {}
+  for (const part of person.parts) {
+    const keysOf = (shift: keyof Shift, factor: number, rest = 0): Key[] | undefined => {
+      const values = poses.map(pose => (pose[part.name]?.[shift] ?? rest) * factor)
+      if (values.every(value => value === rest)) return undefined
+      return thinned(values.map((value, n): Key => [round((n * seconds) / count), round(value), 'linear']))
+    }
+    const size = keysOf('size', 1, 1)
+    const keys = {
+      turn: keysOf('turn', -1),
+      x: keysOf('x', 1),
+      y: keysOf('y', -1),
+      scaleX: size,
+      scaleY: size,
+    }
+    const moved = Object.entries(keys).filter(([, list]) => list)
+    if (moved.length) bones[nameOf(person.view, part)] = Object.fromEntries(moved)
+  }
+  const slots: Movement['slots'] = {}
+  for (const { view, parts } of seen) {
+    for (const part of parts) {
+      const name = nameOf(view, part)
+      const isSeenAtRest = view === 'front' && !isThing(part)
+      const seenAt = (second: number) => view === person.view && (!isThing(part) || isBusy(second))
+      const keys = (isThing(part) ? changes : [0]).map((second): [number, string | null] => {
+        return [round(second), seenAt(second) ? name : null]
+      })
+      if (keys.some(([, picture]) => !!picture !== isSeenAtRest)) slots[name] = { picture: keys }
+    }
+  }
+  return { seconds, bones, slots }
+}
+
+/** Leaves out keys that lie on the line between others. */
+function thinned(keys: Key[]): Key[] {
+  const [first, last] = [keys[0]!, keys.at(-1)!]
+  let [farthest, distance] = [0, tolerance]
+  keys.forEach(([second, value], index) => {
+    const share = (second - first[0]) / (last[0] - first[0] || 1)
+    const off = Math.abs(value - (first[1] + (last[1] - first[1]) * share))
+    if (off > distance) [farthest, distance] = [index, off]
+  })
+  if (farthest)
+    return [...thinned(keys.slice(0, farthest + 1)).slice(0, -1), ...thinned(keys.slice(farthest))]
+  return first[1] === last[1] ? [first] : [first, last]
+}
+
+const round = (value: number) => Math.round(value * 100) / 100

@@ -1,0 +1,176 @@
+import type { Point } from '../../engine/Node'
+import { ConfigInterface } from '../../framework/ConfigInterface'
+import type { RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { LoaderManager } from '../../framework/LoaderManager'
+import { TaskManager } from '../../merge/TaskManager'
+import { MapManager } from '../MapManager'
+import { NpcAutoMoveManager } from '../NpcAutoMoveManager'
+import type { UIMapView } from '../view/UIMapView'
+import type { MoveBase } from './MoveBase'
+import { family, MoveManage } from './MoveManage'
+import { heroinePrefab, looksOf, NpcId } from './who'
+
+const farAway: Point = { x: -10_000, y: 6000 }
+const [usualSpeed, slowSpeed] = [150, 75]
+/** The nearest star counts only up to here. */
+const nearStar = 700
+/** Where she strolls when there is nothing to build nearby. */
+const stroll = '7|8'
+/** She greets those who are so near on the screen. */
+const greetingDistance = 300
+const height = 200
+
+/** The heroine and her family on the map that a window shows. She is always where the player looks. */
+export class MapPeople {
+  private readonly people: Partial<Record<NpcId, MoveBase>> = {}
+
+  constructor(private readonly map: UIMapView) {
+    const ids = [NpcId.ZhuJue, ...family]
+    let missing = ids.length
+    for (const id of ids) {
+      this.loadNpc(id, () => {
+        missing--
+        if (!missing) this.begin()
+      })
+    }
+    map.camera.scroll.on('scroll-ended', this.look, this)
+    // By then everybody has heard that the conversation is over.
+    EventMonitor.Instance.on(GameEvent.DialogEnd, () => map.isValid && map.scheduleOnce(this.look), this)
+    NpcAutoMoveManager.Instance.startSaveDataNpc()
+  }
+
+  get npcNvZhu(): MoveBase | undefined {
+    return this.people[NpcId.ZhuJue]
+  }
+
+  private loadNpc(id: NpcId, done: () => void): void {
+    const prefab = looksOf[id]?.prefab ?? heroinePrefab
+    LoaderManager.Instance.loadPrefab(`prefabs/npc/${prefab}`, node => {
+      if (!node || !this.map.isValid) {
+        node?.destroy()
+        return
+      }
+      const map = this.map.mapNode!
+      const walker = ConfigInterface.getComp<MoveBase>(node, 'MoveBase')!
+      this.people[id] = walker
+      walker.setSpeed(id === NpcId.DaJieJie ? slowSpeed : usualSpeed)
+      walker.setNode(map.child('npc'), map.child('layer'))
+      walker.MapPath = MapManager.Instance.getMapPath()
+      if (id === NpcId.ZhuJue) {
+        walker.checkNpcDistance = greetNeighbours
+        node.setPosition(farAway.x, farAway.y)
+      } else node.active = false
+      map.child('npc')!.addChild(node, id === NpcId.ZhuJue ? 0 : 1)
+      walker.showTaskNormalAct()
+      done()
+    })
+  }
+
+  private begin(): void {
+    this.people[NpcId.DaJieJie]!.setNpcTangTangRec(this.npcNvZhu!.node)
+    this.roleInWin()
+  }
+
+  /** The map outlives its window; people don't. */
+  leave(): void {
+    this.map.camera.scroll.off('scroll-ended', this.look, this)
+    EventMonitor.Instance.ClearTarget(this)
+    for (const walker of Object.values(this.people)) walker?.node.destroy()
+  }
+
+  /** She is glad about a new building. */
+  clap(done: () => void): void {
+    if (this.npcNvZhu) this.npcNvZhu.finishTaskAction([1, done])
+    else done()
+  }
+
+  /** Brings the heroine to where the player looks, and at the end of a building turns her to what comes next. */
+  roleInWin(reason?: 'taskEnd'): void {
+    const heroine = this.npcNvZhu
+    const { camera, viewPoint } = this.map
+    if (!heroine?.node.isValid || !camera.map) return
+    const view = camera.placeOf(viewPoint)
+    const arena = MapManager.Instance.getMapPath()?.getArenaInViewPoint(view, camera.content, camera.scale)
+    MoveManage.Instance.getCurArenaIdByPos(arena ?? 0)
+
+    const { x, y } = camera.placeOf(heroine.node)
+    const { width, height: tall } = camera.scroll.node
+    const seenAt = y <= view.y ? y + height * camera.scale : y
+    const isOutside = Math.abs(seenAt - view.y) > tall / 2 + 100 || Math.abs(x - view.x) > width / 2 + 50
+    if (isOutside) this.getCurStarArenaId(view)
+    else if (reason === 'taskEnd') {
+      const side = this.getStarInNpcDirection(heroine)
+      if (side === 1 || side === 2) heroine.setScaleXAfterStar(side)
+    }
+  }
+  private readonly look = () => this.roleInWin()
+
+  private get stars(): { id: RowId; place: Point; inView: Point }[] {
+    const { starCache, camera } = this.map
+    return TaskManager.Instance.getCurTaskList().flatMap(id => {
+      const node = starCache[id]
+      return node?.isValid && node.active
+        ? [{ id, place: { x: node.x, y: node.y }, inView: camera.placeOf(node) }]
+        : []
+    })
+  }
+
+  /** All stars, the nearest first, and its task; 0 when none is near. */
+  getNearestTaskStar(point: Point): [places: Point[], taskId: RowId] {
+    const places: Point[] = []
+    let [nearest, distance]: [RowId, number] = [0, nearStar]
+    for (const { id, place, inView } of this.stars) {
+      const far = Math.hypot(inView.x - point.x, inView.y - point.y)
+      if (far < distance) {
+        ;[nearest, distance] = [id, far]
+        places.unshift(place)
+      } else places.push(place)
+    }
+    return [places, nearest]
+  }
+
+  /** Sends her to the star next to a point, or for a stroll. */
+  getCurStarArenaId(point: Point): void {
+    const [places, taskId] = this.getNearestTaskStar(point)
+    if (taskId) this.dealStarOverNpcPath(taskId, places)
+    else EventMonitor.Instance.Dispach(GameEvent.NpcMoveChange, stroll, true)
+  }
+
+  /** Which side the stars around her are on: 1 left, 2 right, 3 both. She steps out from under one over her head. */
+  getStarInNpcDirection(heroine: MoveBase): number {
+    const { x, y } = heroine.getCurrentNpcPos()
+    const near = this.stars.filter(({ place }) => Math.abs(place.x - x) < 400 && Math.abs(place.y - y) < 600)
+    const above = near.find(({ place }) => {
+      return Math.abs(place.x - x) < 60 && place.y - y > -30 && place.y - y < 160
+    })
+    if (above) {
+      this.dealStarOverNpcPath(above.id, [above.place, ...near.map(({ place }) => place)])
+      return 0
+    }
+    return near.reduce((sides, { place }) => sides | (x > place.x ? 1 : 2), 0)
+  }
+
+  /** She comes along a way of the place, and doesn't stop below a star. */
+  private dealStarOverNpcPath(taskId: RowId, stars: Point[]): void {
+    const row = TaskManager.Instance.getTaskDataById(taskId)
+    const [prop] = String(row?.mapShowId || row?.mapHideId || '').split('|')
+    const paths = MapManager.Instance.getMapPath()
+    const arena = prop ? paths?.getArenaInView(prop) : null
+    const way = arena && paths!.getNearPathInPos(arena, stars, this.npcNvZhu!.getCurrentNpcPos())
+    if (way) EventMonitor.Instance.Dispach(GameEvent.NpcMoveChange, ...way)
+  }
+}
+
+/** Those who wander greet the heroine as long as she is near. */
+function greetNeighbours(heroine: MoveBase): void {
+  const here = heroine.node.toWorld()
+  for (const wanderer of NpcAutoMoveManager.Instance.getAllWalkingNpc()) {
+    const there = wanderer.npcSpine!.toWorld()
+    const isNear = Math.hypot(there.x - here.x, there.y - here.y) <= greetingDistance
+    if (isNear === wanderer.isCloseZhuJue) continue
+    if (isNear) wanderer.startCloseZhuJue(heroine)
+    else wanderer.endCloseZhuJue()
+  }
+}

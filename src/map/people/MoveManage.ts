@@ -1,0 +1,136 @@
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { instanceOf } from '../../host/instances'
+import { TaskManager } from '../../merge/TaskManager'
+import { MapManager } from '../MapManager'
+import { NpcId } from './who'
+
+export type FamilyId = NpcId.MaMa | NpcId.DaJieJie | NpcId.NanDianYuan
+
+/** Where a building task names the new act of each of them. */
+const NpcActRelect = {
+  [NpcId.MaMa]: 'monActId',
+  [NpcId.DaJieJie]: 'guiMiActId',
+  [NpcId.NanDianYuan]: 'lingJuActId',
+} as const
+export const family = Object.keys(NpcActRelect).map(Number) as FamilyId[]
+
+/** What restarts all acts, in place of a task. */
+const [byView, byTest] = [1, 100]
+
+export interface NpcAct {
+  pos: string[]
+  isLoop: boolean
+}
+
+export interface NpcAction {
+  startAct: number
+  endAct: number
+  progressNode: string[]
+}
+
+const rowOfAct = (id: RowId | undefined) => ConfigManager.Instance.getDataByID('npcMove', id)
+const rowOfAction = (id: RowId | undefined) => ConfigManager.Instance.getDataByID('actionDetailTable', id)
+
+/** What the family does on the map. It follows what has been built, and where the player looks. */
+export class MoveManage {
+  static get Instance(): MoveManage {
+    return instanceOf(MoveManage)
+  }
+
+  RecordNpcNormal: Record<string, RowId>
+  /** The stretches of the map in which each variant of an act plays. */
+  RecordArenas: Record<string, string[]> = {}
+  /** Which variant it is now. */
+  RecordCurArena: Record<string, number> = {}
+
+  constructor() {
+    const stored = MapManager.Instance.getViewNpcActId()
+    this.RecordNpcNormal = { 2: 0, 3: 0, 4: 0, ...stored }
+    if (!stored) this.saveData()
+    for (const npc of family) if (this.RecordNpcNormal[npc]) this.hasTwoArena(this.RecordNpcNormal[npc], npc)
+  }
+
+  getNpcActionById(npc: FamilyId): RowId {
+    return this.RecordNpcNormal[npc] ?? 0
+  }
+
+  getDataByNpcActionId(actId: RowId, npc: FamilyId): NpcAct | undefined {
+    const row = rowOfAct(actId)
+    if (!row) return undefined
+    const variants = String(row.actions).split(',')
+    const variant = variants[this.RecordCurArena[npc] ?? 0] ?? variants[0]!
+    return { pos: variant.split('|'), isLoop: !!row.loopState }
+  }
+
+  /** Nothing for an action that the table doesn't have. */
+  getDataByActionId(actionId: RowId): NpcAction | undefined {
+    const row = rowOfAction(actionId)
+    if (!row) return undefined
+    const { startAct = 0, endAct = 0, progressNode } = row
+    return {
+      startAct: Number(startAct),
+      endAct: Number(endAct),
+      progressNode: String(progressNode).split('|'),
+    }
+  }
+
+  /** How an act ends: above 1 mirrored, 0 as it comes. */
+  getActIdScale(actId: RowId): number {
+    const row = rowOfAct(actId)
+    const [first] = String(row?.actions ?? '').split('|')
+    if (!row || row.loopState || !first) return 0
+    return Number(rowOfAction(first)?.npcDirect ?? 1)
+  }
+
+  /** Hands out the acts that a finished task brings. */
+  setNpcMoveId(taskId: RowId): void {
+    const row = ConfigManager.Instance.getDataByID('autoMove', taskId)
+    if (row) {
+      for (const npc of family) {
+        const act = row[NpcActRelect[npc]] || 0
+        this.RecordNpcNormal[npc] = act
+        if (act) this.hasTwoArena(act, npc)
+      }
+      this.saveData()
+    }
+    if (row || TaskManager.Instance.getTaskDataById(taskId)?.storyId) this.restart(taskId)
+  }
+
+  /** Whoever acts in two places is where the player looks. */
+  getCurArenaIdByPos(arenaId: RowId): void {
+    for (const npc of family) {
+      const groups = this.RecordArenas[npc] ?? []
+      if (groups.length !== 2) continue
+      const group = groups.findLastIndex(arenas => arenas.split('|').includes(String(arenaId)))
+      if (group < 0 || group === (this.RecordCurArena[npc] ?? 0)) continue
+      this.RecordCurArena[npc] = group
+      this.restart(byView)
+    }
+  }
+
+  /** Tries an act out: "2|31" gives the mother act 31. */
+  testNpcMove(text: string): void {
+    const [npc, act = 0] = text.split('|')
+    if (npc) {
+      this.RecordNpcNormal[npc] = act
+      this.hasTwoArena(act, Number(npc))
+    }
+    this.restart(byTest)
+  }
+
+  saveData(): void {
+    MapManager.Instance.setViewNpcActId(this.RecordNpcNormal as Record<string, number>)
+  }
+
+  private hasTwoArena(actId: RowId, npc: number): void {
+    const groups = String(rowOfAct(actId)?.actArenas ?? '').split(',')
+    this.RecordArenas[npc] = groups.length > 1 ? groups : []
+    this.RecordCurArena[npc] = 0
+  }
+
+  private restart(why: RowId): void {
+    EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, why)
+  }
+}

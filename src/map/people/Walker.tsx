@@ -1,0 +1,55 @@
+import { NPCRoleSkin } from '../npc/NPCRoleSkin'
+import { MoveBase } from './MoveBase'
+import { looksOf, NpcId } from './who'
+
+/** Over the heads: who speaks in a conversation, and what is said in passing. */
+const Marker = ({ y }: { y: number }) => (
+  <sprite nodeRef="dialogQiPao" frame="atlas:people/speaks" y={y} active={false} />
+)
+
+const Bubble = ({ y }: { y: number }) => (
+  <sprite
+    nodeRef="frame_duihua"
+    frame="atlas:people/bubble"
+    y={y}
+    width={230}
+    height={66}
+    anchorY={0}
+    active={false}
+  >
+    <sprite frame="atlas:people/bubbleTip" y={-5} />
+    <label name="label" width={206} size={26} bold />
+  </sprite>
+)
+
+/** A person of the town as a layout: the feet stand where the node stands. */
+export function Walker({ id }: { id: NpcId }) {
+  const { prefab, drawing, isOne } = looksOf[id]!
+  const figure = (name: string) => <skeleton name={name} data={`people/${drawing}`} />
+  return (
+    <node component={MoveBase} with={{ npcId: id }}>
+      <node nodeRef="spineNode1" name={isOne ? prefab : `${prefab}1`}>
+        {figure('figure')}
+      </node>
+      {!isOne && (
+        <node nodeRef="spineNode2" name={`${prefab}2`} active={false}>
+          {figure('figure')}
+        </node>
+      )}
+      <Marker y={172} />
+      <Bubble y={158} />
+    </node>
+  )
+}
+
+/** The heroine in what she wears. Her figure stands around its middle. */
+export const HeroineWalker = () => (
+  <node component={MoveBase} with={{ npcId: NpcId.ZhuJue }}>
+    <node nodeRef="spineNode1" y={66}>
+      <node component={NPCRoleSkin}>
+        <skeleton data="town/heroine" />
+      </node>
+    </node>
+    <Marker y={172} />
+  </node>
+)

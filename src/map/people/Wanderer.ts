@@ -1,0 +1,192 @@
+import type { Node } from '../../engine/Node'
+import { screen } from '../../engine/screen'
+import { ConfigInterface } from '../../framework/ConfigInterface'
+import type { RowOf } from '../../framework/ConfigManager'
+import { LoaderManager } from '../../framework/LoaderManager'
+import { host } from '../../host/Host'
+import { MapManager } from '../MapManager'
+import { turnedToUs } from './direction'
+import type { MoveBase } from './MoveBase'
+import { isRow } from './rows'
+import { looksOf, NpcId } from './who'
+
+export interface Route extends RowOf<'npcMoveRoute'> {
+  routeId: number
+  /** It ends with the next change. */
+  readyToDelete?: boolean
+}
+
+/** So far outside the screen, nobody sees that somebody vanishes. */
+const hidden = 50
+const aboveAll = 10_000
+const greetingSeconds = 2.4
+
+/** Somebody with a life of one's own: walks one route after another, stops now and then, and says something. */
+export class Wanderer {
+  /** The order of the route that is being walked; 0 before the first. */
+  currentRouteId = 0
+  /** The routes of this person on this map, in their order. */
+  routeArr: Route[] = []
+  isOnMove = false
+  npcSpine: Node | null = null
+  private walker: MoveBase | null = null
+  private isGone = false
+
+  constructor(
+    readonly npcId: NpcId,
+    /** What is among the things of the map that is shown; null without one. */
+    private readonly layer: () => Node | null,
+    private readonly whenGone: () => void,
+  ) {}
+
+  /** Keeps the routes in their order. */
+  add(route: Route): void {
+    if (this.routeArr.some(({ routeId }) => routeId === route.routeId)) return
+    if (this.routeArr.some(({ order }) => Number(order) === Number(route.order))) return
+    this.routeArr.push(route)
+    this.routeArr.sort((a, b) => Number(a.order) - Number(b.order))
+  }
+
+  start(): void {
+    const looks = looksOf[this.npcId]
+    if (this.isOnMove) return
+    this.isOnMove = true
+    if (!looks) return
+    LoaderManager.Instance.loadPrefab(`prefabs/npc/${looks.prefab}`, node => {
+      const layer = this.layer()
+      if (!node || this.isGone || !layer) {
+        node?.destroy()
+        return
+      }
+      this.npcSpine = node
+      this.walker = ConfigInterface.getComp<MoveBase>(node, 'MoveBase')!
+      this.walker.isAutoMoveNpc = true
+      this.walker.setNode(null, layer)
+      if (this.npcId === NpcId.NaiChaMei) {
+        for (const figure of [this.walker.spineNode1, this.walker.spineNode2]) if (figure) figure.scale = 0.5
+      }
+      layer.addChild(node)
+      this.walker.doRepeatAction()
+      this.npcMoveLoop()
+    })
+  }
+
+  remove(): void {
+    this.isGone = true
+    this.npcSpine?.destroy()
+    this.npcSpine = null
+  }
+
+  private get route(): Route | undefined {
+    return this.routeArr.find(({ order }) => Number(order) === this.currentRouteId)
+  }
+
+  /** Another route begins only where nobody sees it. */
+  private npcMoveLoop(): void {
+    const { route, routeArr } = this
+    if (!this.currentRouteId) this.npcAction(routeArr[0])
+    else if (!route) return
+    else if (this.isInSight()) this.npcAction(route)
+    else {
+      const next = (routeArr.indexOf(route) + 1) % routeArr.length
+      if (!route.readyToDelete) {
+        this.npcAction(routeArr[next])
+        return
+      }
+      routeArr.splice(routeArr.indexOf(route), 1)
+      if (routeArr.length) this.npcAction(routeArr[0])
+      else {
+        this.remove()
+        this.whenGone()
+      }
+    }
+  }
+
+  private isInSight(): boolean {
+    const { x, y } = this.npcSpine!.toWorld()
+    return x >= -hidden && x <= screen.width + hidden && y >= -hidden && y <= screen.height + hidden
+  }
+
+  /** Once along the whole route and back to its beginning. */
+  private npcAction(route: Route | undefined): void {
+    const { walker, npcSpine } = this
+    if (!route || !walker || !npcSpine) return
+    const isNew = this.currentRouteId !== Number(route.order)
+    this.currentRouteId = Number(route.order)
+    const points = String(route.moveWay)
+      .split('|')
+      .flatMap(id => MapManager.Instance.getMapItemPathById(id) ?? [])
+    const [first] = points
+    if (!first) return
+    walker.setSpeed(Number(route.moveSpeed))
+    // Not everybody begins at the same end.
+    const start = isNew ? Math.floor(host.random() * points.length) : 0
+    this.goTo(points[start]!)
+    const lines = String(route.popText || '')
+      .split('|')
+      .filter(Boolean)
+    const steps = points.slice(start).map((_, index) => {
+      const to = points[(start + index + 1) % points.length]!
+      const says = lines.length && host.random() * 100 < Number(route.popProbability ?? 0)
+      return {
+        to,
+        rests:
+          host.random() * 100 < Number(route.idleProbability ?? 0) ? Number(route.idleTime ?? 0) / 1000 : 0,
+        says: says ? lines[Math.floor(host.random() * lines.length)]! : '',
+      }
+    })
+    const next = () => {
+      walker.hidePopWords()
+      const step = steps.shift()
+      if (!step) {
+        this.npcMoveLoop()
+        return
+      }
+      const go = () => {
+        walker.showPopWords(step.says)
+        walker.isFixedDepth = !isRow(step.to.r ?? '')
+        if (walker.isFixedDepth) npcSpine.zIndex = this.getzIndex(step.to.r)
+        walker.setDirectionWithNextPoint(step.to)
+        walker.walkTo(step.to, next)
+      }
+      if (!step.rests) {
+        go()
+        return
+      }
+      // People stop to look around, and not to show us their backs.
+      walker.setDirection(turnedToUs(walker.getDirection()))
+      walker.doRepeatAction()
+      walker.scheduleOnce(go, step.rests)
+    }
+    next()
+  }
+
+  private goTo({ x, y, r }: { x: number; y: number; r?: string }): void {
+    this.npcSpine!.setPosition(x, y)
+    this.npcSpine!.zIndex = this.getzIndex(r)
+  }
+
+  /** How near the things are among which a point lies. */
+  getzIndex(name?: string): number {
+    return (name && this.layer()?.child(name)?.zIndex) || aboveAll
+  }
+
+  get isCloseZhuJue(): boolean {
+    return this.walker?.isCloseZhuJue ?? false
+  }
+
+  /** The heroine has come near. */
+  startCloseZhuJue(heroine: MoveBase): void {
+    const { walker, route } = this
+    if (!walker || !route) return
+    walker.isCloseZhuJue = true
+    walker.showPopWords(String(route.helloText ?? ''), true)
+    walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
+  }
+
+  endCloseZhuJue(): void {
+    if (!this.walker) return
+    this.walker.isCloseZhuJue = false
+    if (this.route && this.walker.isGreeting) this.walker.hidePopWords()
+  }
+}

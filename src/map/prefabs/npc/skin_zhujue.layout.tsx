@@ -1,0 +1,3 @@
+import { HeroineWalker } from '../../people/Walker'
+
+export default () => <HeroineWalker />
