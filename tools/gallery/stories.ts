@@ -4,9 +4,9 @@ import { play } from '../../src/framework/Script'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
 import type { UINewDialogPanel } from '../../src/guide/story/UINewDialogPanel'
-import { RoleSkinManager } from '../../src/map/RoleSkinManager'
 import { storySteps } from '../../src/map/view/mapStory'
 import type { UIMapView } from '../../src/map/view/UIMapView'
+import { dressed } from './dressed'
 
 /** A conversation over the town, some lines later. The last line is typed out. */
 const talk =
@@ -27,19 +27,6 @@ const talk =
     ui.ShowWindow<UIMapView>(WindowID.UIMapView, undefined, map => play([1, storySteps(map.camera, id)]))
     talkOn()
   }
-
-/** The heroine in other clothes than at first. */
-const dressed = (then: () => void) => () => {
-  for (const [slot, id] of [
-    ['roleHead', 16],
-    ['roleHat', 13],
-    ['roleBody', 13],
-  ] as const) {
-    RoleSkinManager.Instance.unlockSkinById(slot, id)
-    RoleSkinManager.Instance.setCurrentRoleSkinById(slot, id)
-  }
-  then()
-}
 
 export const stories = {
   UINewDialogPanel_dressed: dressed(talk(101, 4)),

@@ -12,6 +12,7 @@ import { WorldMapManager } from '../../src/map/WorldMapManager'
 import { MergeManager } from '../../src/merge/MergeManager'
 import { TaskManager } from '../../src/merge/TaskManager'
 import { isBuilding } from '../../src/merge/taskRows'
+import { dressed } from './dressed'
 
 /** The player's record after everything below a level has been built. */
 function play(level: number, ticket: number): void {
@@ -101,6 +102,22 @@ const showLevel = (level: number, more: number) => () => {
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
 }
 
+/** A level is reached. The picture is taken while the feast lasts. */
+function feast(): void {
+  showLevel(8, 500)()
+  UserManager.Instance.getData().lastGuidStepID = 99
+  const rise = () => {
+    const window = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)
+    if (!window?.isOpen) {
+      setTimeout(rise, 200)
+      return
+    }
+    window.onUpgradeBtnClick()
+    for (const feast of window.node.getComponentsInChildren(LevelFeast)) feast.unscheduleAll()
+  }
+  setTimeout(rise, 1500)
+}
+
 export const town = {
   UIMapView: showTown(1),
   UIMapView_locked: () => {
@@ -137,15 +154,7 @@ export const town = {
   UINewMapBuildingView_items: showTask(2001, 0, [1103]),
   UINewMapLockView: () => UIManager.Instance.ShowWindow(WindowID.UINewMapLockView, { taskId: 2401 }),
   UILevelInfoView: showLevel(4, 500),
-  UILevelInfoView_feast: () => {
-    showLevel(8, 500)()
-    UserManager.Instance.getData().lastGuidStepID = 99
-    setTimeout(() => {
-      const window = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
-      window.onUpgradeBtnClick()
-      // The picture is taken while it lasts.
-      for (const feast of window.node.getComponentsInChildren(LevelFeast)) feast.unscheduleAll()
-    }, 1500)
-  },
+  UILevelInfoView_feast: feast,
+  UILevelInfoView_dressed: dressed(feast),
   UILevelInfoView_open: showLevel(7, 20),
 }

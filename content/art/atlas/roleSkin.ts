@@ -10,7 +10,10 @@ function iconsOf<Name extends string>(
   draw: (name: Name) => string,
 ): Pictures {
   const names = Object.keys(all) as Name[]
-  return Object.fromEntries(names.map(name => [`roleSkin/${kind}_${name}`, drawn(draw(name)).within(112)]))
+  // Mostly one is seen alone: it needn't bring those of other kinds.
+  return Object.fromEntries(
+    names.map(name => [`roleSkin/${kind}_${name}`, drawn(draw(name)).within(112).beside(kind)]),
+  )
 }
 
 const line = 'fill="none" stroke="#b98a5c" stroke-width="9" stroke-linecap="round"'

@@ -20,7 +20,6 @@ interface HeroineProps {
 
 /** The heroine in a window, dressed as she is. The middle of her figure, 170 high, stands where the node stands. */
 export const Heroine = ({
-  ref,
   animation = 'model_nvzhu1_idle',
   isUserUpdateSkin = true,
   isLarge = true,
@@ -28,7 +27,7 @@ export const Heroine = ({
   color,
   ...place
 }: HeroineProps) => (
-  <node ref={ref} component={NPCRoleSkin} with={{ isLarge, isUserUpdateSkin, mood }} {...place}>
+  <node component={NPCRoleSkin} with={{ isLarge, isUserUpdateSkin, mood }} {...place}>
     <skeleton data="town/heroine" animation={animation} loop color={color} />
   </node>
 )

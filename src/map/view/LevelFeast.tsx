@@ -9,6 +9,8 @@ import { DropTpye } from '../../framework/LevelUtils'
 import { edges, ink } from '../../framework/widgets/look'
 import { amountOf } from '../../rewards/kinds'
 import { getName, showReward } from '../../rewards/pictures'
+import { Heroine } from '../npc/Heroine'
+import { RoleSkinManager } from '../RoleSkinManager'
 
 /** It ends by itself after so long. */
 const seconds = 3
@@ -28,6 +30,8 @@ export class LevelFeast extends Component {
   helm!: Node
   title!: Node
   friends: Node[] = []
+  /** The heroine in other clothes than at first. */
+  dressed!: Node
   rewards!: Node
   reward!: Prefab
   /** Gets the pictures of the rewards. */
@@ -39,7 +43,12 @@ export class LevelFeast extends Component {
     this.onEnd = onEnd
     this.level.text = String(level)
     for (const award of awards) this.add(award)
-    const { node, title, helm, friends } = this
+    const { node, title, helm, dressed, friends } = this
+    if (RoleSkinManager.Instance.isDressedUp()) {
+      friends[0]!.active = false
+      dressed.active = true
+      friends[0] = dressed
+    }
     node.active = true
     node.opacity = 0
     tween(node).to(0.15, { opacity: 255 }).start()
@@ -86,6 +95,9 @@ export const Feast = () => (
     </sprite>
     <confetti width={750} height={1700} />
     <sprite nodeRef="friends" frame="prefabs:feast/heroine" x={-176} y={134} width={420} />
+    <node ref="dressed" x={-188} y={14} active={false}>
+      <Heroine scale={5} animation="model_nvzhu1_guzhang" />
+    </node>
     <sprite nodeRef="friends" frame="prefabs:feast/sailor" x={190} y={134} width={440} />
     <sprite nodeRef="title" frame="prefabs:feast/title" y={676} />
     <sprite frame="ui/common/paper" y={-258} width={680} height={440}>
