@@ -113,11 +113,12 @@ export class GiftManager {
       this.closeForPause()
       return
     }
-    if (!this.board || secondsLeft(this.board.startDate) <= 0) {
+    if (this.board && secondsLeft(this.board.startDate) <= 0) {
       this.resetData()
       return
     }
-    if (!this.board.isShare) {
+    // A new device may find today's board at the server.
+    if (this.board && !this.board.isShare) {
       EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
       return
     }

@@ -98,6 +98,15 @@ test('the owner takes one gift, and is paid once for what a friend takes', async
   expect([gifts().claimMilestone(0), gifts().takeOwnGift(2)]).toEqual([false, false])
 })
 
+test('another device goes on with the board of the day', async () => {
+  await open()
+  gifts().takeOwnGift(3)
+  await player.wait(0)
+  const { items } = gifts().getMyShareInfo()!
+  await play(morning + hour)
+  expect([await open(), gifts().takeOwnGift(1)]).toMatchObject([{ items, isGetAward: 1 }, false])
+})
+
 test('a day has its board; none is drawn while boards are out of reach', async () => {
   const drawn = (await open())!.startDate
   const at = async (time: number) => {
