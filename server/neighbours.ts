@@ -17,6 +17,8 @@ const names = [
 const guests = 14
 const friendsForEach = 6
 const turnMs = 5000
+/** For each gift that was taken from a board they wait so long with the next one. */
+const patienceMs = 240_000
 
 interface Surroundings {
   server: Connection
@@ -132,7 +134,9 @@ export class Neighbours {
     const free = (targetData?.items ?? []).flatMap((slot: { avatar: string }, itemIndex: number) =>
       slot.avatar ? [] : [itemIndex],
     )
-    if (free.length === 0) return
+    // Friends should find some, too.
+    const taken = (targetData?.items.length ?? 0) - free.length
+    if (free.length === 0 || this.now() < targetData.startDate + taken * patienceMs) return
     const data = { targetOpenid, itemIndex: free[this.below(free.length)], avatar: this.pictureOf(index) }
     await device.ask('gift/select', { data })
   }

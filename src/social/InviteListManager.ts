@@ -68,6 +68,8 @@ export class InviteListManager extends SavedSection<InviteData> {
   private friends: InviteFriendEntry[] = []
   private askedAt = Number.NEGATIVE_INFINITY
   private onList: ((ok: boolean) => void) | null = null
+  /** The inviter has not heard the player's name yet. */
+  private isUnknown = false
   /** A claim is on its way. */
   isClaiming = false
 
@@ -85,6 +87,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   /** Remembers who has invited the player, and lets them know. */
   setInviteChannelAndInviterId(inviter: string, channel: InviteChannel): void {
     this.data.inviter = inviter
+    this.isUnknown = true
     this.saveData()
     if (!AppUtils.isEnableRemoteSave) return
     const data = { inviteId: inviter, channelId: channel, info: invitationCard(1) }
@@ -93,6 +96,12 @@ export class InviteListManager extends SavedSection<InviteData> {
 
   isHaveInviter(): boolean {
     return !!this.data.inviter
+  }
+
+  /** The channel tells the player's name only after the invitation has been accepted. */
+  introduce(): void {
+    if (this.isUnknown) this.reportInviteUpgrade()
+    this.isUnknown = false
   }
 
   /** Tells the inviter how far the player is. */

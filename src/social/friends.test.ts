@@ -8,6 +8,7 @@ import { Player } from '../../tests/player'
 import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
+import { tell } from '../framework/deeds'
 import { DropTpye } from '../framework/LevelUtils'
 import type { MemoryStorage } from '../host/headless'
 import { MergeManager } from '../merge/MergeManager'
@@ -201,11 +202,13 @@ test('whoever comes by a card is on the list of who has sent it', async () => {
     undefined,
     `&user_invite_openid=${host.openid}&sharetype=friendsList&curtiemsnap=5&share_key=x`,
   )
+  // The channel tells a name later than the server hears of the invitation.
+  tell('showProfile', 1, { nickName: '小满', avatarUrl: '' } as never)
   await player.wait(0)
   const { data } = await host.ask('invite/getInfo', { data: {} })
   expect([friends().isHaveInviter(), data.friends]).toMatchObject([
     true,
-    [{ openid: me(), channel: 3, level: 1 }],
+    [{ openid: me(), channel: 3, info: { nickName: '小满' } }],
   ])
 })
 

@@ -36,6 +36,7 @@ defineMailApproval('rank', (id, done) => {
 onDeed('showProfile', (_times, { avatarUrl, nickName }) => {
   GiftManager.Instance.recordIconUrl = avatarUrl
   PlayerHeaderManager.Instance.setUserInfo(avatarUrl, nickName)
+  InviteListManager.Instance.introduce()
 })
 onDeed('hideProfile', () => {
   GiftManager.Instance.recordIconUrl = 'normalAvatar'

@@ -100,9 +100,9 @@ export default () => (
     <node nodeRef="otherInfo">
       <richtext
         ref="otherPlayerDes"
-        y={222}
-        size={28}
-        lineHeight={36}
+        y={214}
+        size={26}
+        lineHeight={31}
         width={620}
         align="center"
         color={ink}

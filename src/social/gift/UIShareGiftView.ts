@@ -23,6 +23,8 @@ import { GiftState, type UIShareGiftItem } from './UIShareGiftItem'
 /** So many gifts can be taken from friends in a day. */
 const takesPerDay = 2
 const longestName = 10
+/** The server's word for a gift that somebody else has taken meanwhile. */
+const late = 2
 
 /** A board of six gifts: the player's own, to take one and share the rest, or a friend's, to take one. */
 export class UIShareGiftView extends UIBase<Partial<ShareLinkQuery> | undefined> {
@@ -172,7 +174,7 @@ export class UIShareGiftView extends UIBase<Partial<ShareLinkQuery> | undefined>
     this.showBoard(board.items, board.startDate)
     const taken = this.gifts.getHasgetNums()
     this.btnShare.active = false
-    this.btnGet.active = !this.locked && taken < takesPerDay
+    this.btnGet.active = !this.locked && taken < takesPerDay && this.cells.some(({ isFree }) => isFree)
     this.numDes1.text = `今日已领取${taken}/${takesPerDay}次`
   }
 
@@ -204,7 +206,10 @@ export class UIShareGiftView extends UIBase<Partial<ShareLinkQuery> | undefined>
       if (error) {
         this.btnGet.active = true
         this.locked = 0
-      } else if (code) this.refresh()
+      } else if (code) {
+        if (code === late) UIManager.Instance.ShowTips('慢了一步，换一个吧')
+        this.refresh()
+      }
     })
   }
 
