@@ -23,13 +23,12 @@ async function arrive(game: Game): Promise<void> {
   await game.run(1)
 }
 
-/** A player who has the helicopter, and has heard the story of the first level. */
+/** A player who has the helicopter. */
 async function pilot(): Promise<Game> {
   const game = await Game.start()
   await arrive(game)
   const user = UserManager.Instance
   Object.assign(user.getData(), { level: 20, lastGuidStepID: 99 })
-  user.setExtraData({ ...user.getExtraData(), dialogByLv: 99 })
   TaskManager.Instance.init({
     taskFinish: [2001, 2002, helicopterTask],
     hasTask: [],

@@ -224,6 +224,13 @@ test('whoever comes back from the board with nothing to build gets an offer now 
   expect([offers(), user.getMergeToMapCount()]).toEqual([[], 6])
   await game.run(0.1)
 
+  // The town itself begins to tell.
+  opened.mockRestore()
+  user.getData().extra.dialogByLv = 0
+  map().onCloseUI()
+  expect(await game.until(() => game.isOpen(WindowID.UINewDialogPanel), 5)).toBe(true)
+  user.getData().extra.dialogByLv = 0
+
   const stories = [101, 201, 1201].map(id => ConfigManager.Instance.getDataByID('talk', id)!)
   for (const [index, level] of [5, 3, 12].entries()) Object.assign(stories[index]!, { lv: level })
   expect([1, 2, 3].map(() => dueLevelStory()?.id)).toEqual([201, 101, undefined])

@@ -1,4 +1,5 @@
 import '../src/host/node'
+import { UserManager } from '../src/data/UserManager'
 import { assets } from '../src/engine/assets/assets'
 import { audio } from '../src/engine/audio'
 import { engine } from '../src/engine/Engine'
@@ -72,6 +73,7 @@ export class Game {
       this.host.advance(frame * 1000)
       // What was waiting for an answer goes on before the next frame, as in a page.
       await new Promise(resolve => setImmediate(resolve))
+      knowStories()
       engine.step(frame)
     }
   }
@@ -93,4 +95,10 @@ export class Game {
     touches.start(1, x + width / 2, y + height / 2)
     touches.end(1, x + width / 2, y + height / 2)
   }
+}
+
+/** Stories of levels would cover the town. A test that wants to hear them sets the level back to 0. */
+function knowStories(): void {
+  const extra = UserManager.Instance.getData()?.extra
+  if (extra) extra.dialogByLv ??= 99
 }

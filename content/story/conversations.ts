@@ -26,6 +26,7 @@ export const conversations: Conversation[] = [
   {
     id: 101,
     title: '七号房',
+    level: 1,
     lines: [
       '> sailor surprised: 有人下船啦！这码头三年没来过客人了！',
       '< heroine glad: 我收到一封信：“旅店等你来开门。”没署名。',

@@ -1,3 +1,4 @@
+import { UserManager } from '../../src/data/UserManager'
 import { assets } from '../../src/engine/assets/assets'
 import { scenes } from '../../src/engine/scenes'
 import { startPage } from '../../src/engine/web/page'
@@ -27,6 +28,8 @@ await new Promise<void>(done => UIManager.Instance.PreloadMain(done))
 await scenes.load('main')
 await new Promise(shown => UIManager.Instance.ShowWindow(WindowID.UIMainView, undefined, shown))
 await new Promise(shown => UIManager.Instance.ShowWindow(WindowID.UIMapView, undefined, shown))
+// Otherwise the story of the first level would open over it.
+UserManager.Instance.getData().extra.dialogByLv = 99
 if (samples[name]) samples[name]()
 else if (name) UIManager.Instance.ShowWindow(WindowID[name as keyof typeof WindowID])
 Object.assign(globalThis, { gallery: Object.keys(samples) })

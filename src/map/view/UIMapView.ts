@@ -156,7 +156,7 @@ export class UIMapView extends UIBase<MapParam> {
   }
 
   /** Nothing covers the map any more: there may be something to tell. */
-  private readonly onCloseUI = () => {
+  readonly onCloseUI = () => {
     // The window that tells of its end is still there.
     this.scheduleOnce(() => isTownFree() && this.checkDialogByLevel(), 0)
   }
