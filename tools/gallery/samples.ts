@@ -27,6 +27,7 @@ import { MailManager } from '../../src/social/mail/MailManager'
 import type { UIMailView } from '../../src/social/mail/UIMailView'
 import { activities } from './activities'
 import { chains } from './chains'
+import { collections } from './collections'
 import { guides } from './guides'
 import { lists } from './lists'
 import { neighbours } from './neighbours'
@@ -113,6 +114,7 @@ export const samples: Record<string, Sample> = {
   ...lists,
   ...selected,
   ...chains,
+  ...collections,
   ...guides,
   ...neighbours,
   ...offers,

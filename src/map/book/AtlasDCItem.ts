@@ -1,0 +1,63 @@
+import type { Node } from '../../engine/Node'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { AudioManager } from '../../framework/AudioManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { DropTpye } from '../../framework/LevelUtils'
+import { DCItemBase } from '../../framework/list/DCItemBase'
+import { MergeManager } from '../../merge/MergeManager'
+import { setImg1 } from '../../rewards/pictures'
+import { claimFound, Found } from './claimFound'
+
+export const columns = 4
+/** Above the button there is less room for an item. */
+const [raisedBy, small] = [17, 0.84]
+
+/** An item of the collection book: a question mark until the player has had it. */
+export class AtlasDCItem extends DCItemBase {
+  tile!: Sprite
+  nextImg!: Node
+  wenHaoImg!: Node
+  iconImg!: Sprite
+  btnGet!: Node
+  bgHui!: Node
+  btnGreen!: Node
+  labelGet!: Node
+  iconZuanShi!: Node
+
+  private itemId = 0
+
+  SetData(itemId: number, index: number, isLast = false): void {
+    this.itemId = itemId
+    this.nextImg.active = (index + 1) % columns !== 0 && !isLast
+    // The place may have shown another item.
+    this.iconImg.frame = null
+    this.showState()
+    if (this.iconImg.node.active) setImg1(DropTpye.Prop, itemId, this.iconImg.node)
+  }
+
+  private showState(): void {
+    const state = MergeManager.Instance.getCartographyState(this.itemId)
+    const isNew = state === Found.New
+    this.wenHaoImg.active = !state
+    this.tile.node.active = state === Found.Claimed
+    for (const part of [this.btnGet, this.bgHui, this.btnGreen, this.labelGet, this.iconZuanShi]) {
+      part.active = isNew
+    }
+    const icon = this.iconImg.node
+    icon.active = !!state
+    icon.scale = isNew ? small : 1
+    icon.y = isNew ? raisedBy : 0
+  }
+
+  onBtnClickGet(): void {
+    AudioManager.Instance.playSoundEffectByName('comm/sound_click')
+    const { itemId } = this
+    claimFound(itemId, () => {
+      // Until a game server has answered, the place may have got another item.
+      if (this.itemId !== itemId || this.index < 0) return
+      EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'diamond', node: this.iconZuanShi })
+      this.showState()
+    })
+  }
+}

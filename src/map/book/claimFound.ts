@@ -1,0 +1,46 @@
+import { CurrencyNumChangeManager } from '../../data/CurrencyNumChangeManager'
+import { UserManager } from '../../data/UserManager'
+import type { RowId } from '../../framework/ConfigManager'
+import { tell } from '../../framework/deeds'
+import { CurrencyChangeChannel, CurrencyChangeType } from '../../framework/LevelUtils'
+import { RedManager } from '../../framework/RedManager'
+import { SectionStorage } from '../../framework/SectionStorage'
+import { MergeManager } from '../../merge/MergeManager'
+
+declare module '../../framework/deeds' {
+  interface Deeds {
+    /** For an item that the collection book had not seen before. */
+    claimFound: undefined
+  }
+}
+
+/** What the book knows of an item. */
+export enum Found {
+  /** Its reward waits. */
+  New = 1,
+  Claimed = 2,
+}
+
+/**
+ * Pays the diamond for a found item, once: it is saved together with the mark. `paid` is called when the player has it,
+ * which a game server may tell later or never.
+ */
+export function claimFound(id: RowId, paid: () => void): void {
+  const merge = MergeManager.Instance
+  const isNew = () => merge.getCartographyState(id) === Found.New
+  if (!isNew()) return
+  const storage = SectionStorage.Instance
+  storage.inOneSave(() =>
+    UserManager.Instance.addDiamond(1, false, 'atlas', false, isPaid => {
+      if (!isPaid || !isNew()) return
+      storage.inOneSave(() => {
+        merge.setCartography(id, Found.Claimed)
+        tell('claimFound')
+      })
+      RedManager.Instance.RefreshCurRedShow('AtlasRed')
+      paid()
+      const [type, channnal] = [CurrencyChangeType.GetDiamond, CurrencyChangeChannel.Atlas]
+      CurrencyNumChangeManager.Instance.recordChange({ type, channnal })
+    }),
+  )
+}
