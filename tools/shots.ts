@@ -8,7 +8,11 @@ import { option } from './options'
 const settleMs = Number(option('wait', '0'))
 
 await buildContent()
-const server = await createServer({ logLevel: 'error', server: { port: 5180 } })
+const server = await createServer({
+  logLevel: 'error',
+  server: { port: 5180 },
+  resolve: { alias: { 'node:crypto': '/tools/gallery/crypto.ts' } },
+})
 await server.listen()
 const browser = await openBrowser()
 /** How high the screen is in design units, of which it is 750 wide: `--height 1500`. */

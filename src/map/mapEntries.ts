@@ -8,7 +8,7 @@ import { defineMapEntries } from './entries'
 import { MapManager } from './MapManager'
 import { WorldMapManager } from './WorldMapManager'
 
-// The ways from the map to the settings and to the other areas of the world.
+// The ways from the map to the settings, to collections and to the other areas of the world.
 
 defineMapEntries('top', 30, () => [
   {
@@ -17,6 +17,19 @@ defineMapEntries('top', 30, () => [
     open: () => UIManager.Instance.ShowWindow(WindowID.UINewSettingView),
   },
 ])
+
+const opening = (window: WindowID.UIAtlasView | WindowID.UIPhotoLevel2View) => () => {
+  PlatAdaptorManager.Instance.showbannerinter()
+  UIManager.Instance.ShowWindow(window)
+}
+
+defineMapEntries('bottom', 10, () => {
+  if (!UserManager.Instance.checkSystemIsOpen('atlas')) return []
+  const isDue = RedManager.Instance.updateRedTag('AtlasRed')
+  return [
+    { key: 'atlasBtn', picture: 'entry/book', text: '图鉴', isDue, open: opening(WindowID.UIAtlasView) },
+  ]
+})
 
 const worldMapRed = 'worldMapRed'
 defineRedDot(worldMapRed, () => WorldMapManager.Instance.isHaveRedPoint(), [GameEvent.TaskFinish])

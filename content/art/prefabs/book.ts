@@ -42,6 +42,7 @@ export const pictures: Pictures = {
   'book/found': tile('#fffef6', '#fff3d0', '#ffc93c', '#f0b13a'),
   'book/unknown': unknown,
   'book/next': arrow('#ff9a3c'),
+  'book/next_unknown': arrow('#dcbb82'),
   'book/dots': svg(624, 8, `<g fill="#dfbd88">${dots.join('')}</g>`),
   // The last rows go down into the page.
   'book/fade': svg(

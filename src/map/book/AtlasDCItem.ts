@@ -16,7 +16,7 @@ const [raisedBy, small] = [17, 0.84]
 /** An item of the collection book: a question mark until the player has had it. */
 export class AtlasDCItem extends DCItemBase {
   tile!: Sprite
-  nextImg!: Node
+  nextImg!: Sprite
   wenHaoImg!: Node
   iconImg!: Sprite
   btnGet!: Node
@@ -29,7 +29,7 @@ export class AtlasDCItem extends DCItemBase {
 
   SetData(itemId: number, index: number, isLast = false): void {
     this.itemId = itemId
-    this.nextImg.active = (index + 1) % columns !== 0 && !isLast
+    this.nextImg.node.active = (index + 1) % columns !== 0 && !isLast
     // The place may have shown another item.
     this.iconImg.frame = null
     this.showState()
@@ -40,6 +40,7 @@ export class AtlasDCItem extends DCItemBase {
     const state = MergeManager.Instance.getCartographyState(this.itemId)
     const isNew = state === Found.New
     this.wenHaoImg.active = !state
+    this.nextImg.frame = `prefabs:book/next${state ? '' : '_unknown'}`
     this.tile.node.active = state === Found.Claimed
     for (const part of [this.btnGet, this.bgHui, this.btnGreen, this.labelGet, this.iconZuanShi]) {
       part.active = isNew

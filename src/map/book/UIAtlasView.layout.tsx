@@ -8,12 +8,12 @@ import { UIAtlasView } from './UIAtlasView'
 const art = (name: string) => `prefabs:book/${name}`
 const cell = 142
 
-const Cell = ({ tile }: { tile: string }) => (
+const Cell = () => (
   <node component={AtlasDCItem} width={164} height={166}>
-    <sprite ref="tile" frame={art(tile)} width={cell} height={cell} />
+    <sprite ref="tile" frame={art('tile_0')} width={cell} height={cell} />
     <sprite nodeRef="bgHui" frame={art('found')} width={cell} height={cell} />
     <sprite nodeRef="wenHaoImg" frame={art('unknown')} width={cell} height={cell} />
-    <sprite nodeRef="nextImg" frame={art('next')} x={82} />
+    <sprite ref="nextImg" frame={art('next')} x={82} />
     <node>
       <sprite ref="iconImg" fit={[116, 100]} />
     </node>
@@ -35,7 +35,7 @@ const Title = () => (
   </node>
 )
 
-const Page = ({ tile }: { tile: string }) => (
+const Page = () => (
   <scroll
     ref="lists"
     x={-8}
@@ -51,7 +51,7 @@ const Page = ({ tile }: { tile: string }) => (
   >
     <node name="content" />
     <template ref="tmpPrefab">
-      <Cell tile={tile} />
+      <Cell />
     </template>
     <template ref="groupTitlePrefab">
       <Title />
@@ -96,8 +96,8 @@ export default () => (
         <Tab page={0} text="道 具" icon={art('items')} x={-186} />
         <Tab page={1} text="活 动" icon={art('events')} x={54} />
       </edges>
-      <Page tile="tile_0" />
-      <Page tile="tile_1" />
+      <Page />
+      <Page />
       <sprite frame={art('fade')} width={668} height={60} component={Edges} with={{ bottom: 88 }} />
     </sprite>
   </node>

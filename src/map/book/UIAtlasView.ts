@@ -9,6 +9,8 @@ import { AtlasDCItem } from './AtlasDCItem'
 import { BookTitle } from './BookTitle'
 import { type BookGroup, readBook } from './pages'
 
+/** Of the tiles below items; chains take turns. */
+const tones = 3
 /** Between the covers and what stands on the pages. */
 const margins = { top: 66, bottom: 88 }
 
@@ -67,7 +69,8 @@ export class UIAtlasView extends UIBase {
     for (const [index, list] of this.lists.entries()) list.node.active = index === page
     const list = this.lists[page]!
     if (list.numItems.length === 0) list.numItems = this.pages[page]!.map(({ listId }) => listId.length)
-    if (this.target !== null) list.scrollToTitle(this.target, 0)
+    // The first chain stands below the top already.
+    if (this.target) list.scrollToTitle(this.target, 0)
   }
 
   onTitleRender(index: number, list: DCList): void {
@@ -77,9 +80,9 @@ export class UIAtlasView extends UIBase {
   onDCListRender(index: number, group: number, list: DCList): void {
     const { listId } = this.groupsOf(list)[group]!
     const place = list.getItemIndexInGroup(index)
-    list
-      .getItemRootComponet(AtlasDCItem, index)!
-      .SetData(listId[place]!, place, place === listId.length - 1)
+    const cell = list.getItemRootComponet(AtlasDCItem, index)!
+    cell.tile.frame = `prefabs:book/tile_${group % tones}`
+    cell.SetData(listId[place]!, place, place === listId.length - 1)
   }
 
   private groupsOf(list: DCList): BookGroup[] {

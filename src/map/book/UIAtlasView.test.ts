@@ -1,0 +1,130 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
+import { DataRequestUtils } from '../../data/DataRequestUtils'
+import { UserManager } from '../../data/UserManager'
+import { ScrollView } from '../../engine/widgets/ScrollView'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { AppUtils } from '../../framework/AppUtils'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import type { DCList } from '../../framework/list/DCList'
+import { RedManager } from '../../framework/RedManager'
+import { SettingUtils } from '../../framework/SettingUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { MergeManager } from '../../merge/MergeManager'
+import { AtlasDCItem } from './AtlasDCItem'
+import { BookTitle } from './BookTitle'
+import { Found } from './claimFound'
+import { readBook } from './pages'
+import type { UIAtlasView } from './UIAtlasView'
+
+let game: Game
+/** The first items of the book. */
+let ids: number[]
+const marks = () => MergeManager.Instance.getData().mergeCartography
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  UserManager.Instance.getData().level = 10
+  ids = readBook().pages[0]![0]!.listId
+})
+
+async function open(found: Record<number, Found>): Promise<UIAtlasView> {
+  MergeManager.Instance.getData().mergeCartography = found
+  UIManager.Instance.ShowWindow(WindowID.UIAtlasView)
+  await game.run(1)
+  return UIManager.Instance.FindWindow<UIAtlasView>(WindowID.UIAtlasView)!
+}
+
+/** The cells of a chain that are alive, whose title is in sight. */
+function cells(list: DCList, group: number): AtlasDCItem[] {
+  const before = list.numItems.slice(0, group).reduce((sum, size) => sum + size, 0)
+  const all = Array.from({ length: list.numItems[group]! }, (_, place) => before + place)
+  return all.map(index => list.getItemRootComponet(AtlasDCItem, index)!)
+}
+
+test('each found item pays one diamond, once, over any restart', async () => {
+  const [first, second] = ids as [number, number]
+  const view = await open({ [first]: Found.Claimed, [second]: Found.New })
+  const row = cells(view.lists[0]!, 0)
+  const state = ({ wenHaoImg, iconImg, btnGet }: AtlasDCItem) =>
+    [wenHaoImg, iconImg.node, btnGet].map(part => part.active)
+  expect(row.slice(0, 3).map(state)).toEqual([
+    [false, true, false],
+    [false, true, true],
+    [true, false, false],
+  ])
+  expect(RedManager.Instance.updateRedTag('AtlasRed')).toBe(true)
+  const counted = vi.spyOn(SevenDayHappyManager.Instance, 'taskRecord')
+  const diamonds = UserManager.Instance.getDiamond()
+  game.tap(row[1]!.btnGet)
+  row[1]!.onBtnClickGet()
+  expect(UserManager.Instance.getDiamond()).toBe(diamonds + 1)
+  expect(counted.mock.calls).toEqual([[TaskEnum.AtlasGetDiamon, 1]])
+  expect([state(row[1]!), marks()[second]]).toEqual([[false, true, false], Found.Claimed])
+  expect(RedManager.Instance.updateRedTag('AtlasRed')).toBe(false)
+
+  game = await Game.start(game.host)
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  expect([UserManager.Instance.getDiamond(), marks()[second]]).toEqual([diamonds + 1, Found.Claimed])
+})
+
+test('a game server that gives no diamond leaves the item to be claimed', async () => {
+  const view = await open({ [ids[0]!]: Found.New })
+  Object.assign(SettingUtils, { serverCurrency: 1 })
+  AppUtils.isEnableRemoteSave = true
+  const ask = vi.spyOn(DataRequestUtils.Instance, 'addDiamond')
+  ask.mockImplementation((_count, _reason, _before, _later, done) => done(undefined as never))
+  const [cell] = cells(view.lists[0]!, 0)
+  cell!.onBtnClickGet()
+  expect([marks()[ids[0]!], cell!.btnGet.active]).toEqual([Found.New, true])
+  AppUtils.isEnableRemoteSave = false
+  Object.assign(SettingUtils, { serverCurrency: 0 })
+})
+
+test('the book holds all chains on two pages, and opens where the first reward waits', async () => {
+  const config = ConfigManager.Instance
+  const groups = new Set(
+    config.getDataByLimit('prop', row => !!row.imgPath).map(row => Number(row.itemGroup)),
+  )
+  const ofActivities = [...groups].filter(group => group > 100 && group < 200).sort((a, b) => a - b)
+  let view = await open({})
+  expect(view.lists[0]!.numItems.length).toBe(groups.size - ofActivities.length)
+  expect(view.lists.map(({ node }) => node.active)).toEqual([true, false])
+  const arrows = cells(view.lists[0]!, 0).map(({ nextImg }) => nextImg.node.active)
+  expect(arrows).toEqual(arrows.map((_, index) => index % 4 !== 3 && index < arrows.length - 1))
+  view.onTab({ data: 1 } as never)
+  expect(view.lists.map(({ node }) => node.active)).toEqual([false, true])
+  expect(view.lists[1]!.numItems.length).toBe(ofActivities.length)
+  view.OnBtnClose()
+  await game.run(1)
+
+  view = await open({ 2101: Found.New })
+  const [list] = view.lists
+  const { offset } = list!.getComponent(ScrollView)!
+  const name = config.getDataByID('propGroup', 21)!.groupName
+  const texts = list!.numItems.map((_, group) => list!.getTitleRootComponet(BookTitle, group)?.title.text)
+  expect([offset.y > 0, texts.includes(name)]).toEqual([true, true])
+})
+
+test('a picture that comes late stays away from a place that shows another item by then', async () => {
+  const [first, second] = ids as [number, number]
+  const view = await open({ [first]: Found.Claimed, [second]: Found.Claimed })
+  const waiting: Record<string, (picture: never) => void> = {}
+  vi.spyOn(ConfigUtils, 'setImg').mockImplementation((id, show) => {
+    waiting[id] = show as never
+  })
+  const [cell] = cells(view.lists[0]!, 0)
+  const icon: Sprite = cell!.iconImg
+  cell!.SetData(first, 0)
+  cell!.SetData(second, 0)
+  const [late, wanted] = [{ name: 'late' }, { name: 'wanted' }] as never[]
+  icon.refresh = () => {}
+  waiting[second]!(wanted!)
+  waiting[first]!(late!)
+  expect(icon.frame).toBe(wanted)
+})
