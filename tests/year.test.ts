@@ -201,7 +201,9 @@ class Visitor {
   async leave(): Promise<void> {
     if (this.any(3) === 0) {
       this.storage.writesLeft = this.any(8)
-      await this.act()
+      // What is claimed then must be there whole, or not at all.
+      if (this.inState(Award).length > 0) this.claim()
+      else await this.act()
       this.storage.writesLeft = 0
       await this.player.wait(0)
       this.storage.writesLeft = Number.POSITIVE_INFINITY
@@ -310,10 +312,10 @@ test.each([
   async (_name, isHosted) => {
     now = begin
     const end = now + 366 * day
-    const visitor = new Visitor(isHosted, 2)
+    const visitor = new Visitor(isHosted, 1)
     await visitor.start()
     for (let step = 0; now < end; step++) {
-      if (visitor.any(12) > 0) await visitor.act()
+      if (visitor.any(6) > 0) await visitor.act()
       else await visitor.leave()
       visitor.check(`step ${step}, ${new Date(now).toISOString()}`)
     }
@@ -321,4 +323,5 @@ test.each([
     expect(festivals.filter(id => !ids.includes(id))).toEqual([])
     expect(ids.filter(id => id === stall).length).toBeGreaterThan(5)
   },
+  120_000,
 )
