@@ -34,6 +34,7 @@ import { neighbours } from './neighbours'
 import { offers } from './offers'
 import { showOrders } from './orders'
 import { outfitSheets } from './outfits'
+import { people } from './people'
 import { profiles } from './profile'
 import { selected } from './selected'
 import { shops } from './shops'
@@ -119,6 +120,7 @@ export const samples: Record<string, Sample> = {
   ...neighbours,
   ...offers,
   ...outfitSheets,
+  ...people,
   ...profiles,
   ...stories,
   ...tasks,

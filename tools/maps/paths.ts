@@ -53,10 +53,20 @@ export function pathsOf(scene: Scene): Network {
     add(next, place)
     return next++
   }
-  const roads = Object.values({ ...scene.roads, ...scene.crossings }).map(road =>
-    milestones(road.map(([x, y]) => [x, y])).map(pointAt),
-  )
+  const roads = Object.values({ ...scene.roads, ...scene.crossings })
+    .flatMap(road => freeParts(scene, milestones(road.map(([x, y]) => [x, y]))))
+    .map(road => road.map(pointAt))
   const walked = new Set(roads.flat())
+  for (const road of roads) {
+    for (const [index, id] of road.entries()) {
+      const beside = [road[index - 1], road[index + 1]].flatMap(
+        one => points.find(({ i }) => i === one) ?? [],
+      )
+      // The heroine comes along the road, and rather towards us.
+      const [from] = beside.sort((a, b) => b.y - a.y)
+      if (from) points.find(({ i }) => i === id)!.m = String(from.i)
+    }
+  }
   const routes = scene.routes.map(({ points }) => points.map(pointAt))
 
   const arenas = arenasOf(scene).map(({ id, middle: [x, y] }): MapArenaData => {
@@ -67,6 +77,27 @@ export function pathsOf(scene: Scene): Network {
     return { i: String(id), p: inside.join('|'), x, y }
   })
   return { points, arenas, roads, routes }
+}
+
+/** Whether one can walk straight from one place to another without running into something. */
+export const isFree = ({ obstacles = [] }: Scene, [x1, y1]: Place, [x2, y2]: Place): boolean =>
+  obstacles.every(({ middle, radii }) => {
+    // Seen in a space where the obstacle is round and 1 wide.
+    const [ax, ay] = [(x1 - middle[0]) / radii[0], (y1 - middle[1]) / radii[1]]
+    const [dx, dy] = [(x2 - x1) / radii[0], (y2 - y1) / radii[1]]
+    const share = Math.min(Math.max(-(ax * dx + ay * dy) / (dx * dx + dy * dy || 1), 0), 1)
+    return Math.hypot(ax + dx * share, ay + dy * share) >= 1
+  })
+
+/** The parts of a road on which nothing is in the way. */
+function freeParts(scene: Scene, road: Place[]): Place[][] {
+  const parts: Place[][] = [[]]
+  for (const [index, place] of road.entries()) {
+    if (!isFree(scene, place, place)) continue
+    if (index && !isFree(scene, road[index - 1]!, place)) parts.push([])
+    parts.at(-1)!.push(place)
+  }
+  return parts.filter(part => part.length)
 }
 
 /** Places along a road, evenly spread. */

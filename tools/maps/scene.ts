@@ -122,6 +122,8 @@ export interface Scene {
   roads: Record<string, Way>
   /** Ways that lead over nothing: bridges and steps are things that players build. */
   crossings?: Record<string, Way>
+  /** Where roads end at something that people walk round. */
+  obstacles?: { middle: Place; radii: Place }[]
   /** Where the heroine walks when there is nothing to build. */
   stroll: [Place, Place]
   /** Ways that people walk, from place to place. */

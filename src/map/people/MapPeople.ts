@@ -61,8 +61,9 @@ export class MapPeople {
       if (id === NpcId.ZhuJue) {
         walker.checkNpcDistance = greetNeighbours
         node.setPosition(farAway.x, farAway.y)
-      } else node.active = false
+      }
       map.child('npc')!.addChild(node, id === NpcId.ZhuJue ? 0 : 1)
+      // Only from now on does this one hear what is told to everybody.
       walker.showTaskNormalAct()
       done()
     })

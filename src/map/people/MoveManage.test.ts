@@ -1,0 +1,55 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Player } from '../../../tests/player'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MoveManage } from './MoveManage'
+import { NpcId } from './who'
+
+const tables = {
+  npcMove: {
+    1: { actions: '11|12,21|22', loopState: 1, actArenas: '5|6,7' },
+    2: { actions: '13', actArenas: '' },
+    3: { actions: '11,12', loopState: 1, actArenas: '5,5' },
+  },
+  actionDetailTable: { 13: { progressNode: '1|2', npcDirect: 2 } },
+  autoMove: { 2001: { monActId: 1, guiMiActId: 2 }, 2002: { monActId: 3 } },
+}
+
+let player: Player
+const acts = () => MoveManage.Instance
+const actionsOfMother = () =>
+  acts().getDataByNpcActionId(acts().getNpcActionById(NpcId.MaMa), NpcId.MaMa)?.pos
+
+beforeEach(async () => {
+  player = await Player.start()
+  const { getDataByID } = ConfigManager.Instance
+  vi.spyOn(ConfigManager.Instance, 'getDataByID').mockImplementation((table, id) => {
+    const rows = (tables as Record<string, Record<string, object>>)[table]
+    return (rows ? rows[String(id)] : getDataByID.call(ConfigManager.Instance, table, id)) as never
+  })
+})
+
+test('a building hands out acts, which follow the view and are kept; who gets none goes', async () => {
+  const restarts = vi.fn()
+  EventMonitor.Instance.on(GameEvent.DialogOrTaskStart, (_, why) => restarts(why), restarts)
+  acts().setNpcMoveId(2001)
+  expect(actionsOfMother()).toEqual(['11', '12'])
+  for (const arena of [7, 0, 6]) {
+    acts().getCurArenaIdByPos(arena)
+    expect(actionsOfMother(), `arena ${arena}`).toEqual(arena === 6 ? ['11', '12'] : ['21', '22'])
+  }
+  expect(restarts.mock.calls).toEqual([[2001], [1], [1]])
+  // Only an act that ends can end mirrored.
+  expect([1, 2, 9].map(id => acts().getActIdScale(id))).toEqual([0, 2, 0])
+
+  acts().setNpcMoveId(2002)
+  expect([2, 3, 4].map(npc => acts().getNpcActionById(npc))).toEqual([3, 0, 0])
+  // Both variants play there: the second one wins.
+  acts().getCurArenaIdByPos(5)
+  expect(actionsOfMother()).toEqual(['12'])
+  expect(acts().getDataByNpcActionId(77, NpcId.MaMa)).toBeUndefined()
+
+  await Player.start(player.storage)
+  expect([2, 3, 4].map(npc => acts().getNpcActionById(npc))).toEqual([3, 0, 0])
+})

@@ -1,0 +1,106 @@
+import { expect, test, vi } from 'vitest'
+import { UserManager } from '../src/data/UserManager'
+import { EventMonitor } from '../src/framework/EventMonitor'
+import { GameEvent } from '../src/framework/GameEvent'
+import { UIManager } from '../src/framework/UIManager'
+import { WindowID } from '../src/framework/WindowID'
+import { NpcAutoMoveManager } from '../src/map/NpcAutoMoveManager'
+import { MoveBase } from '../src/map/people/MoveBase'
+import { MoveManage } from '../src/map/people/MoveManage'
+import { rowName, rowOf } from '../src/map/people/rows'
+import { NpcId } from '../src/map/people/who'
+import type { UIMapView } from '../src/map/view/UIMapView'
+import { Game } from './play'
+
+const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
+const heroine = () => map().people!.npcNvZhu!
+const isOnScreen = ({ node }: MoveBase) => {
+  const { x, y } = node.toWorld()
+  return x > 0 && x < 750 && y > 0 && y < 1700
+}
+
+async function enterTown(game: Game): Promise<void> {
+  await game.until(() => !!map()?.people?.npcNvZhu)
+  UserManager.Instance.setGuidStepID(99)
+  await game.run(6)
+}
+
+test('the heroine is where the player looks, and stands among the things there by her feet', async () => {
+  const game = await Game.start()
+  await enterTown(game)
+  expect(isOnScreen(heroine())).toBe(true)
+  const first = heroine().getCurrentNpcPos()
+  expect(heroine().node.parent!.name).toBe(rowName(rowOf(first.y)))
+
+  // The player looks elsewhere, where nothing can be built.
+  map().camera.lookAt({ x: 1500, y: 1200 })
+  expect(isOnScreen(heroine())).toBe(false)
+  map().camera.lookAt({ x: -940, y: -600 })
+  map().people!.roleInWin()
+  await game.run(6)
+  expect(isOnScreen(heroine())).toBe(true)
+
+  // She stays where she is as long as she is seen.
+  const place = heroine().getCurrentNpcPos()
+  map().people!.roleInWin()
+  await game.run(1)
+  expect(heroine().getCurrentNpcPos()).toEqual(place)
+})
+
+test('a building brings the family to its place; they stay hidden before, and are there after a restart', async () => {
+  let game = await Game.start()
+  await enterTown(game)
+  const family = () => map().mapNode!.getComponentsInChildren(MoveBase)
+  const shown = () => family().filter(({ npcId, node }) => npcId >= 2 && npcId <= 4 && node.active).length
+  expect(shown()).toBe(0)
+  MoveManage.Instance.setNpcMoveId(2001)
+  expect(shown()).toBe(3)
+  await game.run(2)
+  EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, { talkId: NpcId.MaMa })
+  EventMonitor.Instance.Dispach(GameEvent.DialogEnd)
+  expect(shown()).toBe(0)
+
+  game = await game.restart()
+  await enterTown(game)
+  expect(shown()).toBe(3)
+  // A building that wants nobody sends them away.
+  vi.spyOn(MoveManage.Instance, 'getNpcActionById').mockReturnValue(0)
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 5)
+  expect(shown()).toBe(0)
+})
+
+test('people wander about from a level on, greet the heroine, hide for a conversation and are there once', async () => {
+  const game = await Game.start()
+  await enterTown(game)
+  const wanderers = NpcAutoMoveManager.Instance
+  const ids = () => wanderers.getAllWalkingNpc().map(({ npcId }) => npcId)
+  expect(ids()).toEqual([NpcId.NanZhu, NpcId.Mechanic])
+
+  const before = wanderers.getAllWalkingNpc().map(({ npcSpine }) => npcSpine!.x)
+  await game.run(20)
+  const after = wanderers.getAllWalkingNpc().map(({ npcSpine }) => npcSpine!.x)
+  expect(after.every((x, index) => x !== before[index])).toBe(true)
+
+  UserManager.Instance.getData().level = 5
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 5)
+  await game.run(1)
+  expect(ids()).toEqual(expect.arrayContaining([NpcId.NaiChaMei, NpcId.Gardener, NpcId.Boy]))
+
+  heroine().node.setPosition(9000, 0)
+  await game.run(0.1)
+  const [sailor] = wanderers.getAllWalkingNpc()
+  const { x, y } = sailor!.npcSpine!
+  const speech = sailor!.npcSpine!.child('frame_duihua')!
+  const walker = sailor!.npcSpine!.getComponent(MoveBase)!
+  heroine().node.setPosition(x + 60, y)
+  await game.run(0.1)
+  expect([sailor!.isCloseZhuJue, speech.active, walker.isGreeting]).toEqual([true, true, true])
+  heroine().node.setPosition(x + 2000, y)
+  await game.run(0.1)
+  expect([sailor!.isCloseZhuJue, speech.active]).toEqual([false, false])
+
+  wanderers.tempHideAllNpc()
+  expect(wanderers.getAllWalkingNpc().every(({ npcSpine }) => npcSpine!.opacity === 0)).toBe(true)
+  wanderers.removeAll()
+  expect(ids()).toEqual([])
+})
