@@ -34,13 +34,13 @@ const friendRewards: Record<number, Reward> = {
   60: diamonds(10),
 }
 
-/** What a place on a leaderboard brings. A room has a hundred players. */
+/** What a place on a leaderboard brings, the best first: a table shows three. A room has a hundred players. */
 const placeRewards = {
   all: {
-    1: allOf(diamonds(60), coins(800), frame(frames.crown), card(cards.crown), title(titles.crown)),
-    2: allOf(diamonds(40), coins(600), frame(frames.waves), card(cards.waves)),
-    3: allOf(diamonds(30), coins(400), title(titles.fish)),
-    '4-10': allOf(diamonds(15), coins(250), title(titles.cake)),
+    1: allOf(frame(frames.crown), card(cards.crown), diamonds(60), title(titles.crown), coins(800)),
+    2: allOf(frame(frames.waves), card(cards.waves), diamonds(40), coins(600)),
+    3: allOf(title(titles.fish), diamonds(30), coins(400)),
+    '4-10': allOf(title(titles.cake), diamonds(15), coins(250)),
     '11-30': allOf(diamonds(5), coins(120)),
     '31-60': allOf(coins(60)),
   },

@@ -283,6 +283,8 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
   getAward(rankId: RowId, index: number, list: RewardList): void {
     const self = this.getSelfData(rankId)
     if (self) (list === totalList ? self.allState : self.dayState)[index] = 1
+    // It may lie in the mailbox, too.
+    if (list === totalList) MailManager.Instance.settle(`rank_${rankId}_${index}`)
   }
 
   /** Asks what the game server knows of the player: teams that were joined elsewhere, and rewards that wait. */

@@ -3,6 +3,8 @@ import { leaderboardTables } from '../../content/social/leaderboards'
 import { Game } from '../../tests/play'
 import { HttpManager } from '../data/HttpManager'
 import { UserManager } from '../data/UserManager'
+import { assets } from '../engine/assets/assets'
+import { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/ConfigManager'
 import { UIManager } from '../framework/UIManager'
@@ -80,6 +82,13 @@ test('a player joins a team on the way to a leaderboard, which shows everybody w
   expect(await game.until(() => !game.isOpen(WindowID.UIRankView) && game.isOpen(WindowID.UIMapView))).toBe(
     true,
   )
+})
+
+test('every picture that the game server names for a leaderboard is there', () => {
+  const rows = Object.values(leaderboardTables(new Date()).rank)
+  const named = rows.flatMap(row => Object.entries(row).filter(([field]) => field.endsWith('Image')))
+  const missing = named.filter(([, path]) => !assets.bundle('atlas')!.has(String(path), SpriteFrame))
+  expect([named.length, missing]).toEqual([6 * rows.length, []])
 })
 
 test('one gift of the own board is taken; a second choice is ignored', async () => {

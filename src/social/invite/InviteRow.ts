@@ -28,7 +28,7 @@ export class InviteRow extends scrollViewItemBase {
   override init(friend: InviteFriendEntry, index: number): void {
     this.friend = friend
     const info = completeCard(friend.info)
-    showOrnament('card', info.cardId, this.card, 'ui/common/card')
+    showOrnament('card', info.cardId, this.card)
     this.face.show({ ...info, level: friend.level }, index + 1)
     this.nickName.text = shortName(info.nickName, longestName)
     const hasTitle = Number(info.reputationId) > 0

@@ -18,6 +18,7 @@ const Column = ({ index }: { index: number }) => (
 
 const Row = () => (
   <node width={662} height={126} component={InviteRow}>
+    <sprite frame="ui/common/card" width={662} height={116} />
     <sprite ref="card" width={662} height={116} />
     <label ref="rankLabel" x={-285} size={46} {...numbers} />
     <tap nodeRef="reward" x={-282} width={100} height={112} onClick="onRewardClick">

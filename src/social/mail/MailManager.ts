@@ -189,6 +189,13 @@ export class MailManager {
     })
   }
 
+  /** What a mail brings was paid elsewhere. */
+  settle(id: string): void {
+    if (!(id in this.mails)) return
+    UserManager.Instance.setMailData(id, host.now())
+    this.refreshRed()
+  }
+
   /** Hands out what a code is worth. False when the player has used it before. */
   redeem(code: MailEntry): boolean {
     const { id } = code

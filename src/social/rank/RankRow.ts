@@ -27,7 +27,7 @@ export class RankRow extends scrollViewItemBase {
   score!: Label
 
   override init({ info, place, score, point }: RankRowData): void {
-    showOrnament('card', info.cardId, this.card, 'ui/common/card')
+    showOrnament('card', info.cardId, this.card)
     this.face.show(info, Number(place) || 0)
     this.place.text = place
     this.nickName.text = shortName(info.nickName, longestName)

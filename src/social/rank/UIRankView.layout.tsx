@@ -48,6 +48,7 @@ const written = { color: 0xffffff, outline: ink, outlineWidth: 4 }
 
 const Row = (place: { ref?: string }) => (
   <node component={RankRow} width={702} height={104} {...place}>
+    <sprite frame="ui/common/card" width={702} height={104} />
     <sprite ref="card" width={702} height={104} />
     <label ref="place" x={-298} width={92} height={56} size={42} {...written} />
     <Face ref="face" x={-196} size={104} />

@@ -148,6 +148,7 @@ test('won places are paid one after the other, first those in all, until the ser
   answers.getRankList = { code: 0, data: { self } }
   ranks().updateSeverRankData(id, () => {})
   await player.wait(0)
+  ranks().checkMailAward({ [id]: self })
   answers.reportRankAward = { code: 0 }
   const collect = async () => {
     await player.wait(0)
@@ -163,7 +164,10 @@ test('won places are paid one after the other, first those in all, until the ser
     '日榜第1名奖励',
     undefined,
   ])
-  // Nothing is offered again in the same run.
+  // Nothing is offered again in the same run, nor by mail.
+  expect(
+    MailManager.Instance.getMailData().single.filter(mail => !MailManager.Instance.isClaimed(mail.id)),
+  ).toEqual([])
   payWonPlaces(id, () => true)
   expect([await collect(), player.asked('/rank/reportRankAward')]).toEqual([undefined, 3])
   Object.assign(ranks().getSelfData(id)!, self, { allState: [], dayState: [] })
