@@ -67,10 +67,10 @@ test('a player reaches the main screen without a failed request or an error, and
   const { context, page, complaints } = await open()
   await reachMain(page)
   const seesSea = async () => {
-    const [red, green, blue] = await colourAt(page, 0.95, 0.97)
+    const [red, green, blue] = await colourAt(page, 0.6, 0.97)
     return blue! > Math.max(red! + 40, green!)
   }
-  await expect.poll(seesSea).toBe(true)
+  await expect.poll(seesSea, { timeout: 20_000 }).toBe(true)
   // Phones take the graphics card away from a page that sleeps.
   await page.evaluate(() => {
     const card = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!

@@ -10,7 +10,6 @@ import {
   pitch,
   readyGlow,
   shore,
-  sparkle,
   tray,
   trayEdge,
 } from '../../drawings/board'
@@ -132,7 +131,6 @@ const ringOf = (colour: string) =>
 export const pictures: Pictures = {
   'merge/board/tray': board.detailed(1.4),
   'merge/board/select': drawn(frame('chosen')),
-  'merge/board/partner': drawn(frame('partner')),
   'merge/board/select_grey': drawn(frame('shut')),
   'merge/board/wanted': drawn(hollow('wanted')),
   'merge/board/ready': drawn(plates.tick).within(36),
@@ -176,7 +174,6 @@ export const pictures: Pictures = {
     34,
     `<path d="M17 30 5 17H12V4H22V17H29Z" fill="${down('#9be8ff', '#3aa7e8')}" stroke="#ffffff" stroke-width="2.6" stroke-linejoin="round"/>`,
   ),
-  'merge/effect/spark': drawn(sparkle()),
   'merge/effect/spark_blue': spark('#6fd0ff', '#2f8fe0'),
   // Soft light needs few pixels.
   'merge/effect/flash': shining(140, '#fffbe0'),

@@ -1,5 +1,5 @@
 import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
-import { speech } from '../../drawings/board'
+import { frame, sparkle, speech } from '../../drawings/board'
 import { boardPlate, entry, entryDisc } from '../../drawings/entries'
 import { plates } from '../../drawings/ui'
 
@@ -25,6 +25,9 @@ const around = [
 export const pictures: Pictures = {
   'ui/mergeItem/star': emoji('star', 80).shaded(2),
   'entry/disc': drawn(entryDisc()),
+  // Guides and building sites need these before the board opens.
+  'merge/board/partner': drawn(frame('partner')),
+  'merge/effect/spark': drawn(sparkle()),
   'map/star_price': over(bubble(140), emoji('star', 62).at(-34, -3).shaded(2)),
   'map/star_build': over(
     bubble(104, { fill: ['#b5ee7e', '#6cc33f'], edge: '#3c8a1f' }),
