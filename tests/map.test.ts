@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import { ConfigManager } from '../src/framework/ConfigManager'
+import { guideEnd } from '../src/framework/LevelUtils'
 import { UIManager } from '../src/framework/UIManager'
 import type { UIMaskView } from '../src/framework/UIMaskView'
 import { WindowID } from '../src/framework/WindowID'
@@ -226,9 +227,15 @@ test('whoever comes back from the board with nothing to build gets an offer now 
 
   // The town itself begins to tell.
   opened.mockRestore()
+  Object.assign(user.getData(), { level: 2, lastGuidStepID: 2 })
   user.getData().extra.dialogByLv = 0
   map().onCloseUI()
+  await game.run(2)
+  expect(game.isOpen(WindowID.UINewDialogPanel)).toBe(false)
+  Object.assign(user.getData(), { lastGuidStepID: guideEnd })
+  map().onCloseUI()
   expect(await game.until(() => game.isOpen(WindowID.UINewDialogPanel), 5)).toBe(true)
+  user.getData().level = 10
   user.getData().extra.dialogByLv = 0
 
   const stories = [101, 201, 1201].map(id => ConfigManager.Instance.getDataByID('talk', id)!)

@@ -7,6 +7,7 @@ import { AudioManager } from '../../framework/AudioManager'
 import type { RowId } from '../../framework/ConfigManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
+import { guideEnd } from '../../framework/LevelUtils'
 import { defineLanding } from '../../framework/landings'
 import { log } from '../../framework/log'
 import { happened } from '../../framework/moments'
@@ -158,7 +159,10 @@ export class UIMapView extends UIBase<MapParam> {
   /** Nothing covers the map any more: there may be something to tell. */
   readonly onCloseUI = () => {
     // The window that tells of its end is still there.
-    this.scheduleOnce(() => isTownFree() && this.checkDialogByLevel(), 0)
+    this.scheduleOnce(() => {
+      const isGuided = UserManager.Instance.getGuidStepID() < guideEnd
+      if (!isGuided && isTownFree()) this.checkDialogByLevel()
+    }, 0)
   }
 
   /** Plays the story of a level that the player has reached, one at a time. */
