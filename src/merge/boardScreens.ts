@@ -30,7 +30,14 @@ export function defineBoardScreens(): void {
     prepare: (_, done) => MergeManager.Instance.preloadUsedIcon(done),
   })
   for (const id of activityBoards) {
-    define(id, { ahead: preloadActivityItems, prepare: (_, done) => preloadActivity(done), leave: quitBoard })
+    define(id, {
+      ahead() {
+        preloadItemsHere()
+        preloadActivity(() => {})
+      },
+      prepare: (_, done) => preloadActivity(done),
+      leave: quitBoard,
+    })
   }
 }
 
@@ -59,9 +66,13 @@ function preloadActivity(done: () => void): void {
     done()
     return
   }
-  ConfigUtils.preloadImgAtlas(`activityItem${actId}`, () =>
-    LoaderManager.Instance.loadResDir('atlas', `festival/${actId}`, SpriteFrame, () => done()),
-  )
+  let waits = 2
+  const arrive = () => {
+    waits--
+    if (waits === 0) done()
+  }
+  ConfigUtils.preloadImgAtlas(`activityItem${actId}`, arrive)
+  LoaderManager.Instance.loadResDir('atlas', `festival/${actId}`, SpriteFrame, arrive)
 }
 
 /** Whoever leaves the board of an activity for another screen has nothing to do with it any more. */
@@ -70,7 +81,8 @@ function quitBoard({ nextWindow }: CrossingParam, done: () => void): void {
   done()
 }
 
-function preloadActivityItems(): void {
+/** Some come from the town's boards. */
+function preloadItemsHere(): void {
   const items = ActivityMergeManager.Instance.getMergeMainData()
   preloadPictures(
     items.flatMap(item => item?.id ?? []),
