@@ -1,0 +1,16 @@
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+
+/** Says that there are presents for whoever invites friends. */
+export class UIInviteFriendView extends UIBase {
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+    this.isPlayAnim = true
+  }
+
+  onCloseBtnClick(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UIInviteFriendView)
+  }
+}
