@@ -9,6 +9,7 @@ import { UIActEnterItem } from '../src/activity/calendar/UIActEnterItem'
 import type { UIActivityEnterView } from '../src/activity/calendar/UIActivityEnterView'
 import type { UIActivityRewardView } from '../src/activity/calendar/UIActivityRewardView'
 import type { UIActivityTipView } from '../src/activity/calendar/UIActivityTipView'
+import type { UIChristmasPreviewView } from '../src/activity/calendar/UIChristmasPreviewView'
 import { IntegralManager } from '../src/activity/IntegralManager'
 import { UserManager } from '../src/data/UserManager'
 import { AppUtils } from '../src/framework/AppUtils'
@@ -84,6 +85,47 @@ test('level 10 opens the menu with the festival of the season and the stall; the
   expect(game.isOpen(WindowID.UIActivityEnterView)).toBe(false)
   expect(activities().getActEndTime(stall)).toBeGreaterThan(game.host.now() + 71.9 * hour)
   expect([view.packView.grade.text, view.packView.xpNum.text]).toEqual(['1级', '0/20'])
+})
+
+test('cards tell when an activity opens and how long it runs; the preview tells its dates', async () => {
+  await begin(new Date(2026, 11, 1).getTime())
+  await opens(WindowID.UIActivityEnterView)
+  const row = ConfigManager.Instance.getDataByID('actCatalog', 201)!
+  const card = cardOf('圣诞狂欢')
+  const now = game.host.now()
+  const tells = (change: object, state: ActivityState, extraArg: number) => {
+    Object.assign(row, change)
+    Object.assign(activities().getData()[201]!, { state, extraArg })
+    card.setData(201)
+    return state === ActivityState.Preview ? card.startDes.text : card.time.text
+  }
+  const { Preview, Opening } = ActivityState
+  const span = (...[d, h, m, s]: [number, number, number, number]) =>
+    now + 1000 * (((d * 24 + h) * 60 + m) * 60 + s)
+  expect([
+    tells({ preview: 1 }, Preview, span(0, 2, 5, 30)),
+    tells({ preview: 1 }, Preview, span(0, 0, 0, 59)),
+    tells({ preview: 2, previewValue: '6|18' }, Preview, 1),
+    tells({ preview: 4, previewValue: 101 }, Preview, -1),
+    tells({ preview: 3, previewValue: '2026|12|22|18' }, Preview, 1),
+    tells({}, Opening, span(1, 2, 3, 4)),
+    tells({}, Opening, span(0, 23, 59, 59)),
+  ]).toEqual([
+    '开启倒计时：02:05',
+    '开启倒计时：00:59',
+    '周六18时开启',
+    '完成卖串串，买车车！后开启',
+    '12月22日18时开启',
+    '倒计时:1日2时3分',
+    '倒计时:23时59分59秒',
+  ])
+  // Its last day is news.
+  expect(card.qipao.active).toBe(true)
+  UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId: 201 })
+  await opens(WindowID.UIChristmasPreviewView)
+  expect(find<UIChristmasPreviewView>(WindowID.UIChristmasPreviewView).period.text).toBe(
+    '12月22日18时-01月06日18时',
+  )
 })
 
 test('experience completes levels, each is claimed by itself, and the bar goes on where the next one begins', async () => {
