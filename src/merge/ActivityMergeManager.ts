@@ -10,7 +10,7 @@ import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
 import { PayManager, PayOrderState } from '../shop/PayManager'
-import { Board, emptyBoard, findItem, isPlain, strike } from './Board'
+import { Board, emptyBoard, findItem, isConsumable, strike } from './Board'
 import { MergeBoard } from './MergeBoard'
 import { MergeManager, openingState } from './MergeManager'
 import { propOf } from './rules/kinds'
@@ -270,11 +270,11 @@ export class ActivityMergeManager extends MergeBoard {
     this.saveData()
   }
 
-  /** How many free items of a kind lie on the board of an open activity. */
+  /** How many items of a kind could be handed in on the board of an open activity. */
   getSpecifyPropById(actId: RowId, itemId: RowId): number {
     const data = this.getDataById(actId)
     if (!data || !ActivityManager.Instance.checkActIsOpen(actId)) return 0
-    return data.mergeMain.filter(item => item?.id === Number(itemId) && isPlain(item)).length
+    return data.mergeMain.filter(item => item?.id === Number(itemId) && isConsumable(item)).length
   }
 
   override getItemIndex(itemId: RowId, actId: RowId | null = this.curActId): number {
