@@ -1,6 +1,7 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import type { Chain } from '../items/chain'
+import { albumOf, withPieces } from './album'
 import {
   dropOf,
   type Festival,
@@ -331,6 +332,8 @@ const shop = pointShopOf(activity, {
   ],
 })
 
+const album = albumOf(activity)
+
 /** 圣诞狂欢: a snowman gives, a stocking and a gift box want to be filled, and the whole town looks for its Santa. */
 export const christmas: Festival = {
   chains,
@@ -344,6 +347,7 @@ export const christmas: Festival = {
           '圣诞袜和礼物盒空着会难过，按它们的愿望装满，就能掏出惊喜。',
           '交出大家要的东西，就能得到<color=#e8552e>雪花积分</c>，拿去积分商城换礼物。',
           '货架一次只亮一层，搬空了，上面那层才点灯。',
+          '每张订单都夹着拼图碎片。合成5级，就能在相册里补上一格照片。',
           '活动有15天。雪化之前把积分花完，剩下的要等到明年冬天。',
         ].join('/n'),
         actImg: 'act_mulu_2',
@@ -351,13 +355,16 @@ export const christmas: Festival = {
         showEnterIcon: 1,
         mergeEnterType: 3,
         extra: '2|6|2',
+        photoGroup: 2,
       },
     },
     actefaultItem: boardOf(activity, opening),
     // The guide merges what comes first.
     fixedProp: { [activity]: { itemId: 32103, dropList: '32201' } },
-    drop: Object.fromEntries([32401, 32501].map(id => [dropOf(id), just(id)])),
-    independentTask: ordersOf(activity, 211_301, orders, effortOf),
+    drop: { ...Object.fromEntries([32401, 32501].map(id => [dropOf(id), just(id)])), ...album.drop },
+    independentTask: ordersOf(activity, 211_301, withPieces(activity, orders), effortOf),
+    photo: album.photo,
+    photoDetails: album.photoDetails,
     ...shop,
   },
 }

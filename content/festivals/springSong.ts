@@ -1,6 +1,7 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, type Level, oneOf } from '../items/chain'
+import { albumOf, withPieces } from './album'
 import { dropOf, type Festival, just, type Order, ordersOf, outputOf, pointShopOf } from './points'
 
 const activity = 204
@@ -353,6 +354,8 @@ const shop = pointShopOf(activity, {
   ],
 })
 
+const album = albumOf(activity)
+
 /** 春日童谣: seeds and picnics bring insects and songs to a small shop, and orders pay flower buds. */
 export const springSong: Festival = {
   chains,
@@ -366,6 +369,7 @@ export const springSong: Festival = {
           '把种子和露水放进花盆，昆虫和蜂蜜就来了。',
           '把果汁和零食摆上野餐垫，大家就唱起童谣。',
           '交出大家要的东西，收获<color=#e8552e>花苞币</color>。',
+          '每张订单都夹着拼图碎片。合成5级，就能在相册里补上一格照片。',
           '花苞币能在积分商城换礼物，还有春天的新衣裳。一层换完，下一层才开门。',
           '活动有15天，别让春天等太久。',
         ].join('/n'),
@@ -374,13 +378,16 @@ export const springSong: Festival = {
         showEnterIcon: 1,
         mergeEnterType: 3,
         extra: '10|22|36',
+        photoGroup: 3,
       },
     },
     actefaultItem: boardOf(activity, opening),
     // The guide merges what comes first.
     fixedProp: { [activity]: { itemId: 37201, dropList: '37301' } },
-    drop: Object.fromEntries([37901, 38901, 39101].map(id => [dropOf(id), just(id)])),
-    independentTask: ordersOf(activity, 218_001, orders),
+    drop: { ...Object.fromEntries([37901, 38901, 39101].map(id => [dropOf(id), just(id)])), ...album.drop },
+    independentTask: ordersOf(activity, 218_001, withPieces(activity, orders)),
+    photo: album.photo,
+    photoDetails: album.photoDetails,
     ...shop,
   },
 }

@@ -1,6 +1,7 @@
 import { DropTpye } from '../../src/framework/LevelUtils'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, type Level, oneOf } from '../items/chain'
+import { albumOf, withPieces } from './album'
 import { dropOf, type Festival, just, mergesFor, type Order, ordersOf, outputOf, pointShopOf } from './points'
 
 const activity = 206
@@ -278,15 +279,8 @@ const orders: Order[] = [
   ['sailor', [42408, 42704, 42704], '大家伙！今晚全镇听我讲怎么钓的，讲三遍。', { 5803: 1 }],
   ['teacher', [43107, 43007, 43007], '红墨水用完了。没事，我用嘴打分。', { 21102: 1 }],
   ['girl', [43008, 43107], '最后一个手卷，分成十七份，尺子我带了。', { 5803: 1 }],
-  ['cook', [43108, 43008], '给红笔客人留了位子，靠窗，醋少放。', { 5305: 1, 43203: 1 }],
+  ['cook', [43108, 43008], '给红笔客人留了位子，靠窗，醋少放。', { 5305: 1 }],
 ]
-
-/** Pieces of photos that come with each order, the larger the later: in all as many as the album takes. */
-const pieces: Record<number, number>[] = [{ 43201: 2 }, { 43202: 2 }, { 43202: 1, 43203: 1 }, { 43204: 1 }]
-const withPieces = orders.map(([who, items, why, gifts], index): Order => {
-  const found = pieces[Math.floor((index * pieces.length) / orders.length)]
-  return [who, items, why, { ...found, ...gifts }]
-})
 
 /** Rice and nori for the roll or the box, and what is in it. */
 const bases: Record<number, number> = { 429: 9, 430: 9, 431: 18 }
@@ -329,17 +323,7 @@ const shop = pointShopOf(activity, {
   ],
 })
 
-// The album
-
-/** The photos that the pieces make, and how many of the fifth level each takes. */
-const photos: [title: string, des: string, pieces: number][] = [
-  ['海伯的早餐', '鱼汤很热，故事很大。', 4],
-  ['市集第一天', '面包、鲜花和鱼，还有一只装作路过的猫。', 6],
-  ['放灯船', '每一盏灯里，都住着一个愿望。', 9],
-]
-/** What comes with the whole album, and with each photo. */
-const [albumGift, ...photoGifts] = [17_170, 17_171, 17_172, 17_173]
-const eachPiece = (count: number, value: number) => Array(count).fill(value).join('|')
+const album = albumOf(activity)
 
 /** 寿司情缘: a yacht, a rice shop and a cook who wants a hundred points from a guest with a red pen. */
 export const sushiBar: Festival = {
@@ -381,25 +365,11 @@ export const sushiBar: Festival = {
     drop: {
       [firstRecipe]: just(42901),
       ...Object.fromEntries(fillings.map(({ makes }) => [dropOf(makes), just(makes)])),
-      [albumGift!]: { type: '3,5', propId: '0,5305', num: '50,1' },
-      [photoGifts[0]!]: { type: '3,5', propId: '0,4802', num: '10,1' },
-      [photoGifts[1]!]: { type: '3,5', propId: '0,4803', num: '20,1' },
-      [photoGifts[2]!]: { type: '3,5', propId: '0,4903', num: '30,1' },
+      ...album.drop,
     },
-    independentTask: ordersOf(activity, 222_001, withPieces, effortOf),
+    independentTask: ordersOf(activity, 222_001, withPieces(activity, orders), effortOf),
     ...shop,
-    photo: { 1: { group: 1, actId: activity, photoId: '1|2|3', title: '海边的味道', dropId: albumGift } },
-    photoDetails: Object.fromEntries(
-      photos.map(([title, des, count], index) => [
-        index + 1,
-        {
-          title,
-          des,
-          unlockCost: eachPiece(count, 1),
-          propId: eachPiece(count, 43205),
-          dropId: photoGifts[index],
-        },
-      ]),
-    ),
+    photo: album.photo,
+    photoDetails: album.photoDetails,
   },
 }

@@ -102,7 +102,8 @@ test('dots show what can be looked at, put in or claimed', () => {
   lay(0)
   // A photo that nobody has opened yet.
   expect(dots()).toEqual([true, true])
-  for (const group of Object.keys(album().getData())) album().changePreviewStatus(group, album().photosOf(group)[0]!)
+  for (const group of Object.keys(album().getData()))
+    album().changePreviewStatus(group, album().photosOf(group)[0]!)
   expect(dots()).toEqual([false, false])
   lay(3)
   expect(dots()).toEqual([true, true])

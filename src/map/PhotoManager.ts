@@ -88,9 +88,8 @@ export class PhotoManager extends SavedSection<PhotoData> {
     return this.data[groupId] ?? null
   }
 
-  getPhotoDataByPhotoId(groupId: RowId, photoId: RowId): PhotoState | null | undefined {
-    const group = this.getDataByGroupId(groupId)
-    return group && group.photoData[photoId]
+  getPhotoDataByPhotoId(groupId: RowId, photoId: RowId): PhotoState | undefined {
+    return this.getDataByGroupId(groupId)?.photoData[photoId]
   }
 
   /** The photos of a group in their order. */

@@ -6,6 +6,7 @@ import { WindowID } from '../framework/WindowID'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { defineMapEntries } from './entries'
 import { MapManager } from './MapManager'
+import { isAlbumOpen } from './photoDots'
 import { WorldMapManager } from './WorldMapManager'
 
 // The ways from the map to the settings, to collections and to the other areas of the world.
@@ -28,6 +29,20 @@ defineMapEntries('bottom', 10, () => {
   const isDue = RedManager.Instance.updateRedTag('AtlasRed')
   return [
     { key: 'atlasBtn', picture: 'entry/book', text: '图鉴', isDue, open: opening(WindowID.UIAtlasView) },
+  ]
+})
+
+defineMapEntries('bottom', 20, () => {
+  if (!isAlbumOpen()) return []
+  const isDue = RedManager.Instance.updateRedTag('photoEnter')
+  return [
+    {
+      key: 'photoBtn',
+      picture: 'entry/album',
+      text: '相册',
+      isDue,
+      open: opening(WindowID.UIPhotoLevel2View),
+    },
   ]
 })
 

@@ -1,3 +1,4 @@
+import { ActivityManager } from '../activity/ActivityManager'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { ActivityMergeManager } from '../merge/ActivityMergeManager'
 import { PhotoManager } from './PhotoManager'
@@ -24,4 +25,17 @@ export function isNextPhotoDue(): boolean {
 /** The group that an activity fills. */
 function groupOf(actId: RowId | null): RowId {
   return ConfigManager.Instance.getDataByID('act', actId)?.photoGroup ?? 1
+}
+
+/** Whether the way to the album is open: a festival fills it, or a reward waits there. */
+export function isAlbumOpen(): boolean {
+  const album = PhotoManager.Instance
+  return Object.entries(album.getData()).some(([groupId, { isGetReward, photoData }]) => {
+    const actId = ConfigManager.Instance.getDataByID('photo', groupId)?.actId ?? 0
+    if (ActivityManager.Instance.checkActIsOpen(actId)) return true
+    const complete = Object.entries(photoData).filter(([photoId]) => album.isComplete(groupId, photoId))
+    const isGiftDue =
+      !isGetReward && complete.length > 0 && complete.length === album.photosOf(groupId).length
+    return isGiftDue || complete.some(([, photo]) => !photo.isGetReward)
+  })
 }

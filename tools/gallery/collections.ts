@@ -1,7 +1,12 @@
+import { ActivityManager } from '../../src/activity/ActivityManager'
 import { ConfigManager } from '../../src/framework/ConfigManager'
 import { UIManager } from '../../src/framework/UIManager'
 import { WindowID } from '../../src/framework/WindowID'
+import { host } from '../../src/host/Host'
+import type { UIPhotoLevel3View } from '../../src/map/album/UIPhotoLevel3View'
 import { Found } from '../../src/map/book/claimFound'
+import { PhotoManager } from '../../src/map/PhotoManager'
+import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
 import { MergeManager } from '../../src/merge/MergeManager'
 
 /** So many levels of each chain are known, and the last of them are new. */
@@ -17,9 +22,42 @@ const openBook = (known: number, fresh: number) => () => {
   UIManager.Instance.ShowWindow(WindowID.UIAtlasView)
 }
 
-/** The collection book. */
+/** The album of a player who has so many pieces of each photo, and four more on the board. */
+function fillAlbum(...pieces: number[]): void {
+  const act = 206
+  const boards = ActivityMergeManager.Instance
+  ActivityManager.Instance.checkActIsOpen = () => true
+  boards.enter(act)
+  const cells = boards.getDataById(act)!.mergeMain
+  for (let cell = 0; cell < 4; cell++) cells[cell] = { id: 43205 } as never
+  boards.quit()
+  const { photoData } = PhotoManager.Instance.getDataByGroupId(1)!
+  for (const [index, UnlockedNum] of pieces.entries()) {
+    Object.assign(photoData[index + 1]!, { UnlockedNum, isPreview: true })
+  }
+}
+
+const openPhoto = (photoId: number, pieces: number[], then?: (view: UIPhotoLevel3View) => void) => () => {
+  fillAlbum(...pieces)
+  UIManager.Instance.ShowWindow<UIPhotoLevel3View>(
+    WindowID.UIPhotoLevel3View,
+    { groupId: 1, photoId },
+    view => then && host.after(900, () => then(view)),
+  )
+}
+
+/** The collection book, and the photo album. */
 export const collections = {
   UIAtlasView: openBook(7, 2),
   UIAtlasView_full: openBook(99, 0),
   UIAtlasView_empty: openBook(0, 0),
+  UIPhotoLevel2View() {
+    fillAlbum(4, 3, 0)
+    UIManager.Instance.ShowWindow(WindowID.UIPhotoLevel2View)
+  },
+  UIPhotoLevel3View: openPhoto(3, [4, 6, 5]),
+  UIPhotoLevel3View_first: openPhoto(1, [1]),
+  UIPhotoLevel3View_second: openPhoto(2, [4, 2]),
+  UIPhotoLevel3View_whole: openPhoto(2, [4, 6]),
+  UIPhotoLevel3View_moment: openPhoto(3, [4, 6, 8], view => view.OnDeliverBtnClicked()),
 }

@@ -1,0 +1,24 @@
+import { ConfigManager } from '../../framework/ConfigManager'
+import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+
+/** The photo album: its groups, one below the other. */
+export class UIPhotoLevel2View extends UIBase {
+  list!: scrollViewIntegrate
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override Show(data?: unknown): void {
+    super.Show(data)
+    this.list.framingLoad(ConfigManager.Instance.getDataByLimit('photo', () => true))
+  }
+
+  OnCloseBtnClicked(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UIPhotoLevel2View)
+  }
+}
