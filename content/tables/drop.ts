@@ -1,4 +1,5 @@
 import type { Tables } from '../../src/framework/config/Tables'
+import { passTables } from '../events/passes'
 import { drop as sevenDays } from '../events/sevenDays'
 import { today } from '../events/today'
 import { towerTables } from '../events/towers'
@@ -19,6 +20,7 @@ export const rows: Tables['drop'] = {
   ...areaAwards,
   ...sevenDays,
   ...towerTables(...today).drop,
+  ...passTables(...today).drop,
   [smallChange]: oneOf({ 5201: 1 }),
   [goodChange]: oneOf({ 5202: 1 }),
   [emptyPot]: oneOf({ 30401: 1 }),

@@ -8,12 +8,14 @@ import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
 import { MLAGear, MLAType, type TaskStatus, type UseConditionType } from '../framework/LevelUtils'
 import { RedManager } from '../framework/RedManager'
+import { SettingUtils } from '../framework/SettingUtils'
 import { TimeUtils } from '../framework/TimeUtils'
 import { UIManager } from '../framework/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { returnDropArr } from '../rewards/lists'
 import { purchase } from '../rewards/purchase'
+import { MailManager } from '../social/mail/MailManager'
 import { PassDraw } from './pass/PassDraw'
 import { PassTasks } from './pass/PassTasks'
 import { freshPass, type PassRecord } from './pass/passRecord'
@@ -38,6 +40,8 @@ const tiers = {
   [MLAGear.Gear30]: { drop: 'awardPay1', claims: 'gear30Received', bought: 'gear30Recharge' },
   [MLAGear.Gear88]: { drop: 'awardPay2', claims: 'gear88Received', bought: 'gear88Recharge' },
 } as const
+/** The drop of a level for those who have this card. */
+export const dropOf = (row: RowOf<'passAward'>, gear: MLAGear): RowId => row[tiers[gear].drop]
 const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
 
 /** Season passes: experience from play, rewards for each level, daily tasks, and cards to turn. */
@@ -56,6 +60,10 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     living: () => this.living,
     save: () => this.saveData(),
   }
+  /** What passes that are over for good still owe. It can't grow any more. */
+  private readonly owed = new Map<string, [number, number][]>()
+  /** Cards whose payment is under way. */
+  private readonly ordered = new Set<string>()
   readonly tasks = new PassTasks(this.records)
   readonly draw = new PassDraw(this.records)
 
@@ -67,6 +75,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     super.init(stored)
     const rows = ConfigManager.Instance.getDataByLimit('MainlineActivity', () => true)
     const isOver = (row: RowOf<'MainlineActivity'>) => gameNow() >= timeOf(row.endTime)
+    this.owed.clear()
     this.living = rows.filter(row => gameNow() < deadlineOf(row)).map(({ id }) => id)
     this.sellable = new Set(
       rows.filter(isOver).flatMap(({ recoverId }) => String(recoverId ?? '').split('|')),
@@ -276,8 +285,22 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     return Object.fromEntries(owed.filter(([, rewards]) => rewards.length > 0))
   }
 
+  /** Sends what was left unclaimed in passes that are over for good. */
+  mailRewards(): void {
+    if (UserManager.Instance.getLevel() < openLevel) return
+    for (const id of Object.keys(this.data)) {
+      const row = this.rowOf(id)
+      if (!row || gameNow() < deadlineOf(row)) continue
+      if (!this.owed.has(id)) this.owed.set(id, this.getAllNoReward(id)[id] ?? [])
+      const rewards = this.owed.get(id)!
+      // Mails can be loaded anew, and have lost it then.
+      if (rewards.length > 0) MailManager.Instance.createRewardMail('MLA', id, rewards)
+    }
+  }
+
   /** Marks what the player has reached in a pass as received. */
   reviseRewardData(passId: RowId): void {
+    this.owed.delete(String(passId))
     for (const { gear, row } of this.unclaimed(passId)) {
       this.data[passId]![tiers[gear].claims].push(row.passLevel)
     }
@@ -286,9 +309,16 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
 
   // The silver and the gold card
 
+  /** Whether this build can take money for a card. */
+  get sellsCards(): boolean {
+    return AppUtils.isTest || (AppUtils.isEnableRemoteSave && !SettingUtils.iosNoRMB)
+  }
+
   /** Buys a card, once. */
   pay(passId: RowId, gear: MLAGear): void {
-    if (!this.data[passId] || this.judgeIsUnlock(passId, gear)) return
+    if (!this.sellsCards || !this.data[passId] || this.judgeIsUnlock(passId, gear)) return
+    const card = `${passId} ${gear}`
+    if (this.ordered.has(card)) return
     if (AppUtils.isTest) {
       this.payGear(passId, gear)
       return
@@ -296,27 +326,34 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     const product = listOf(this.rowOf(passId)?.payId)[gear === MLAGear.Gear30 ? 0 : 1]
     if (!product) return
     const about = { MLAId: passId, gearType: gear }
-    purchase({ price: { kind: 'money', product }, gives: { sale: 'MLAPay', about }, reason: 'MLAPay' })
+    this.ordered.add(card)
+    purchase({ price: { kind: 'money', product }, gives: { sale: 'MLAPay', about }, reason: 'MLAPay' }, () =>
+      this.ordered.delete(card),
+    )
   }
 
-  RMBCostCallBack(passId: RowId, gear: MLAGear): void {
-    this.payGear(passId, gear)
+  /** False when the player has the card already: that order stays open, so that nothing is paid for nothing unseen. */
+  RMBCostCallBack(passId: RowId, gear: MLAGear): boolean {
+    this.ordered.delete(`${passId} ${gear}`)
+    return this.payGear(passId, gear)
   }
 
-  payGear(passId: RowId, gear: MLAGear): void {
+  payGear(passId: RowId, gear: MLAGear): boolean {
     const { bought } = tiers[gear]
     const record = this.data[passId]
-    if (!record || !bought) return
+    if (!record || !bought || record[bought]) return false
     record[bought] = true
     this.saveData()
     AnalyticsManager.Instance.sendEvent('passBuy', { level: this.getLevel(passId), gearType: MLAGear[gear]! })
     EventMonitor.Instance.Dispach(GameEvent.payCheck, { type: gear })
+    return true
   }
 
   // Daily tasks
 
   everyDayRefreshData(): void {
     this.tasks.refresh()
+    this.tasks.countMinutes(this.living.filter(id => this.judgePassOpen(id) === MLAType.Open))
   }
 
   changeEveryDayData(passId: RowId, taskId: RowId, amount = 1): TaskStatus {

@@ -1,6 +1,6 @@
 import { UserManager } from '../data/UserManager'
 import { ConfigManager } from '../framework/ConfigManager'
-import { ActivityType } from '../framework/LevelUtils'
+import { ActivityType, MLAType } from '../framework/LevelUtils'
 import { RedManager } from '../framework/RedManager'
 import { SettingUtils } from '../framework/SettingUtils'
 import { UIManager } from '../framework/UIManager'
@@ -10,6 +10,8 @@ import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { ActivityManager, ActivityState } from './ActivityManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { secondsUntil } from './calendar/timeLeft'
+import { MLAManager } from './MLAManager'
+import { enterPass } from './pass/enterPass'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
 // The ways from the map to the events.
@@ -39,6 +41,31 @@ defineMapEntries('right', 30, () => {
     }
     const text = shortTime(towers.secondsLeft(towerId))
     return { key: `tower${towerId}`, picture: 'entry/tower', text, isDue: towers.judgeShowRed(towerId), open }
+  })
+})
+
+/** Every season pass from its preview until its last reward was claimed; then the rest goes out by mail. */
+defineMapEntries('right', 50, () => {
+  const passes = MLAManager.Instance
+  passes.mailRewards()
+  return passes.getActivity().flatMap(MLAId => {
+    const row = ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)
+    const phase = passes.judgePassOpen(MLAId)
+    if (!row) return []
+    const [, month, day] = String(row.startTime).split('|')
+    const text =
+      phase === MLAType.Preview
+        ? `${month}月${day}日开启`
+        : phase === MLAType.End
+          ? '请尽快领奖'
+          : shortTime(passes.getSurplusTime(MLAId))
+    const open = () => {
+      // The great ones show themselves before one enters.
+      if (phase === MLAType.End || !row.previewTime) enterPass(MLAId)
+      else UIManager.Instance.ShowWindow(WindowID.UIMLAPreviewView, { enterView: 'UIMapView', MLAId })
+    }
+    const isDue = phase !== MLAType.Preview && RedManager.Instance.updateRedTag('MapMLARed', { MLAId })
+    return [{ key: `pass${MLAId}`, picture: `ui/MLA/entranceIcon/${row.enterIcon}`, text, isDue, open }]
   })
 })
 

@@ -6,7 +6,7 @@ import './rewards'
 import './tower/sales'
 
 import { UserManager } from '../data/UserManager'
-import { Prefab } from '../engine/assets/types'
+import { Prefab, SpriteFrame } from '../engine/assets/types'
 import { screen } from '../engine/screen'
 import { LoaderManager } from '../framework/LoaderManager'
 import { defineLanding } from '../framework/landings'
@@ -18,6 +18,7 @@ import { isBoardOpen } from '../merge/boardScreens'
 import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { MLAManager } from './MLAManager'
+import { seasonPicture } from './pass/season'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
 const passDots = {
@@ -40,14 +41,12 @@ defineLanding('passAct', { place: aside })
 defineLanding('integral', { place: aside, way: 'line' })
 
 defineScreen(WindowID.UIMLAView, {
-  /** Each season pass brings a header and a theme of its own. */
+  /** Each season brings a land of its own. */
   ahead({ MLAId }) {
     if (!MLAId) return
-    const preload = (bundle: string, path: string) =>
-      LoaderManager.Instance.preloadAsset(bundle, path, Prefab)
-    preload('prefabs', `mlaTop/${MLAId}`)
-    preload('prefabs', `mlaSubject/${MLAId}`)
-    preload('resources', 'prefabs/items/MLAReward')
+    const [bundle = '', path = ''] = seasonPicture(MLAId, 'scene').split(':')
+    LoaderManager.Instance.preloadAsset(bundle, path, SpriteFrame)
+    LoaderManager.Instance.preloadAsset('resources', 'prefabs/items/MLAReward', Prefab)
   },
 })
 

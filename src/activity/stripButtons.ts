@@ -5,7 +5,6 @@ import type { Sprite } from '../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../framework/ConfigManager'
 import { EventMonitor } from '../framework/EventMonitor'
 import { GameEvent } from '../framework/GameEvent'
-import type { CrossingParam } from '../framework/screens'
 import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { shortTime } from '../map/entries'
@@ -15,36 +14,10 @@ import { enterActivity } from './calendar/enter'
 import { secondsUntil } from './calendar/timeLeft'
 import { IntegralManager } from './IntegralManager'
 
-// The buttons beside the orders that lead to season passes and activities.
+// The buttons beside the orders that lead to activities.
 
 /** `mergeEnterType` of what the heroine stands for. */
 const asHeroine = 3
-
-function leaveBoard(change: CrossingParam): void {
-  UIManager.Instance.ShowWindow(WindowID.UICrossingView, { preWindows: [WindowID.UIMergeView], ...change })
-}
-
-/** Leads to a season pass. */
-export class MLABtn extends Component {
-  pic!: Sprite
-  private MLAId: RowId = 0
-
-  render(passId: RowId): void {
-    this.MLAId = passId
-    const icon = ConfigManager.Instance.getDataByID('MainlineActivity', passId)?.mergeEnterIcon
-    this.node.active = !!icon
-    if (icon) this.pic.frame = `atlas:ui/mergeItem/MLA/${icon}`
-  }
-
-  getMlaid(): RowId {
-    return this.MLAId
-  }
-
-  onClicked(): void {
-    const { MLAId } = this
-    leaveBoard({ nextWindow: WindowID.UIMLAView, MLAId, enterWindow: WindowID.UIMergeView })
-  }
-}
 
 /** Leads to an activity in which orders pay points. Before it begins, it tells what is to come. */
 export class IntegralBtn extends Component {

@@ -1,5 +1,4 @@
 import { ClimbTowerManager } from '../../src/activity/ClimbTowerManager'
-import { MLAManager } from '../../src/activity/MLAManager'
 import { SevenDayHappyManager, TaskEnum } from '../../src/activity/SevenDayHappyManager'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
@@ -7,9 +6,8 @@ import { Prefab } from '../../src/engine/assets/types'
 import type { Node } from '../../src/engine/Node'
 import type { Button } from '../../src/engine/widgets/Button'
 import { Sprite } from '../../src/engine/widgets/Sprite'
-import { ConfigManager } from '../../src/framework/ConfigManager'
 import { CommerceType } from '../../src/framework/channels'
-import { DropTpye, MLAType } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/LevelUtils'
 import { LoaderManager } from '../../src/framework/LoaderManager'
 import { TimeUtils } from '../../src/framework/TimeUtils'
 import { UIBase, UIType } from '../../src/framework/UIBase'
@@ -34,6 +32,7 @@ import { neighbours } from './neighbours'
 import { offers } from './offers'
 import { showOrders } from './orders'
 import { outfitSheets } from './outfits'
+import { passes } from './passes'
 import { people } from './people'
 import { profiles } from './profile'
 import { selected } from './selected'
@@ -114,6 +113,7 @@ export const samples: Record<string, Sample> = {
   ...activities,
   ...lists,
   ...selected,
+  ...passes,
   ...chains,
   ...collections,
   ...guides,
@@ -130,15 +130,6 @@ export const samples: Record<string, Sample> = {
   UIMergeView_1: showOrders(1),
   UIMergeView_3: showOrders(3),
   UIMergeView_finger: showOrders(1, 3),
-  UIMergeView_pass: () => {
-    MLAManager.Instance.judgePassOpen = () => MLAType.Open
-    MLAManager.Instance.getActivity = () => [102]
-    const passes = { 102: { enterType: 1, mergeEnterIcon: '102' } } as never
-    const config = ConfigManager.Instance
-    const real = config.getDataList.bind(config)
-    config.getDataList = name => (name === 'MainlineActivity' ? passes : real(name))
-    showOrders(1)()
-  },
   UIMergeView_gift: () => {
     Object.assign(ShopManager.Instance, {
       getCurScreenShopType: () => 1,

@@ -9,6 +9,7 @@ export const pictures: Pictures = {
   'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
   'entry/shareGift': drawn(gift(giftColours[5]!)).within(104),
+  'ui/MLA/entranceIcon/pass': drawn(entry('pass')),
   'entry/sevenDays': drawn(entry('sevenDays')),
   'entry/tower': drawn(entry('tower')),
   'ui/rank/enter': drawn(entry('ranking')),

@@ -34,6 +34,31 @@ export class PassDraw {
     return this.passes.recordOf(passId)?.luckDraw.allData[storey]?.award ?? null
   }
 
+  isTurned(passId: RowId, index: number): boolean {
+    return !!this.turned(passId)?.some(card => card.index === index)
+  }
+
+  /** The drop that opens the next storey. */
+  grandPrize(passId: RowId): number {
+    return this.rewards(passId).find(({ Show }) => Show === 1)?.DropId ?? 0
+  }
+
+  /** How many more cards it takes at most until the grand prize; 0 once the player has it. */
+  untilGrandPrize(passId: RowId): number {
+    const turned = this.turned(passId) ?? []
+    const prize = this.rewards(passId).find(({ Show }) => Show === 1)
+    if (!prize || turned.some(({ dropId }) => dropId === prize.DropId)) return 0
+    const last = Number(String(prize.Space).split('|').at(-1))
+    return Math.max(last - turned.length, 0)
+  }
+
+  /** All storeys from the ground up, with how many cards each has. */
+  allStoreys(passId: RowId): { row: RowOf<'luckyvalue'>; cards: number }[] {
+    const cardsOf = (storey: number) =>
+      this.rewards(passId, storey).reduce((sum, { Quantity }) => sum + Quantity, 0)
+    return this.storeys(passId).map(row => ({ row, cards: cardsOf(row.Storey) }))
+  }
+
   turnedInAll(passId: RowId): number {
     const all = this.passes.recordOf(passId)?.luckDraw.allData ?? {}
     return Object.values(all).reduce((sum, { award }) => sum + award.length, 0)

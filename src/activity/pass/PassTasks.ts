@@ -99,11 +99,30 @@ export class PassTasks {
     this.passes.save()
   }
 
+  /** When the tasks of the day began, in ms. */
+  startOf(passId: RowId): number {
+    return this.passes.recordOf(passId)?.signData ?? 0
+  }
+
   /** Whether a task is finished and still to be claimed. */
+  isFinished(row: RowOf<'entrust'>): boolean {
+    const { count, Received } = this.data(row.actId, row.id)
+    return !Received && count >= this.targetOf(row)
+  }
+
+  /** Whether any of them is. */
   isDue(passId: RowId): boolean {
-    return this.tasksOf(passId).some(row => {
-      const { count, Received } = this.data(passId, row.id)
-      return !Received && count >= this.targetOf(row)
-    })
+    return this.tasksOf(passId).some(row => this.isFinished(row))
+  }
+
+  /** Tasks for which time only has to pass: counted as soon as it has. */
+  countMinutes(passIds: RowId[]): void {
+    for (const passId of passIds) {
+      const minutesPassed = (gameNow() - this.startOf(passId)) / 60_000
+      for (const row of this.tasksOf(passId)) {
+        const isOpen = row.type === minutes && this.data(passId, row.id).count === 0
+        if (isOpen && this.startOf(passId) && minutesPassed >= row.typeNum) this.count(passId, row.id, 1)
+      }
+    }
   }
 }

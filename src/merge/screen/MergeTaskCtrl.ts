@@ -1,4 +1,4 @@
-import { MLABtn } from '../../activity/stripButtons'
+import { MLABtn } from '../../activity/pass/MLABtn'
 import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'

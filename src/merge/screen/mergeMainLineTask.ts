@@ -1,6 +1,7 @@
 import { ActivityManager } from '../../activity/ActivityManager'
 import { MLAManager } from '../../activity/MLAManager'
-import { IntegralBtn, MLABtn } from '../../activity/stripButtons'
+import { MLABtn } from '../../activity/pass/MLABtn'
+import { IntegralBtn } from '../../activity/stripButtons'
 import { UserManager } from '../../data/UserManager'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'

@@ -1,7 +1,10 @@
-import { IntegralBtn, MLABtn, rewardMergeBtn } from '../../activity/stripButtons'
+import { MLABtn } from '../../activity/pass/MLABtn'
+import { MLARedTag } from '../../activity/pass/MLARedTag'
+import { IntegralBtn, rewardMergeBtn } from '../../activity/stripButtons'
 import { UIRedTag } from '../../framework/UIRedTag'
 import { edges, ink, white } from '../../framework/widgets/look'
 import Finger from '../../guide/UIFingerShow.layout'
+import { Heroine } from '../../map/npc/Heroine'
 import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
 import { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 import { mergeMainLineTask } from './mergeMainLineTask'
@@ -94,11 +97,25 @@ export const beside = { y: cardY, width: 106, height: cardHeight }
 /** With some air between them. */
 const apart = { ...beside, width: 112 }
 
-/** The way to a pass. */
+/** The way to a pass, with its level and the time left. */
 const PassEntry = () => (
   <node component={MLABtn} {...apart}>
     <tap frame="ui/common/card" {...beside} y={0} onClick="onClicked">
-      <sprite ref="pic" fit={86} />
+      <sprite ref="pic" y={24} fit={80} />
+      <clip nodeRef="figure" y={27} width={92} height={84} round={18}>
+        <Heroine ref="nvSpine" isUserUpdateSkin={false} animation="" isLarge={false} scale={1.15} y={-32} />
+      </clip>
+      <sprite frame="ui/common/label_red" x={-32} y={56} width={44} height={34}>
+        <label ref="level" y={1} size={22} maxWidth={36} />
+      </sprite>
+      <bar ref="progress" y={-26} width={92} height={30}>
+        <label ref="progressNum" size={20} maxWidth={76} outline={ink} outlineWidth={3} />
+      </bar>
+      <sprite ref="icon" x={42} y={-10} width={30} height={30} />
+      <label ref="time" y={-55} size={21} maxWidth={96} color={ink} />
+      <node ref="tip" component={MLARedTag} with={{ curName: 'MLA' }} x={44} y={64}>
+        <sprite nodeRef="hot" frame="ui/common/badge" width={26} height={26} active={false} />
+      </node>
     </tap>
   </node>
 )

@@ -1,0 +1,5 @@
+import type { Tables } from '../../src/framework/config/Tables'
+import { passTables } from '../events/passes'
+import { today } from '../events/today'
+
+export const rows: Tables['entrust'] = passTables(...today).entrust

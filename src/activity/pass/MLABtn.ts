@@ -1,0 +1,140 @@
+import { UserManager } from '../../data/UserManager'
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import type { ProgressBar } from '../../engine/widgets/ProgressBar'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { shortTime } from '../../map/entries'
+import type { NPCRoleSkin } from '../../map/npc/NPCRoleSkin'
+import { setLuckyDrawPic } from '../../rewards/pictures'
+import { MLAManager } from '../MLAManager'
+import { enterPass } from './enterPass'
+import type { MLARedTag } from './MLARedTag'
+import { seasonPicture } from './season'
+
+/** What stands for a pass beside the orders, by `enterType`. */
+const [asPicture, asHeroine] = [1, 3]
+/** Passes of this type tell how far their draw is. */
+const drawPass = 1
+/** So long what has been gathered flies to the button. */
+const flightSeconds = 1.5
+const firstStamp = { passId: 102, flag: 'mla102_finishFirstTask', talk: 2801 }
+
+/** The way from the board to a season pass, with the level and the time left. */
+export class MLABtn extends Component {
+  pic!: Sprite
+  nvSpine!: NPCRoleSkin
+  figure!: Node
+  icon!: Sprite
+  level!: Label
+  progress!: ProgressBar
+  progressNum!: Label
+  time!: Label
+  tip!: MLARedTag
+  private MLAId: RowId = 0
+  private isOver = false
+
+  override onLoad(): void {
+    const events = EventMonitor.Instance
+    events.on(GameEvent.OnMainUpdate, this.tick, this)
+    events.on(
+      GameEvent.MLARefreshRaffleCoin,
+      () => this.scheduleOnce(() => this.refresh(), flightSeconds),
+      this,
+    )
+    events.on(GameEvent.MLAAddExp, () => this.scheduleOnce(() => this.onExperience(), flightSeconds), this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  getMlaid(): RowId {
+    return this.MLAId
+  }
+
+  render(passId: RowId): void {
+    this.MLAId = passId
+    const row = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
+    const enterType = Number(row?.enterType)
+    this.node.active = enterType === asHeroine || !!row?.mergeEnterIcon
+    this.figure.active = enterType === asHeroine
+    this.pic.node.active = enterType === asPicture
+    if (enterType === asPicture) this.pic.frame = `atlas:ui/mergeItem/MLA/${row!.mergeEnterIcon}`
+    if (enterType === asHeroine) this.dress(String(row!.extra).split('|'))
+    this.tip.setMLAId(passId)
+    this.refresh()
+    this.tick()
+  }
+
+  private dress([body = 1, head = 1, hat = 1]: RowId[]): void {
+    this.nvSpine.setBodySkinById(body)
+    this.nvSpine.setHeadSkinById(head)
+    this.nvSpine.setHatSkinById(hat)
+  }
+
+  private refresh(): void {
+    const { MLAId } = this
+    const passes = MLAManager.Instance
+    if (Number(ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)?.type) === drawPass) {
+      const { Price = 1 } = passes.draw.value(MLAId) ?? {}
+      const coins = passes.getRaffleCoin(MLAId)
+      setLuckyDrawPic(MLAId, this.icon.node)
+      this.level.text = `${passes.draw.storey(MLAId)}层`
+      this.showProgress(coins, Price)
+      return
+    }
+    this.icon.frame = seasonPicture(MLAId, 'sign')
+    this.level.text = String(passes.getLevel(MLAId))
+    const [exp, needed] = passes.getPassExp(MLAId) ?? [0, 1]
+    if (needed > 0) this.showProgress(exp, needed)
+    else this.showProgress(1, 1, '满级')
+  }
+
+  private showProgress(count: number, target: number, text = `${count}/${target}`): void {
+    this.progress.ratio = count / target
+    this.progressNum.text = text
+  }
+
+  private onExperience(): void {
+    this.refresh()
+    const user = UserManager.Instance
+    if (Number(this.MLAId) !== firstStamp.passId || !user.isNewBehavior(firstStamp.flag)) return
+    user.setNewBehavior(firstStamp.flag)
+    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, firstStamp.talk)
+  }
+
+  private tick(): void {
+    if (!this.MLAId || this.isOver) return
+    const seconds = MLAManager.Instance.getSurplusTime(this.MLAId)
+    if (seconds > 0) {
+      this.time.text = shortTime(seconds)
+      return
+    }
+    this.isOver = true
+    this.leadToRewards()
+  }
+
+  private leadToRewards(): void {
+    const { MLAId } = this
+    const ask = () =>
+      UIManager.Instance.ShowWindow(WindowID.UIComTipsView, {
+        desc: '活动已结束，前往领奖吧',
+        okCb: () => enterPass(MLAId),
+      })
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+      preWindows: [WindowID.UIMergeView],
+      nextWindow: WindowID.UIMapView,
+      enterNextViewCallBack: ask,
+    })
+  }
+
+  onClicked(): void {
+    enterPass(this.MLAId, WindowID.UIMergeView)
+  }
+}

@@ -1,0 +1,111 @@
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MLAGear, MLAType } from '../../framework/LevelUtils'
+import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
+import { play } from '../../framework/Script'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { MLAManager } from '../MLAManager'
+import { MLAItemBase } from './MLAItemBase'
+
+/** Above the list. */
+export const headHeight = 112
+/** The first visit shows how far the way goes. */
+const farLine = 20
+
+/** The levels of a season pass and their rewards. */
+export class MLAReward extends MLAItemBase {
+  scrollView!: scrollViewIntegrate
+  /** Behind the rewards of the cards, and for those of everybody alone. */
+  columns!: Node
+  wideColumn!: Node
+  headings!: Node
+  gearFreeLabel!: Label
+  gear30Label!: Node
+  gear88Label!: Node
+  gear30Btn!: Node
+  gear88Btn!: Node
+  gear30Price!: Label
+  gear88Price!: Label
+  private MLAId: RowId = 0
+
+  override onLoad(): void {
+    EventMonitor.Instance.on(GameEvent.payCheck, this.showCards, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  override init(MLAId: RowId): void {
+    this.MLAId = MLAId
+    const passes = MLAManager.Instance
+    this.columns.active = passes.sellsCards
+    this.headings.active = passes.sellsCards
+    this.wideColumn.active = !passes.sellsCards
+    this.showCards()
+    const [silver = 0, gold = 0] = productsOf(MLAId)
+    this.gear30Price.text = `${priceOf(silver)}元`
+    this.gear88Price.text = `${priceOf(gold)}元`
+
+    this.scrollView.node.height = this.node.height - headHeight
+    const levels = passes.levelsOf(MLAId)
+    this.scrollView.framingLoad(levels, null, () => {
+      if (passes.judgeIsFirstEnter(MLAId)) this.scrollView.scrollTo(this.offsetOf(passes.getLevel(MLAId)), 0)
+      else this.showTheWay()
+    })
+  }
+
+  /** So that the level before the current one is on top. */
+  private offsetOf(level: number): number {
+    const { lineHeight, allData, node } = this.scrollView
+    const last = Math.max(allData.length * lineHeight - node.height, 0)
+    return Math.min(Math.max(level - 2, 0) * lineHeight, last)
+  }
+
+  private showTheWay(): void {
+    MLAManager.Instance.changeIsFirstEnter(this.MLAId)
+    const scrollTo = (line: number) => () => {
+      if (this.isValid) this.scrollView.scrollToBottom(line)
+    }
+    play([scrollTo(farLine), 2, scrollTo(1), 1], { mask: 'MLAReward' })
+  }
+
+  private showCards(): void {
+    const passes = MLAManager.Instance
+    const [hasSilver, hasGold] = [MLAGear.Gear30, MLAGear.Gear88].map(gear =>
+      passes.judgeIsUnlock(this.MLAId, gear),
+    )
+    this.gear30Label.active = hasSilver!
+    this.gear30Btn.active = !hasSilver
+    this.gear88Label.active = hasGold!
+    this.gear88Btn.active = !hasGold
+  }
+
+  onSilverClick(): void {
+    this.buy(MLAGear.Gear30)
+  }
+
+  onGoldClick(): void {
+    this.buy(MLAGear.Gear88)
+  }
+
+  /** When the pass has ended, players are told first what the card is still good for. */
+  private buy(type: MLAGear): void {
+    const { MLAId } = this
+    if (MLAManager.Instance.judgePassOpen(MLAId) !== MLAType.End) MLAManager.Instance.pay(MLAId, type)
+    else UIManager.Instance.ShowWindow(WindowID.UIPayMLAView, { type, MLAId })
+  }
+}
+
+/** What the silver and the gold card are in the table `pay`. */
+export function productsOf(passId: RowId): string[] {
+  return String(ConfigManager.Instance.getDataByID('MainlineActivity', passId)?.payId ?? '').split('|')
+}
+
+export function priceOf(product: RowId): number | string {
+  return ConfigManager.Instance.getDataByID('pay', product)?.price ?? ''
+}

@@ -1,0 +1,86 @@
+import type { Label } from '../../engine/widgets/Label'
+import type { ProgressBar } from '../../engine/widgets/ProgressBar'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import type { RowId, RowOf } from '../../framework/ConfigManager'
+import { ConfigUtils } from '../../framework/ConfigUtils'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { TaskStatus } from '../../framework/LevelUtils'
+import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import type { TextButton } from '../../framework/widgets/buttons'
+import type { RewardIcon } from '../../rewards/RewardIcon'
+import { MLAManager } from '../MLAManager'
+import { claimTask } from './claims'
+
+/** A task of the day in a season pass. */
+export class MLATaskItem extends scrollViewItemBase {
+  card!: Sprite
+  titla!: Label
+  progressBar!: ProgressBar
+  bar!: Label
+  btn!: TextButton
+  done!: Label
+  rewards: RewardIcon[] = []
+  private row!: RowOf<'entrust'>
+
+  override onLoad(): void {
+    EventMonitor.Instance.on(GameEvent.refreshMLATaskList, this.onChange, this)
+    EventMonitor.Instance.on(GameEvent.RefreshMLATaskprogressBar, this.onCount, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  override init(row: RowOf<'entrust'>): void {
+    this.row = row
+    this.titla.text = row.text
+    const awards = ConfigUtils.getItemInfoByDropId(row.dropId, 'drop')
+    for (const [index, reward] of this.rewards.entries()) reward.show(awards[index])
+    this.refresh()
+  }
+
+  private onChange(_event: string, { taskId }: { taskId: RowId }): void {
+    if (String(taskId) === String(this.row?.id)) this.refresh()
+  }
+
+  /** It is told before the task counts. */
+  private onCount(_event: string, { key }: { key: string }): void {
+    if (key === String(this.row?.id)) this.scheduleOnce(() => this.refresh())
+  }
+
+  private get status(): TaskStatus {
+    const { tasks } = MLAManager.Instance
+    if (tasks.data(this.row.actId, this.row.id).Received) return TaskStatus.Received
+    return tasks.isFinished(this.row) ? TaskStatus.CanReceived : TaskStatus.NotReceived
+  }
+
+  private refresh(): void {
+    const { tasks } = MLAManager.Instance
+    const target = tasks.targetOf(this.row)
+    const count = Math.min(tasks.data(this.row.actId, this.row.id).count, target)
+    const { status } = this
+    const [isDue, isClaimed] = [status === TaskStatus.CanReceived, status === TaskStatus.Received]
+    this.progressBar.node.active = target >= 1 && !isClaimed
+    this.progressBar.ratio = count / target
+    this.bar.text = `${count}/${target}`
+    this.card.frame = `ui/common/${isClaimed ? 'card_locked' : isDue ? 'card_ready' : 'card'}`
+    this.done.node.active = isClaimed
+    this.btn.node.active = !isClaimed
+    this.btn.frame = `ui/common/btn_${isDue ? 'green' : 'orange'}`
+    this.btn.text = isDue ? '可领取' : '前往'
+  }
+
+  onBtnClicked(): void {
+    if (this.status === TaskStatus.NotReceived) {
+      const change = { preWindows: [WindowID.UIMLAView], nextWindow: WindowID.UIMergeView }
+      UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)
+      return
+    }
+    claimTask(this.row, () => {
+      if (this.isValid) this.refresh()
+    })
+  }
+}

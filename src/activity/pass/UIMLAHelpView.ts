@@ -1,0 +1,33 @@
+import type { Label } from '../../engine/widgets/Label'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIMLAHelpView]: { passId: RowId }
+  }
+}
+
+/** What a season pass is about, and its rules. */
+export class UIMLAHelpView extends UIBase<{ passId: RowId }> {
+  heading!: Label
+  text!: Label
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+  }
+
+  override Show(data: { passId: RowId }): void {
+    super.Show(data)
+    const { title = '', des = '' } = ConfigManager.Instance.getDataByID('MainlineActivity', data.passId) ?? {}
+    this.heading.text = title
+    this.text.text = des
+  }
+
+  OnCloseBtnClicked(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.DestroyWindow(WindowID.UIMLAHelpView)
+  }
+}

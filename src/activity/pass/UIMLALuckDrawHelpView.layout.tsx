@@ -1,0 +1,4 @@
+import { PassRules } from './PassRules'
+import { UIMLALuckDrawHelpView } from './UIMLALuckDrawHelpView'
+
+export default () => <PassRules component={UIMLALuckDrawHelpView} />

@@ -1,0 +1,177 @@
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import type { RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MLAType } from '../../framework/LevelUtils'
+import { RedManager } from '../../framework/RedManager'
+import type { ScreenParam } from '../../framework/screens'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import type { PlayerFace } from '../../social/PlayerFace'
+import { shortName } from '../../social/playerCard'
+import { RankManager, RankType } from '../../social/RankManager'
+import { MLAManager } from '../MLAManager'
+import { runningRankOf } from './claims'
+import { MLASubjectBase } from './MLASubjectBase'
+import { longTime, seasonPicture } from './season'
+
+type PassParam = Pick<ScreenParam, 'MLAId' | 'enterWindow'>
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIMLAView]: PassParam
+  }
+}
+
+const longestName = 8
+
+/** A season pass: its land, the time left, the best players, and its pages. */
+export class UIMLAView extends UIBase<PassParam> {
+  scene!: Sprite
+  veil!: Sprite
+  heading!: Sprite
+  downTime!: Label
+  story!: Label
+  rankBtn!: Node
+  rank!: Node
+  mask!: Node
+  heads: PlayerFace[] = []
+  nickNames: Label[] = []
+  scores: Label[] = []
+  rankXp: Sprite[] = []
+  mlaSubject!: MLASubjectBase
+  MLAId: RowId = 0
+  private enterWindow: PassParam['enterWindow']
+  private rankId: RowId = 0
+
+  override onLoad(): void {
+    this.UIType = UIType.Window
+    this.isPlayAnim = true
+    this.showTopBar(false)
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.tick, this)
+    EventMonitor.Instance.on(GameEvent.CloseUI, this.onWindowClosed, this)
+  }
+
+  override onDestroy(): void {
+    this.showTopBar(true)
+    EventMonitor.Instance.ClearTarget(this)
+    RedManager.Instance.RefreshCurRedShow('MLA', { MLAId: this.MLAId })
+  }
+
+  override get isLaidOut(): boolean {
+    return this.mlaSubject.isLaidOut
+  }
+
+  private showTopBar(isShown: boolean): void {
+    const bar = UIManager.Instance.FindWindow(WindowID.UITopView)
+    if (bar) bar.node.active = isShown
+  }
+
+  override Show(data: PassParam = {}): void {
+    super.Show(data)
+    const { MLAId, enterWindow } = data
+    if (!MLAId) {
+      UIManager.Instance.DestroyWindow(WindowID.UIMLAView)
+      return
+    }
+    Object.assign(this, { MLAId, enterWindow })
+    this.scene.frame = seasonPicture(MLAId, 'scene')
+    this.veil.frame = seasonPicture(MLAId, 'veil')
+    this.heading.frame = seasonPicture(MLAId, 'title')
+    this.story.text = MLASubjectBase.storyOf(MLAId)
+    const hasEnded = MLAManager.Instance.getSurplusTime(MLAId) <= 0
+    this.mlaSubject.init(MLAId, hasEnded ? MLAType.End : MLAType.Open)
+    this.showRank()
+    this.tick()
+  }
+
+  private tick(): void {
+    const { MLAId } = this
+    if (!MLAId) return
+    const passes = MLAManager.Instance
+    const seconds = passes.getSurplusTime(MLAId)
+    this.downTime.text = seconds > 0 ? longTime(seconds) : '活动已结束，请尽快领奖'
+    if (passes.getCanReceiveTime(MLAId) <= 0) this.close()
+  }
+
+  /** Nothing can be claimed here any more: the rest comes by mail. */
+  private close(): void {
+    this.MLAId = 0
+    const ui = UIManager.Instance
+    for (const id of [WindowID.UIPayMLAView, WindowID.UIMLAHelpView]) ui.DestroyWindow(id)
+    ui.ShowTips('通行证活动结束啦~')
+    MLAManager.Instance.mailRewards()
+    this.goBack()
+  }
+
+  // The best players
+
+  private showRank(): void {
+    this.rankId = runningRankOf(this.MLAId)
+    const hasRank = !!this.rankId
+    this.rank.active = hasRank
+    this.rankBtn.active = hasRank
+    this.story.node.parent!.active = !hasRank
+    if (!hasRank) return
+    const ranks = RankManager.Instance
+    this.mask.active = !ranks.isPlayerChooseGroup(this.rankId)
+    for (const sprite of this.rankXp) sprite.frame = seasonPicture(this.MLAId, 'sign')
+    if (this.mask.active) return
+    ranks.updateSeverRankData(this.rankId, ok => {
+      if (!ok || !this.isValid) return
+      for (const [place, { info, score }] of ranks
+        .getRankData(this.rankId, RankType.AllRank)
+        .slice(0, 3)
+        .entries()) {
+        this.heads[place]!.show(info, place + 1)
+        this.nickNames[place]!.text = shortName(info.nickName, longestName)
+        this.scores[place]!.text = score.toLocaleString('en-US')
+      }
+    })
+  }
+
+  OnRankBtnClicked(): void {
+    this.PlayClickAudio()
+    const { rankId } = this
+    if (RankManager.Instance.isPlayerChooseGroup(rankId)) this.crossToRank()
+    else UIManager.Instance.ShowWindow(WindowID.UIRankChooseGroupView, { rankId })
+  }
+
+  private onWindowClosed(_event: string, { node }: UIBase): void {
+    const isChosen = node.name === 'UIRankChooseGroupView' && this.rankId && this.mask.active
+    if (isChosen && RankManager.Instance.isPlayerChooseGroup(this.rankId)) this.crossToRank()
+  }
+
+  private crossToRank(): void {
+    const { MLAId, rankId, enterWindow = WindowID.UIMapView } = this
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
+      preWindows: [WindowID.UIMLAView],
+      nextWindow: WindowID.UIRankView,
+      // The leaderboard comes back to this screen, which keeps its own way back.
+      enterWindow: [WindowID.UIMLAView, Array.isArray(enterWindow) ? enterWindow[0]! : enterWindow],
+      MLAId,
+      rankId,
+    })
+  }
+
+  // Ways out
+
+  OnEventHelpBtnClicked(): void {
+    this.PlayClickAudio()
+    UIManager.Instance.ShowWindow(WindowID.UIMLAHelpView, { passId: this.MLAId })
+  }
+
+  OnEventBackBtnClicked(): void {
+    this.PlayClickAudio()
+    this.goBack()
+  }
+
+  private goBack(): void {
+    const { enterWindow } = this
+    const nextWindow = (Array.isArray(enterWindow) ? enterWindow[0] : enterWindow) ?? WindowID.UIMapView
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, { preWindows: [WindowID.UIMLAView], nextWindow })
+  }
+}

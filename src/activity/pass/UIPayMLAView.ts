@@ -1,0 +1,73 @@
+import type { Label } from '../../engine/widgets/Label'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import type { RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MLAGear, MLAType } from '../../framework/LevelUtils'
+import { UIBase, UIType } from '../../framework/UIBase'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import type { TextButton } from '../../framework/widgets/buttons'
+import { MLAManager } from '../MLAManager'
+import { priceOf, productsOf } from './MLAReward'
+import { longTime } from './season'
+
+interface CardOffer {
+  type: MLAGear
+  MLAId: RowId
+}
+
+declare module '../../framework/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIPayMLAView]: CardOffer
+  }
+}
+
+/** Offers the silver or the gold card of a season pass. */
+export class UIPayMLAView extends UIBase<CardOffer> {
+  heading!: Label
+  ka!: Sprite
+  btn!: TextButton
+  des!: Label
+  downTime!: Label
+  private offer!: CardOffer
+
+  override onLoad(): void {
+    this.UIType = UIType.Dialog
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.tick, this)
+    EventMonitor.Instance.on(GameEvent.payCheck, this.OnCloseBtnClicked, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  override Show(offer: CardOffer): void {
+    super.Show(offer)
+    this.offer = offer
+    const isGold = offer.type === MLAGear.Gear88
+    const name = isGold ? '金卡' : '银卡'
+    this.heading.text = name
+    this.ka.frame = `prefabs:pass/${isGold ? 'gold' : 'silver'}Card`
+    this.btn.frame = `ui/common/btn_${isGold ? 'orange' : 'blue'}`
+    this.btn.text = `${priceOf(productsOf(offer.MLAId)[isGold ? 1 : 0] ?? 0)}元`
+    const hasEnded = MLAManager.Instance.judgePassOpen(offer.MLAId) === MLAType.End
+    this.des.text = hasEnded
+      ? `购买${name}可获得对应特权奖励\n（活动已结束，不可获取/使用抽奖券）`
+      : `购买${name}\n领取${name}对应特权奖励`
+    this.tick()
+  }
+
+  private tick(): void {
+    if (this.offer) this.downTime.text = longTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId))
+  }
+
+  OnPayBtnClicked(): void {
+    this.PlayClickAudio()
+    MLAManager.Instance.pay(this.offer.MLAId, this.offer.type)
+  }
+
+  OnCloseBtnClicked(): void {
+    UIManager.Instance.DestroyWindow(WindowID.UIPayMLAView)
+  }
+}

@@ -1,0 +1,91 @@
+import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../../framework/ConfigUtils'
+import { DropTpye, MLAGear } from '../../framework/LevelUtils'
+import { log } from '../../framework/log'
+import { RedManager } from '../../framework/RedManager'
+import { SectionStorage } from '../../framework/SectionStorage'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { giveAwards } from '../../rewards/awards'
+import { mlaGetRecord } from '../../rewards/currencyLog'
+import { RankManager } from '../../social/RankManager'
+import { dropOf, MLAManager } from '../MLAManager'
+
+/** What a level gives to those who have this card. */
+export function rewardsOf(row: RowOf<'passAward'>, gear: MLAGear): AwardItemInfo[] {
+  return ConfigUtils.getItemInfoByDropId(dropOf(row, gear), 'drop')
+}
+
+/** Pays what a level gives. False when there is nothing to be had. */
+export function claimLevel(row: RowOf<'passAward'>, gear: MLAGear): boolean {
+  const { passId: MLAId, passLevel: level } = row
+  const passes = MLAManager.Instance
+  if (level > passes.getLevel(MLAId) || !passes.judgeIsUnlock(MLAId, gear)) return false
+  const data = rewardsOf(row, gear)
+  if (data.length === 0) {
+    log.error('通行证奖励有问题', MLAId, level, gear)
+    return false
+  }
+  const isPaid = SectionStorage.Instance.inOneSave(() => {
+    if (!passes.receiveRewards(MLAId, gear, level)) return false
+    giveAwards({ msg: 'passCheck', MLAId, data, isHead: false })
+    return true
+  })
+  if (!isPaid) return false
+  for (const { itemType } of data) mlaGetRecord(Number(itemType), gear, level)
+  AnalyticsManager.Instance.sendEvent('passAward', { level, gearType: MLAGear[gear]! })
+  RedManager.Instance.RefreshCurRedShow('toggle_reward', { MLAId })
+  return true
+}
+
+/** Reports points to the leaderboard of a pass. Nothing may be given for them before it has taken them. */
+export function reportPoints(passId: RowId, points: number, done: (isTaken: boolean) => void): void {
+  if (points === 0) done(true)
+  else RankManager.Instance.addRankScore(rankOf(passId), points, ({ code }) => done(code === 0))
+}
+
+const rankOf = (passId: RowId) => RankManager.Instance.getRankIdByActiveId(passId)
+
+/** Tasks whose answer is still to come. */
+const claiming = new Set<RowId>()
+
+/** Pays what a finished task of the day gives. `done` hears whether it did. */
+export function claimTask(row: RowOf<'entrust'>, done: (isPaid: boolean) => void): void {
+  const { id, actId: MLAId, dropId } = row
+  if (claiming.has(id)) return
+  const { tasks } = MLAManager.Instance
+  const day = tasks.startOf(MLAId)
+  // Another day may have begun before the answer comes, with the same task anew.
+  const isDue = () => tasks.startOf(MLAId) === day && tasks.isFinished(row)
+  const data = ConfigUtils.getItemInfoByDropId(dropId, 'drop')
+  if (!isDue() || data.length === 0) {
+    done(false)
+    return
+  }
+  const points = data
+    .filter(({ itemType }) => Number(itemType) === DropTpye.MainLineActivityCoin)
+    .reduce((sum, { Num }) => sum + Number(Num), 0)
+  if (points > 0 && !rankOf(MLAId)) {
+    done(false)
+    return
+  }
+  claiming.add(id)
+  reportPoints(MLAId, points, isTaken => {
+    claiming.delete(id)
+    const isPaid = isTaken && isDue()
+    if (isPaid) {
+      SectionStorage.Instance.inOneSave(() => {
+        tasks.receive(MLAId, id)
+        giveAwards({ msg: 'MLATask', MLAId, data })
+      })
+      AnalyticsManager.Instance.sendEvent('entrustfinish', { id })
+      RedManager.Instance.RefreshCurRedShow('toggle_task', { MLAId })
+    }
+    done(isPaid)
+  })
+}
+
+/** The leaderboard of a pass, if it has one that runs. */
+export function runningRankOf(passId: RowId): RowId {
+  const rankId = ConfigManager.Instance.getDataByField('rank', 'List', Number(passId))[0]?.id ?? 0
+  return RankManager.Instance.getCurrRankIdList().includes(String(rankId)) ? rankId : 0
+}

@@ -1,0 +1,141 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { UserManager } from '../../data/UserManager'
+import { Button } from '../../engine/widgets/Button'
+import { ConfigManager, type RowId } from '../../framework/ConfigManager'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { MLAGear } from '../../framework/LevelUtils'
+import { UIManager } from '../../framework/UIManager'
+import { WindowID } from '../../framework/WindowID'
+import { HeadlessHost } from '../../host/headless'
+import { MailManager } from '../../social/mail/MailManager'
+import { RankManager } from '../../social/RankManager'
+import { MLAManager } from '../MLAManager'
+import { claimTask } from './claims'
+import { MLAItem } from './MLAItem'
+import { MLALuckDraw } from './MLALuckDraw'
+import { MLATaskItem } from './MLATaskItem'
+import { turnCard } from './turnCard'
+import type { UIMLALuckNoMoneyView } from './UIMLALuckNoMoneyView'
+import type { UIMLAView } from './UIMLAView'
+
+/** The first season has a draw; in the middle of it. */
+const [pass, now] = [102, new Date(2026, 11, 15, 12).getTime()]
+let game: Game
+const passes = () => MLAManager.Instance
+const user = () => UserManager.Instance
+
+beforeEach(async () => {
+  vi.restoreAllMocks()
+  game = await Game.start(new HeadlessHost(undefined, now))
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  user().getData().level = 12
+  passes().init(null)
+  passes().changeIsFirstEnter(pass)
+})
+
+async function enter(MLAId: RowId = pass): Promise<UIMLAView> {
+  UIManager.Instance.ShowWindow(WindowID.UIMLAView, { MLAId })
+  await game.until(() => game.isOpen(WindowID.UIMLAView))
+  await game.run(2)
+  return UIManager.Instance.FindWindow<UIMLAView>(WindowID.UIMLAView)!
+}
+
+const collect = async () => {
+  await game.until(() => game.isOpen(WindowID.UINewGetAwardView))
+  await game.run(2)
+}
+
+test('a level is claimed with a tap, and cards are only shown where they are sold', async () => {
+  passes().addPassExp(pass, 130)
+  const { node } = await enter()
+  const first = node.getComponentsInChildren(MLAItem).find(({ level }) => level.text === '2')
+  expect([first!.wide.active, first!.silverNode.active]).toEqual([true, false])
+  first!.onFreeClick()
+  first!.onFreeClick()
+  await collect()
+  expect(passes().getData()[pass]!.freeReceived).toEqual([2])
+  passes().pay(pass, MLAGear.Gear30)
+  expect(passes().judgeIsUnlock(pass, MLAGear.Gear30)).toBe(false)
+})
+
+test('one card after the other is turned, and only when it was paid', async () => {
+  const view = await enter()
+  view.mlaSubject.onTabClick({ data: 2 } as Button)
+  await game.until(() => view.node.getComponentsInChildren(MLALuckDraw).length > 0)
+  passes().draw.enter(pass, 1)
+  passes().draw.openNext(pass)
+  EventMonitor.Instance.Dispach(GameEvent.EnterAppointStorey, { storey: 2 })
+  const page = view.node.getComponentsInChildren(MLALuckDraw)[0]!
+  const touch = () => {
+    for (const { node } of page.brandView.getComponentsInChildren(Button)) {
+      if (node.width === 160) node.getComponent(Button)!.onClick!(node.getComponent(Button)!)
+    }
+  }
+  const turned = () => passes().draw.turned(pass, 2)!.length
+  passes().addRaffleCoin(pass, 3)
+  touch()
+  await game.run(1)
+  expect([turned(), passes().getRaffleCoin(pass)]).toEqual([1, 1])
+
+  // The rest costs diamonds: only as many as the dialog says, and once.
+  user().getData().diamond = 25
+  touch()
+  await game.until(() => game.isOpen(WindowID.UIMLALuckNoMoneyView))
+  const dialog = UIManager.Instance.FindWindow<UIMLALuckNoMoneyView>(WindowID.UIMLALuckNoMoneyView)!
+  const price = passes().draw.diamonds(pass)
+  const before = user().getDiamond()
+  dialog.onDrawClick()
+  dialog.onDrawClick()
+  const won = passes().draw.turned(pass, 2)!.at(-1)!.dropId
+  expect([turned(), passes().getRaffleCoin(pass)]).toEqual([2, 1])
+  expect(before - user().getDiamond()).toBe(won === passes().draw.grandPrize(pass) ? price - 5 : price)
+})
+
+test('while an answer is on its way, neither a card nor a task can be had a second time', () => {
+  const answers: (() => void)[] = []
+  vi.spyOn(RankManager.Instance, 'addRankScore').mockImplementation((_rank, _score, done) => {
+    answers.push(() => done({ code: 0 }))
+  })
+  vi.spyOn(RankManager.Instance, 'getRankIdByActiveId').mockReturnValue(1)
+  const { tasks, draw } = passes()
+  const task = { ...tasks.tasksOf(pass)[0]!, dropId: 99_001 }
+  ConfigManager.Instance.getDataList('drop')![99_001] = { id: 99_001, type: '21', propId: '0', num: '5' }
+  const heard: unknown[] = []
+  for (let n = 0; n < 2; n++) claimTask(task, isPaid => heard.push(isPaid))
+  for (const answer of answers.splice(0)) answer()
+  expect([heard, passes().getTotalExp(pass)]).toEqual([[true], 5])
+
+  draw.enter(pass, 2)
+  vi.spyOn(draw, 'pick').mockReturnValue(99_001)
+  passes().addRaffleCoin(pass, 4)
+  const cards: unknown[] = []
+  for (const index of [0, 1]) turnCard(pass, index, 'coins', card => cards.push(card?.dropId))
+  for (const answer of answers.splice(0)) answer()
+  expect([cards, passes().getRaffleCoin(pass)]).toEqual([[undefined, 99_001], 2])
+})
+
+test('at the deadline the screen closes, and what was not claimed comes by mail', async () => {
+  passes().addPassExp(pass, 130)
+  await enter()
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  game.host.advance(1000 * passes().getCanReceiveTime(pass))
+  await game.run(3)
+  expect(tips).toHaveBeenCalledWith('通行证活动结束啦~')
+  const mails = MailManager.Instance.getMailData().single.filter(({ id }) => id === 'MLA_102')
+  expect(mails.map(({ reward }) => reward?.length)).toEqual([3])
+  await game.until(() => !game.isOpen(WindowID.UIMLAView))
+})
+
+test('tasks show how far they are, and pay once', async () => {
+  const view = await enter()
+  view.mlaSubject.onTabClick({ data: 1 } as Button)
+  await game.until(() => view.node.getComponentsInChildren(MLATaskItem).length > 1)
+  const [login, spend] = view.node.getComponentsInChildren(MLATaskItem)
+  passes().changeEveryDayData(pass, passes().tasks.tasksOf(pass)[1]!.id, 30)
+  await game.run(0.1)
+  expect([login!.btn.text, spend!.btn.text, spend!.bar.text]).toEqual(['可领取', '前往', '30/100'])
+  for (let n = 0; n < 2; n++) login!.onBtnClicked()
+  expect(passes().getRaffleCoin(pass)).toBe(1)
+})

@@ -1,0 +1,117 @@
+import { UserManager } from '../../data/UserManager'
+import type { RowId } from '../../framework/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../../framework/ConfigUtils'
+import { EventMonitor } from '../../framework/EventMonitor'
+import { GameEvent } from '../../framework/GameEvent'
+import { DropTpye, MLAType } from '../../framework/LevelUtils'
+import { RedManager } from '../../framework/RedManager'
+import { SectionStorage } from '../../framework/SectionStorage'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
+import { giveAwards } from '../../rewards/awards'
+import { purchase } from '../../rewards/purchase'
+import { MLAManager } from '../MLAManager'
+import { reportPoints } from './claims'
+
+/** In this pass every card counts for the leaderboard, in these ones only experience does. */
+const [cardsCount, experienceCounts] = [103, [102, 105]]
+
+export interface TurnedCard {
+  dropId: number
+  award: AwardItemInfo
+  /** It was the grand prize; `hasNext` if there is a storey above, which is open now. */
+  grand?: { hasNext: boolean }
+}
+
+/** Passes with a card in the air: one after the other. */
+const turning = new Set<RowId>()
+
+/**
+ * Turns a card for draw coins, or for diamonds where these are too few. `done` hears what lay under it, or nothing if it
+ * stays as it is; `collected` comes when the player has seen the reward.
+ */
+export function turnCard(
+  passId: RowId,
+  index: number,
+  pays: 'coins' | 'diamonds',
+  done: (card?: TurnedCard) => void,
+  collected: (card: TurnedCard) => void = () => {},
+): void {
+  const passes = MLAManager.Instance
+  const { draw } = passes
+  const dropId = turning.has(passId) ? 0 : draw.pick(passId)
+  const award = dropId ? ConfigUtils.getItemInfoByDropId(dropId, 'drop')[0] : undefined
+  const isOpen = passes.judgePassOpen(passId) === MLAType.Open
+  if (!isOpen || !award || draw.isTurned(passId, index) || !canPay(passId, pays)) {
+    done()
+    return
+  }
+  turning.add(passId)
+  // Who is short of diamonds is led to the shop, and no points are reported.
+  const isShort = pays === 'diamonds' && UserManager.Instance.getDiamond() < draw.diamonds(passId)
+  reportPoints(passId, isShort ? 0 : pointsFor(passId, award), isTaken => {
+    if (!isTaken) {
+      turning.delete(passId)
+      done()
+      return
+    }
+    pay(passId, pays, { index, dropId, award }, collected, card => {
+      turning.delete(passId)
+      done(card)
+      if (!card) return
+      RedManager.Instance.RefreshCurRedShow('toggle_luckyDraw', { MLAId: passId })
+      EventMonitor.Instance.Dispach(GameEvent.LuckyDrawSuc)
+    })
+  })
+}
+
+function canPay(passId: RowId, pays: 'coins' | 'diamonds'): boolean {
+  const { draw } = MLAManager.Instance
+  if (pays === 'diamonds') return draw.diamonds(passId) > 0
+  const price = draw.value(passId)?.Price
+  return price !== undefined && MLAManager.Instance.getRaffleCoin(passId) >= price
+}
+
+function pointsFor(passId: RowId, { itemType, Num }: AwardItemInfo): number {
+  if (Number(passId) === cardsCount) return 1
+  const isExperience = Number(itemType) === DropTpye.MainLineActivityCoin
+  return isExperience && experienceCounts.includes(Number(passId)) ? Number(Num) : 0
+}
+
+function pay(
+  passId: RowId,
+  pays: 'coins' | 'diamonds',
+  { index, dropId, award }: { index: number; dropId: number; award: AwardItemInfo },
+  collected: (card: TurnedCard) => void,
+  done: (card?: TurnedCard) => void,
+): void {
+  const passes = MLAManager.Instance
+  const { draw } = passes
+  const storey = draw.storey(passId)
+  let card: TurnedCard | undefined
+  const turn = () => {
+    if (draw.isTurned(passId, index)) return false
+    draw.turn(passId, storey, index, dropId)
+    card = { dropId, award }
+    // The stairs come down at once, and not only when the popup has closed: the game may end before.
+    if (dropId === draw.grandPrize(passId)) card.grand = { hasNext: draw.openNext(passId) }
+    const turned = card
+    giveAwards({ msg: 'MLALuckyDraw', MLAId: passId, data: [award], getBtnCb: () => collected(turned) })
+    const count = draw.turned(passId)?.length ?? 0
+    AnalyticsManager.Instance.sendEvent('lucky', { count, type: 'ticket' })
+    return true
+  }
+  if (pays === 'coins') {
+    SectionStorage.Instance.inOneSave(() => {
+      if (passes.useRaffleCoin(passId, draw.value(passId)?.Price ?? 0)) turn()
+    })
+    done(card)
+    return
+  }
+  const gives = () => {
+    if (!turn()) return false
+    draw.countDiamonds(passId)
+    return true
+  }
+  const price = { kind: 'diamond', amount: draw.diamonds(passId) } as const
+  purchase({ price, gives, reason: 'mlaPay' }, () => done(card))
+}
