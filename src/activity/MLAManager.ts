@@ -31,6 +31,8 @@ declare module '../framework/payloads' {
 
 /** Passes are closed to players below this level. */
 const openLevel = 10
+/** Passes of this type live on energy that is spent. */
+export const energyPass = 2
 /** A single gain of so much is worth a look by those who watch the game. */
 const unusualGain = 100
 
@@ -175,6 +177,19 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     }
     const beyond = record.exp - (this.levelsOf(passId).at(-1)?.levelExp ?? Number.POSITIVE_INFINITY)
     if (beyond > 0) analytics.sendEvent('extraPassExp', { exitExp: Math.floor(beyond / 1000) })
+  }
+
+  /** What play has brought and no leaderboard knows yet. Only passes that live on energy gather it so. */
+  getUnreportedExp(passId: RowId): number {
+    const record = this.data[passId]
+    return record && Number(this.rowOf(passId)?.type) === energyPass ? record.exp - record.reportedExp : 0
+  }
+
+  markReported(passId: RowId, exp: number): void {
+    const record = this.data[passId]
+    if (!record) return
+    record.reportedExp += exp
+    this.saveData()
   }
 
   /** The pass that takes an item as experience; 0 for none. */

@@ -1,7 +1,7 @@
 import { ConfigManager } from '../framework/ConfigManager'
 import { type Deed, type Deeds, onDeed } from '../framework/deeds'
 import { UseConditionType } from '../framework/LevelUtils'
-import { MLAManager } from './MLAManager'
+import { energyPass, MLAManager } from './MLAManager'
 import { firstWeekLevel, SevenDayHappyManager, TaskEnum } from './SevenDayHappyManager'
 
 // What activities and season passes count of all that is played.
@@ -53,8 +53,6 @@ note('reachLevel', TaskEnum.UpGrade)
 
 // Passes
 
-/** Passes of this kind live on energy that is spent. */
-const energyPass = 2
 onDeed('spendEnergy', energy => {
   for (const { id } of ConfigManager.Instance.getDataByField('MainlineActivity', 'type', energyPass)) {
     MLAManager.Instance.addPassExp(id, energy)

@@ -122,7 +122,8 @@ export const pictures: Pictures = {
   'merge/newest/img_hua': item(drawn(blossom()).within(94)),
 
   'merge/mla/hb_choujiang': drawCoin(down('#ffe07a', '#f7a92b'), '#c9781a'),
-  'merge/mla/hb_choujiang2': drawCoin(down('#ffb0d0', '#f0609a'), '#b8356c'),
+  // The same coin: pages and popups ask for it by both names.
+  'merge/mla/hb_choujiang2': drawCoin(down('#ffe07a', '#f7a92b'), '#c9781a'),
   'merge/mla/hb_choujiang3': drawCoin(down('#9be9dd', '#35b6b0'), '#1d8380'),
   'merge/mla/hb_naicha': item(emoji('bubble-tea', 94)),
 }

@@ -14,7 +14,7 @@ import type { PlayerFace } from '../../social/PlayerFace'
 import { shortName } from '../../social/playerCard'
 import { RankManager, RankType } from '../../social/RankManager'
 import { MLAManager } from '../MLAManager'
-import { runningRankOf } from './claims'
+import { reportExperience, runningRankOf } from './claims'
 import { MLASubjectBase } from './MLASubjectBase'
 import { longTime, seasonPicture } from './season'
 
@@ -120,6 +120,11 @@ export class UIMLAView extends UIBase<PassParam> {
     this.mask.active = !ranks.isPlayerChooseGroup(this.rankId)
     for (const sprite of this.rankXp) sprite.frame = seasonPicture(this.MLAId, 'sign')
     if (this.mask.active) return
+    reportExperience(this.MLAId, () => this.loadBest())
+  }
+
+  private loadBest(): void {
+    const ranks = RankManager.Instance
     ranks.updateSeverRankData(this.rankId, ok => {
       if (!ok || !this.isValid) return
       for (const [place, { info, score }] of ranks

@@ -43,6 +43,15 @@ export function reportPoints(passId: RowId, points: number, done: (isTaken: bool
   else RankManager.Instance.addRankScore(rankOf(passId), points, ({ code }) => done(code === 0))
 }
 
+/** Tells the leaderboard of a pass what was gathered since the last time. */
+export function reportExperience(passId: RowId, done: () => void): void {
+  const points = MLAManager.Instance.getUnreportedExp(passId)
+  reportPoints(passId, points, isTaken => {
+    if (isTaken && points > 0) MLAManager.Instance.markReported(passId, points)
+    done()
+  })
+}
+
 const rankOf = (passId: RowId) => RankManager.Instance.getRankIdByActiveId(passId)
 
 /** Tasks whose answer is still to come. */

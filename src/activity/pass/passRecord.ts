@@ -22,6 +22,8 @@ export interface PassRecord {
   /** When the day's tasks were last begun. */
   signData: number
   exp: number
+  /** So much of it has been told to the leaderboard. */
+  reportedExp: number
   raffleCoin: number
   /** Whether the silver and the gold card were bought. */
   gear30Recharge: boolean
@@ -39,6 +41,7 @@ export function freshPass(): PassRecord {
   return {
     signData: 0,
     exp: 0,
+    reportedExp: 0,
     raffleCoin: 0,
     gear30Recharge: false,
     gear88Recharge: false,
