@@ -10,6 +10,7 @@ import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
+import { setImg1 } from '../../rewards/pictures'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { MLAManager } from '../MLAManager'
 import { claimTask } from './claims'
@@ -38,7 +39,12 @@ export class MLATaskItem extends scrollViewItemBase {
     this.row = row
     this.titla.text = row.text
     const awards = ConfigUtils.getItemInfoByDropId(row.dropId, 'drop')
-    for (const [index, reward] of this.rewards.entries()) reward.show(awards[index])
+    for (const [index, reward] of this.rewards.entries()) {
+      reward.show(awards[index])
+      // Each pass has draw coins of its own.
+      const { itemType, itemId } = awards[index] ?? {}
+      if (itemType) setImg1(itemType, itemId, reward.picture.node, { MLAid: row.actId })
+    }
     this.refresh()
   }
 

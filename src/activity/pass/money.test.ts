@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { passesFrom } from '../../../content/events/passes'
+import { today } from '../../../content/events/today'
 import { createApp } from '../../../server/app'
 import { SimulatedCashier } from '../../../server/cashier'
 import { channelsFrom } from '../../../server/channels'
@@ -10,8 +12,8 @@ import { deliver } from '../../rewards/purchase'
 import { PayManager, PayOrderState } from '../../shop/PayManager'
 import { MLAManager } from '../MLAManager'
 
-const pass = 102
-const clock = new Date(2026, 11, 15, 12).getTime()
+const { id: pass, year, month } = passesFrom(...today)[0]!
+const clock = new Date(year, month - 1, 15, 12).getTime()
 let database: Database
 
 beforeAll(async () => {

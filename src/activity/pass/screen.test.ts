@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { passesFrom } from '../../../content/events/passes'
+import { today } from '../../../content/events/today'
 import { Game } from '../../../tests/play'
 import { UserManager } from '../../data/UserManager'
 import { Button } from '../../engine/widgets/Button'
@@ -20,8 +22,9 @@ import { turnCard } from './turnCard'
 import type { UIMLALuckNoMoneyView } from './UIMLALuckNoMoneyView'
 import type { UIMLAView } from './UIMLAView'
 
-/** The first season has a draw; in the middle of it. */
-const [pass, now] = [102, new Date(2026, 11, 15, 12).getTime()]
+/** The first season of this build that has a draw, in the middle of it. */
+const { id: pass, year, month } = passesFrom(...today).find(({ hasDraw }) => hasDraw)!
+const now = new Date(year, month - 1, 15, 12).getTime()
 let game: Game
 const passes = () => MLAManager.Instance
 const user = () => UserManager.Instance
@@ -123,7 +126,7 @@ test('at the deadline the screen closes, and what was not claimed comes by mail'
   game.host.advance(1000 * passes().getCanReceiveTime(pass))
   await game.run(3)
   expect(tips).toHaveBeenCalledWith('通行证活动结束啦~')
-  const mails = MailManager.Instance.getMailData().single.filter(({ id }) => id === 'MLA_102')
+  const mails = MailManager.Instance.getMailData().single.filter(({ id }) => id === `MLA_${pass}`)
   expect(mails.map(({ reward }) => reward?.length)).toEqual([3])
   await game.until(() => !game.isOpen(WindowID.UIMLAView))
 })

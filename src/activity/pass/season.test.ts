@@ -12,7 +12,7 @@ import { MLAManager } from '../MLAManager'
 import { claimLevel, claimTask } from './claims'
 import { turnCard } from './turnCard'
 
-const [firstPass, hourMs, dayMs] = [102, 3_600_000, 86_400_000]
+const [hourMs, dayMs] = [3_600_000, 86_400_000]
 const passes = () => MLAManager.Instance
 const allPasses = () => ConfigManager.Instance.getDataByLimit('MainlineActivity', () => true)
 const diamondsIn = (dropId: number) =>
@@ -84,8 +84,8 @@ async function playSeasons(seed: number, months: number): Promise<void> {
       .filter(({ passLevel }) => passLevel <= passes().getLevel(id))
     owed += reached.reduce((sum, { awardFree }) => sum + diamondsIn(Number(awardFree)), 0)
   }
-  expect(passes().getLevel(firstPass)).toBeGreaterThan(20)
-  expect(passes().draw.storey(firstPass)).toBeGreaterThan(3)
+  expect(Math.max(...allPasses().map(({ id }) => passes().getLevel(id)))).toBeGreaterThan(20)
+  expect(Math.max(...allPasses().map(({ id }) => passes().draw.storey(id)))).toBeGreaterThan(3)
   expect(UserManager.Instance.getDiamond(), `seed ${seed}`).toBe(owed)
 }
 
@@ -115,5 +115,5 @@ function climb(id: RowId): boolean {
 }
 
 test('seasons with holidays and restarts pay everything once', async () => {
-  await playSeasons(7, 3)
+  await playSeasons(7, 8)
 }, 120_000)
