@@ -216,7 +216,8 @@ function rulesOf({ season, month, hasDraw, hasTasks }: Pass): string {
   return [
     `${season.story}\n`,
     '每花1点体力，通行证就长1点经验。',
-    '每升一级都有一份免费奖励，银卡和金卡再各添一份。',
+    '每升一级都有一份免费奖励。',
+    '银卡和金卡在每一级再各添一份。',
     ...(hasTasks ? ['凌晨4点换一批新任务，做完记得来领。'] : []),
     ...(hasDraw ? ['任务会送抽奖券：翻到本层大奖，就能上楼。'] : []),
     `${month}月过完就收摊，奖励再留${daysToClaim}天。忘了领也别急，小助理会寄到信箱。`,

@@ -3,6 +3,7 @@ import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { UIBase, UIType } from '../../framework/UIBase'
 import { UIManager } from '../../framework/UIManager'
 import { WindowID } from '../../framework/WindowID'
+import { MLAManager } from '../MLAManager'
 
 declare module '../../framework/payloads' {
   interface WindowPayloads {
@@ -23,7 +24,9 @@ export class UIMLAHelpView extends UIBase<{ passId: RowId }> {
     super.Show(data)
     const { title = '', des = '' } = ConfigManager.Instance.getDataByID('MainlineActivity', data.passId) ?? {}
     this.heading.text = title
-    this.text.text = des
+    // Where no cards are sold, nothing is said of them.
+    const lines = des.split('\n').filter(line => MLAManager.Instance.sellsCards || !line.startsWith('银卡'))
+    this.text.text = lines.join('\n')
   }
 
   OnCloseBtnClicked(): void {

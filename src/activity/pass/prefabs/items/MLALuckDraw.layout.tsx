@@ -44,10 +44,10 @@ export default () => (
         <button
           look="blue"
           text="选择层数"
-          x={-261}
+          x={-252}
           y={-916}
-          width={180}
-          height={88}
+          width={204}
+          height={80}
           onClick="OnSelectBtnClick"
         />
         <richtext ref="priceLabel" x={40} y={-916} width={390} size={23} lineHeight={38} color={ink} />
