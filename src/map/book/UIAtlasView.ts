@@ -69,8 +69,10 @@ export class UIAtlasView extends UIBase {
     for (const [index, list] of this.lists.entries()) list.node.active = index === page
     const list = this.lists[page]!
     if (list.numItems.length === 0) list.numItems = this.pages[page]!.map(({ listId }) => listId.length)
-    // The first chain stands below the top already.
-    if (this.target) list.scrollToTitle(this.target, 0)
+    if (this.target === null) return
+    const before = list.numItems.slice(0, this.target).reduce((sum, size) => sum + size, 0)
+    // With the whole title above it.
+    list.scrollToItem(before, 0, list.groupPitch / list.node.height)
   }
 
   onTitleRender(index: number, list: DCList): void {
