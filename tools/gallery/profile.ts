@@ -49,6 +49,10 @@ export const profiles = {
     window.onButtonHeaderEdit()
     window.onTab(window.tabs[1]!)
   }),
+  UIPlayerHeaderView_titles: own(window => {
+    window.onButtonHeaderEdit()
+    window.onTab(window.tabs[2]!)
+  }),
   UIPlayerHeaderView_other: () =>
     UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, {
       otherPlayer: true,

@@ -4,6 +4,7 @@ import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { DCItemBase } from '../../framework/list/DCItemBase'
 import { HeroineFace } from '../../map/npc/Heroine'
+import { PlayerHeaderManager } from '../PlayerHeaderManager'
 import type { LookPage } from './pages'
 
 /** One thing that can be worn: whether the player has it, wears it, and hasn't looked at it yet. */
@@ -11,8 +12,9 @@ export class LookCell extends DCItemBase {
   plate!: Button
   chosen!: Node
   picture!: Sprite
-  /** In a head frame. */
+  /** In a head frame: the player's own picture, or the heroine. */
   face!: Node
+  avatar!: Sprite
   tick!: Node
   lock!: Node
   news!: Node
@@ -25,14 +27,17 @@ export class LookCell extends DCItemBase {
     this.onTap = onTap
     this.plate.frame = `prefabs:profile/cell_${quality ?? 0}`
     this.chosen.active = isChosen
-    this.face.active = page.table === 'headFrame'
+    const isFramed = page.table === 'headFrame'
+    const avatar = isFramed ? PlayerHeaderManager.Instance.getHeaderTexture() : null
+    this.face.active = isFramed && !avatar
+    this.avatar.frame = avatar
     this.picture.frame = page.picture(index)
-    const { node } = this.picture
-    node.opacity = isOwned ? 255 : 170
-    node.scale = isOwned || page.isWide ? 1 : 0.8
-    this.face.scale = node.scale
-    node.y = isOwned ? 0 : page.isWide ? 10 : 14
-    this.face.y = node.y
+    this.picture.node.opacity = isOwned ? 255 : 170
+    // The way to get it stands below.
+    for (const part of [this.picture.node, this.face, this.avatar.node.parent!]) {
+      part.scale = isOwned || page.isWide ? 1 : 0.8
+      part.y = isOwned ? 0 : page.isWide ? 10 : 14
+    }
     this.tick.active = page.worn() === index
     this.lock.active = !isOwned
     this.news.active = page.isNew(index)
@@ -61,6 +66,9 @@ export const Look = ({ isWide }: { isWide?: boolean }) => {
         />
         <tap ref="plate" width={width} height={height} onClick="onPlateTap">
           <HeroineFace nodeRef="face" size={76} />
+          <clip width={76} height={76} round={38}>
+            <sprite ref="avatar" width={76} height={76} />
+          </clip>
           <sprite ref="picture" fit={isWide ? [308, 76] : 112} />
           <sprite
             frame="prefabs:profile/way"

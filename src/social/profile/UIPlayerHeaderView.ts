@@ -368,6 +368,7 @@ export class UIPlayerHeaderView extends UIBase {
     const feet = isAtCard ? cardY + 124 : isEditing ? panelTop + 130 : 512 - top
     const room = top - feet - (isEditing ? 70 : 110)
     this.stage.y = feet
+    this.roleSkinEdit.y = feet + 145
     this.stand.scale = Math.min(room / figureHeight, isEditing ? 1.06 : 1.3)
     this.podium.node.scale = isEditing ? 0.82 : 1.04
     // Its floor goes on behind the tabs.
