@@ -1,5 +1,6 @@
-import type { Node } from '../../engine/Node'
+import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
+import { tween } from '../../engine/Tween'
 import { ConfigInterface } from '../../framework/ConfigInterface'
 import type { RowOf } from '../../framework/ConfigManager'
 import { LoaderManager } from '../../framework/LoaderManager'
@@ -67,6 +68,8 @@ export class Wanderer {
       }
       layer.addChild(node)
       this.walker.doRepeatAction()
+      node.opacity = 0
+      tween(node).to(0.5, { opacity: 255 }).start()
       this.npcMoveLoop()
     })
   }
@@ -103,24 +106,34 @@ export class Wanderer {
   }
 
   private isInSight(): boolean {
-    const { x, y } = this.npcSpine!.toWorld()
+    return this.isSeen(this.npcSpine!)
+  }
+
+  private isSeen(place: Point): boolean {
+    const { x, y } = this.npcSpine!.parent!.toWorld(place.x, place.y)
     return x >= -hidden && x <= screen.width + hidden && y >= -hidden && y <= screen.height + hidden
+  }
+
+  /** When the map opens, people are about already. Later ones come from where nobody sees it. */
+  private startOn(points: Point[], isFirst: boolean): number {
+    const all = points.map((_, index) => index)
+    const suitable = all.filter(index => this.isSeen(points[index]!) === isFirst)
+    const from = suitable.length ? suitable : all
+    return from[Math.floor(host.random() * from.length)]!
   }
 
   /** Once along the whole route and back to its beginning. */
   private npcAction(route: Route | undefined): void {
     const { walker, npcSpine } = this
     if (!route || !walker || !npcSpine) return
-    const isNew = this.currentRouteId !== Number(route.order)
+    const [isFirst, isNew] = [!this.currentRouteId, this.currentRouteId !== Number(route.order)]
     this.currentRouteId = Number(route.order)
     const points = String(route.moveWay)
       .split('|')
       .flatMap(id => MapManager.Instance.getMapItemPathById(id) ?? [])
-    const [first] = points
-    if (!first) return
+    if (!points.length) return
     walker.setSpeed(Number(route.moveSpeed))
-    // Not everybody begins at the same end.
-    const start = isNew ? Math.floor(host.random() * points.length) : 0
+    const start = isNew ? this.startOn(points, isFirst) : 0
     this.goTo(points[start]!)
     const lines = String(route.popText || '')
       .split('|')
@@ -137,6 +150,11 @@ export class Wanderer {
     })
     const next = () => {
       walker.hidePopWords()
+      if (!this.isInSight()) {
+        // Nobody has to wait until somebody has come from afar.
+        const entry = steps.findIndex(({ to }) => this.isSeen(to))
+        if (entry > 0) this.goTo(steps.splice(0, entry).at(-1)!.to)
+      }
       const step = steps.shift()
       if (!step) {
         this.npcMoveLoop()
