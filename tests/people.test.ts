@@ -76,10 +76,15 @@ test('people wander about from a level on, greet the heroine, hide for a convers
   const ids = () => wanderers.getAllWalkingNpc().map(({ npcId }) => npcId)
   expect(ids()).toEqual([NpcId.NanZhu, NpcId.Mechanic])
 
-  const before = wanderers.getAllWalkingNpc().map(({ npcSpine }) => npcSpine!.x)
-  await game.run(20)
-  const after = wanderers.getAllWalkingNpc().map(({ npcSpine }) => npcSpine!.x)
-  expect(after.every((x, index) => x !== before[index])).toBe(true)
+  // Whoever meets her stops for a greeting.
+  heroine().node.setPosition(9000, 0)
+  const places = wanderers.getAllWalkingNpc().map(() => new Set<number>())
+  for (let seconds = 0; seconds < 30; seconds++) {
+    await game.run(1)
+    for (const [index, { npcSpine }] of wanderers.getAllWalkingNpc().entries())
+      places[index]!.add(npcSpine!.x)
+  }
+  expect(Math.min(...places.map(({ size }) => size))).toBeGreaterThan(5)
 
   UserManager.Instance.getData().level = 5
   EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 5)
