@@ -45,17 +45,17 @@ export const scene: Scene = {
     { task: 2101, name: 'door', area: 1, at: [-1295, -560], line: -559.6, drawing: 'stages.innDoor', open: 'sail', revives: ['sailorhouse'], icon: 'door', title: '换上新的大门', des: '门一开，海风先进来打了个招呼。' },
     { task: 2102, name: 'window', area: 1, at: [-1130, -366], line: -559.2, drawing: 'stages.innRooms', open: 'sail', revives: ['innwalls'], icon: 'window', title: '装好看海的窗', des: '从这里望出去，每天都是新的一幅画。' },
     // Level 3
-    { task: 2201, name: 'steps', area: 1, at: [-860, -1010], drawing: 'things.quaySteps', revives: ['quay', 'piers'], icon: 'ladder', title: '修好码头的台阶', des: '船靠岸的时候，客人不用再跳着上来。' },
+    { task: 2201, name: 'steps', area: 1, at: [-860, -1010], drawing: 'things.quaySteps', revives: ['pierboat', 'quay', 'piers'], icon: 'ladder', title: '修好码头的台阶', des: '船靠岸的时候，客人不用再跳着上来。' },
     { task: 2202, name: 'daisies', area: 1, at: [-1160, -640], drawing: 'groves.daisies', revives: ['quayflowers'], icon: 'blossom', title: '门前种一排雏菊', des: '客人还没进门，就先笑了。' },
     { task: 2203, name: 'sail', area: 1, at: [-1130, -182], line: -559.1, drawing: 'stages.innRoof', revives: ['nethouse', 'harbourgreen'], icon: 'sailboat', title: '升起旅店的船帆', des: '远远看见它，就知道快到家了。' },
     // Level 4
     { task: 2301, name: 'lantern', area: 1, at: [-640, -790], drawing: 'things.lantern', revives: ['bunting', 'fishingboats'], icon: 'red-paper-lantern', title: '点亮港口的灯笼', des: '晚归的渔船，跟着光回来。' },
-    { task: 2302, name: 'bed', area: 1, at: [-1270, -366], line: -559.3, drawing: 'stages.guestBed', inside: 'window', revives: ['cookhouse', 'harbouroffice', 'harbourwash'], icon: 'bed', title: '铺好第一张客床', des: '被子晒了一整天，里面全是太阳。' },
-    { task: 2303, name: 'bell', area: 1, at: [-980, -560], line: -559.7, drawing: 'stages.reception', inside: 'floor', revives: ['breakfast', 'nets', 'boathouse', 'quaybench'], icon: 'bellhop-bell', title: '摆上迎客铃', des: '叮！帆船旅店，重新开张。' },
+    { task: 2302, name: 'bed', area: 1, at: [-1300, -366], line: -559.3, drawing: 'furnishings.bed', inside: 'window', revives: ['guestwardrobe', 'guestbath', 'cookhouse', 'harbouroffice', 'harbourwash'], icon: 'bed', title: '铺好第一张客床', des: '被子晒了一整天，里面全是太阳。' },
+    { task: 2303, name: 'bell', area: 1, at: [-980, -560], line: -559.7, drawing: 'furnishings.counter', inside: 'floor', revives: ['guestdesk', 'breakfast', 'nets', 'boathouse', 'quaybench'], icon: 'bellhop-bell', title: '摆上迎客铃', des: '叮！帆船旅店，重新开张。' },
     // Level 5
     { task: 2401, name: 'path', area: 2, at: [-900, 60], lies: 'flat', drawing: 'yard.pebblePath', revives: ['waycherries'], icon: 'rock', title: '铺一条石子路', des: '弯弯的小路，专门给慢慢走的人。' },
     { task: 2402, name: 'cherry', area: 2, at: [-1320, 230], drawing: 'groves.cherryTree', revives: ['westcherries'], icon: 'cherry-blossom', title: '种下第一棵樱花', des: '明年春天，我们在树下见。' },
-    { task: 2403, name: 'bench', area: 2, at: [-1130, 150], drawing: 'yard.catBench', icon: 'chair', title: '树下放一张长椅', des: '左边留给你，右边留给风。' },
+    { task: 2403, name: 'bench', area: 2, at: [-1130, 150], drawing: 'furnishings.bench', icon: 'chair', title: '树下放一张长椅', des: '左边留给你，右边留给风。' },
     // Level 6
     { task: 2501, name: 'patch', area: 2, at: [-1900, 90], drawing: 'things.vegetablePatch', revives: ['herbs'], icon: 'leafy-green', title: '翻出一块小菜园', des: '泥土松松软软，种什么都会高兴。' },
     { task: 2502, name: 'bakehouse', area: 2, at: [-560, 140], drawing: 'things.stoneOven', revives: ['gardenerhouse'], icon: 'bread', title: '砌一座面包窑', des: '天没亮，整座山坡已经香了。' },
@@ -73,11 +73,11 @@ export const scene: Scene = {
     { task: 2802, name: 'awning', area: 3, at: [170, -640], drawing: 'things.parasol', scale: 0.85, revives: ['market'], icon: 'beach-with-umbrella', title: '撑开花店的遮阳伞', des: '玫瑰怕晒，客人也怕。' },
     { task: 2803, name: 'canoe', area: 3, at: [-345, -470], drawing: 'shore.flowerCanoe', scale: 0.55, icon: 'canoe', title: '修好送花的小船', des: '河对岸的人，也该收到花。' },
     // Level 10
-    { task: 2901, name: 'flowerstand', area: 3, at: [-190, -640], drawing: 'things.flowerStand', revives: ['flowerstall'], icon: 'potted-plant', title: '摆满门口的花架', des: '路过的人，脚步都慢了下来。' },
+    { task: 2901, name: 'flowerstand', area: 3, at: [-190, -640], drawing: 'furnishings.display', revives: ['flowerstall'], icon: 'potted-plant', title: '摆满门口的花架', des: '路过的人，脚步都慢了下来。' },
     { task: 2902, name: 'postbox', area: 3, at: [540, -640], drawing: 'things.postbox', revives: ['teashop'], icon: 'postbox', title: '立一个红邮筒', des: '有些话，配上花才说得出口。' },
     { task: 2903, name: 'fishstall', area: 3, at: [-130, -930], drawing: 'houses.fishStall', open: true, scale: 0.9, revives: ['fruitstall', 'greenstall'], icon: 'fish', title: '搭起鱼市小摊', des: '最新鲜的鱼，最响亮的嗓门。' },
     // Level 11
-    { task: 3001, name: 'fountain', area: 3, at: [190, -920], drawing: 'things.fountain', scale: 1.1, revives: ['marketgreen'], icon: 'fountain', title: '让喷泉再唱歌', des: '鸽子们等了好多年，终于能洗澡了。' },
+    { task: 3001, name: 'fountain', area: 3, at: [190, -920], drawing: 'furnishings.fountain', revives: ['marketgreen'], icon: 'fountain', title: '让喷泉再唱歌', des: '鸽子们等了好多年，终于能洗澡了。' },
     { task: 3002, name: 'greenhouse', area: 3, at: [370, -540], drawing: 'things.greenhouse', scale: 0.9, revives: ['painterhouse'], icon: 'tulip', title: '盖一间玻璃花房', des: '外面下雪，里面春天。' },
     { task: 3003, name: 'streetlight', area: 3, at: [620, -760], drawing: 'things.streetLamp', scale: 0.85, revives: ['lamprow', 'fishwifehouse'], icon: 'light-bulb', title: '点亮街角的路灯', des: '从今天起，回家的路不再黑。' },
     // Level 12
@@ -90,23 +90,23 @@ export const scene: Scene = {
     { task: 3203, name: 'roof', area: 4, at: [400, 592], line: 150.8, drawing: 'stages.homeRoof', after: 'walls', revives: ['boyhouse'], icon: 'house', title: '盖上红屋顶', des: '小猫验收过了，很满意。' },
     // Level 14
     { task: 3301, name: 'hearth', area: 4, at: [220, 214], line: 150.6, drawing: 'stages.hearth', inside: 'walls', revives: ['homewash'], icon: 'fire', title: '砌一座暖壁炉', des: '火光一跳，故事就开始了。' },
-    { task: 3302, name: 'stove', area: 4, at: [580, 214], line: 150.6, drawing: 'stages.kitchen', inside: 'walls', icon: 'cooking', title: '装好小厨房', des: '第一顿饭，糊了也算好吃。' },
-    { task: 3303, name: 'bookcase', area: 4, at: [240, 408], line: 150.5, drawing: 'stages.bookWall', inside: 'walls', icon: 'books', title: '立起满墙的书架', des: '下雨天，去很远的地方旅行。' },
+    { task: 3302, name: 'stove', area: 4, at: [580, 214], line: 150.6, drawing: 'furnishings.stove', inside: 'walls', icon: 'cooking', title: '装好小厨房', des: '第一顿饭，糊了也算好吃。' },
+    { task: 3303, name: 'bookcase', area: 4, at: [240, 408], line: 150.5, drawing: 'furnishings.bookshelf', inside: 'walls', icon: 'books', title: '立起满墙的书架', des: '下雨天，去很远的地方旅行。' },
     { task: 3304, name: 'glassboat', area: 1, at: [-1860, -1330], drawing: 'shore.glassBoat', revives: ['catisland'], icon: 'passenger-ship', title: '放下玻璃底的小船', des: '低头看，鱼正抬头看你。' },
     { task: 3305, name: 'farmgate', area: 2, at: [-1600, 925], drawing: 'yard.farmGate', scale: 0.9, revives: ['henhouse', 'hay'], icon: 'sheaf-of-rice', title: '打开农场的木门', des: '门后面的风，闻起来像面包。' },
     { task: 3306, name: 'wheat', area: 2, at: [-1060, 1370], lies: 'meadow', drawing: 'groves.wheat', revives: ['scarecrow', 'tractor'], icon: 'ear-of-corn', title: '翻出第一块麦田', des: '种下去是一把，收回来是一片海。' },
     { task: 3307, name: 'boardwalk', area: 3, at: [1480, -1060], lies: 'flat', drawing: 'shore.boardwalk', scale: 0.85, revives: ['palms'], icon: 'footprints', title: '铺一条沙滩木栈道', des: '沙子还是进了鞋，不过比较少。' },
     // Level 15
-    { task: 3401, name: 'couch', area: 4, at: [400, 214], line: 150.4, drawing: 'stages.couch', inside: 'walls', icon: 'couch-and-lamp', title: '搬进软软的沙发', des: '搬进来容易，站起来难。' },
+    { task: 3401, name: 'couch', area: 4, at: [400, 214], line: 150.4, drawing: 'furnishings.sofa', inside: 'walls', icon: 'couch-and-lamp', title: '搬进软软的沙发', des: '搬进来容易，站起来难。' },
     { task: 3402, name: 'doghouse', area: 4, at: [720, 90], drawing: 'things.doghouse', scale: 0.9, revives: ['girlhouse'], icon: 'dog-face', title: '给小狗盖间屋', des: '它坚持睡门口，说要看家。' },
     { task: 3403, name: 'treehouse', area: 4, at: [775, 330], drawing: 'things.treehouse', scale: 0.72, revives: ['brookbank'], icon: 'deciduous-tree', title: '搭一座树屋', des: '大人进门，也要说暗号。' },
     { task: 3404, name: 'barn', area: 2, at: [-1810, 1150], drawing: 'landmarks.barn', revives: ['barnyard'], icon: 'hut', title: '盖起红色的谷仓', des: '里面住着粮食、猫，和一个秘密。' },
     { task: 3405, name: 'surfshack', area: 3, at: [1085, -1400], drawing: 'neighbours.surfHut', scale: 0.78, revives: ['surfer', 'tourboat'], icon: 'person-surfing', title: '开一间冲浪小屋', des: '第一课：怎样漂亮地掉进水里。' },
     { task: 3406, name: 'schoolgate', area: 4, at: [40, 900], drawing: 'landmarks.schoolGate', scale: 0.62, revives: ['schoolyard'], icon: 'school', title: '扶正学校的大门', des: '它歪了太久，连“早”字都喊歪了。' },
     // Level 16
-    { task: 3501, name: 'piano', area: 4, at: [550, 408], line: 150.5, drawing: 'stages.piano', inside: 'walls', revives: ['homegreen'], icon: 'musical-keyboard', title: '抬来一架旧钢琴', des: '有个键不响，正好留给沉默。' },
+    { task: 3501, name: 'piano', area: 4, at: [550, 408], line: 150.5, drawing: 'furnishings.piano', inside: 'walls', revives: ['homegreen'], icon: 'musical-keyboard', title: '抬来一架旧钢琴', des: '有个键不响，正好留给沉默。' },
     { task: 3502, name: 'roses', area: 4, at: [210, 80], drawing: 'things.roseFence', scale: 0.9, revives: ['homegarden'], icon: 'rose', title: '种满玫瑰的篱笆', des: '邻居说，这是他最喜欢的墙。' },
-    { task: 3503, name: 'yard', area: 4, at: [560, 60], drawing: 'things.gate', scale: 0.8, revives: ['homesquare'], icon: 'house-with-garden', title: '挂上家的门牌', des: '从今天起，你有地址了。' },
+    { task: 3503, name: 'yard', area: 4, at: [560, 60], drawing: 'furnishings.gate', revives: ['homesquare'], icon: 'house-with-garden', title: '挂上家的门牌', des: '从今天起，你有地址了。' },
     { task: 3504, name: 'sheep', area: 2, at: [-1230, 1030], drawing: 'yard.sheepfold', revives: ['farmgreen'], icon: 'ewe', title: '接小羊们回家', des: '数到第七只，我先睡着了。' },
     { task: 3505, name: 'hotspring', area: 3, at: [1990, -1480], drawing: 'shore.hotSpring', scale: 0.8, revives: ['icehut', 'baysand'], icon: 'hot-springs', title: '引来海边的温泉', des: '医生开的方子：泡到不想说话为止。' },
     { task: 3506, name: 'classroom', area: 4, at: [60, 1190], drawing: 'stages.schoolRooms', scale: 0.9, revives: ['schoolbus', 'schoolgreen'], icon: 'books', title: '修好漏雨的教室', des: '以后下雨，只用听，不用躲。' },
@@ -244,6 +244,10 @@ export const scene: Scene = {
     { number: 98, name: 'schoolgreen', at: [250, 1330], lies: 'meadow', drawing: 'groves.schoolGreen' },
     { number: 99, name: 'parkgreen', at: [1300, 1050], lies: 'meadow', drawing: 'groves.parkGreen' },
     { number: 100, name: 'baysand', at: [1500, -1700], lies: 'meadow', drawing: 'shore.baySand' },
+    { number: 901, name: 'guestwardrobe', at: [-955, -366], line: -559.3, drawing: 'furnishings.wardrobe', inside: 'window' },
+    { number: 902, name: 'guestbath', at: [-1130, -366], line: -559.3, drawing: 'furnishings.bath', inside: 'window' },
+    { number: 903, name: 'guestdesk', at: [-1155, -560], line: -559.7, drawing: 'furnishings.desk', inside: 'floor' },
+    { number: 904, name: 'pierboat', at: [-650, -1190], drawing: 'furnishings.boat' },
   ],
   land: {
     shore: [[-2125, -1035], [-1500, -1035], [-900, -1035], [-520, -1035], [-462, -1090], [-340, -1130], [-215, -1075], [-60, -1120], [110, -1165], [250, -1270], [350, -1370], [480, -1390], [590, -1310], [650, -1190], [740, -1120], [880, -1130], [985, -1260], [960, -1430], [990, -1620], [1080, -1800], [1230, -1920], [1480, -1985], [1760, -1985], [1960, -1940], [2125, -1880]],

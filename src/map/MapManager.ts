@@ -8,7 +8,6 @@ import { log } from '../framework/log'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { currentMapId } from './currentMap'
-import { FurnitureSkinManager } from './FurnitureSkinManager'
 import type { MapLayoutData, MapPathPointData } from './mapData'
 import { viewOfLargerTown } from './oldView'
 import type { MapScene } from './scene/MapScene'
@@ -329,8 +328,6 @@ export class MapManager extends SavedSection<MapUserData> {
 
   private addFirst(name: string, mapId: number): void {
     const id = this.propId2Id(name, mapId)
-    if (id === null) return
-    this.addProp(id)
-    FurnitureSkinManager.Instance.addFurnitureByMapId(id, false)
+    if (id !== null) this.addProp(id)
   }
 }

@@ -5,6 +5,7 @@ import { UIManager } from '../framework/UIManager'
 import { WindowID } from '../framework/WindowID'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { defineMapEntries } from './entries'
+import { FurnitureSkinManager } from './FurnitureSkinManager'
 import { MapManager } from './MapManager'
 import { isAlbumOpen } from './photoDots'
 import { WorldMapManager } from './WorldMapManager'
@@ -44,6 +45,14 @@ defineMapEntries('bottom', 20, () => {
       open: opening(WindowID.UIPhotoLevel2View),
     },
   ]
+})
+
+defineMapEntries('bottom', 30, () => {
+  const furniture = FurnitureSkinManager.Instance
+  if (!furniture.getAllShowGroupArr().length) return []
+  const isDue = furniture.getAllRedPointGroup().length > 0
+  const open = () => UIManager.Instance.ShowWindow(WindowID.UIFurnitureSkinView)
+  return [{ key: 'furnitureBtn', picture: 'entry/decorate', text: '装扮', isDue, open }]
 })
 
 const worldMapRed = 'worldMapRed'

@@ -9,10 +9,15 @@ import { defineReward } from '../rewards/kinds'
 import { FurnitureSkinManager } from './FurnitureSkinManager'
 import { RoleSkinManager, type RoleSlot } from './RoleSkinManager'
 
+export interface FittingParam {
+  fittingType?: FittingType
+  skinData?: { skinName: string; skinText?: string; skinQuality?: number; furnitureId: RowId }
+}
+
 declare module '../framework/payloads' {
   interface WindowPayloads {
     [WindowID.UIGetSkinView]: AwardItemInfo[]
-    [WindowID.UIFittingView]: { fittingType: FittingType; skinData: object }
+    [WindowID.UIFittingView]: FittingParam
     [WindowID.UIPlayerHeaderView]: number | { fitting?: boolean; otherPlayer?: boolean; skinData: object }
   }
 }

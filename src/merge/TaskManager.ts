@@ -111,6 +111,8 @@ export class TaskManager extends SavedSection<TaskData> {
   /** Follows the finished tasks from the first ones on, and offers what comes behind them. */
   private offerTasks(): void {
     const { taskFinish, hasTask } = this.data
+    const furniture = FurnitureSkinManager.Instance
+    for (const id of [...MapManager.Instance.getPropList()]) furniture.addFurnitureByMapId(id)
     this.totalTaskData = ConfigManager.Instance.getDataByLimit('task', () => true).map(({ id, needId }) => ({
       id: Number(id),
       needId: idsIn(needId),
@@ -135,7 +137,7 @@ export class TaskManager extends SavedSection<TaskData> {
       if (taskOf(id)?.type === TaskRowType.MergeOrder && !taskFinish.includes(id)) open.add(id)
     }
     this.curTaskList = [...open].sort((a, b) => (String(a) < String(b) ? -1 : 1))
-    FurnitureSkinManager.Instance.refreshMapPropId()
+    furniture.refreshMapPropId()
     this.isInit = true
     DataManager.Instance.loadTaskFinish()
   }

@@ -26,6 +26,7 @@ import type { UIMailView } from '../../src/social/mail/UIMailView'
 import { activities } from './activities'
 import { chains } from './chains'
 import { collections } from './collections'
+import { furnitureSheets } from './furniture'
 import { guides } from './guides'
 import { lists } from './lists'
 import { neighbours } from './neighbours'
@@ -119,6 +120,7 @@ export const samples: Record<string, Sample> = {
   ...guides,
   ...neighbours,
   ...offers,
+  ...furnitureSheets,
   ...outfitSheets,
   ...people,
   ...profiles,

@@ -30,13 +30,13 @@ function play(level: number, ticket: number): void {
 }
 
 /** Tasks are offered once the start of the map has been read. */
-function whenOffered(then: () => void): void {
+export function whenOffered(then: () => void): void {
   if (TaskManager.Instance.checkIsInit()) then()
   else setTimeout(() => whenOffered(then), 50)
 }
 
 /** The town of a player of this level, with a place of the map in the middle of the screen. */
-const showTown =
+export const showTown =
   (level: number, x = -1020, y = -563, scale = 0.75) =>
   () => {
     play(level, 20)

@@ -36,13 +36,13 @@ interface Use {
 /** All pictures of a map's props, with neighbours side by side. */
 export function picturesOf(scene: Scene): Pictures {
   const uses = new Map<string, Use>()
-  for (const { at, state, type, depth, sprites } of partsOf(scene).props) {
+  for (const { at, state, look, type, depth, sprites } of partsOf(scene).props) {
     for (const { picture, scale } of sprites) {
       const before = uses.get(picture.path)
       if (before) before.scale = Math.max(before.scale, scale)
       else {
         const isFlat = depth < depthOf('standing', 5000)
-        uses.set(picture.path, { ...picture, scale, at, kind: `${state}${type}`, isFlat })
+        uses.set(picture.path, { ...picture, scale, at, kind: look ?? `${state}${type}`, isFlat })
       }
     }
   }

@@ -1,4 +1,6 @@
+import { furniture, type GroupName } from '../../content/drawings/furniture'
 import type { Buildable, Drawing, Point } from '../../content/drawings/town/brush'
+import { furnishings, looksOf } from '../../content/drawings/town/furnishings'
 import { bridge } from '../../content/drawings/town/ground'
 import { groves } from '../../content/drawings/town/groves'
 import { furnished, type House, houses } from '../../content/drawings/town/houses'
@@ -29,6 +31,7 @@ const begunBy = (half: (whole: Buildable) => Drawing) =>
   )
 const modules: Record<string, Record<string, () => Made>> = {
   begun: begunBy(halfBuilt),
+  furnishings,
   laid: begunBy(halfLaid),
   groves,
   houses,
@@ -70,6 +73,8 @@ export interface Prop {
   sprites: Sprite[]
   /** A layout that moves by itself. */
   moves?: string
+  /** Which furniture it shows, if that isn't the first of its place. */
+  look?: GroupName
   /** The group with which it floats up and down. */
   drifts?: number
   type: HouseType
@@ -86,6 +91,7 @@ const frontLine = 1
 
 /** Numbers of props, far away from all tasks and from each other. */
 const [shown, cleared, scenery, fronts, growing, always] = [20_000, 40_000, 60_000, 100_000, 300_000, 400_000]
+const otherLooks = 80_000
 /** Others know the helicopter by its number. */
 const helicopter = 5127
 
@@ -174,6 +180,54 @@ export function changesOf(scene: Scene, building: Building): { shows: number[]; 
   }
 }
 
+/** The piece of furniture that a thing is, if players can choose how it looks. */
+function furnitureIn({ drawing }: Thing): GroupName | undefined {
+  const [module, name] = drawing.split('.')
+  return module === 'furnishings' ? (name as GroupName) : undefined
+}
+
+export interface Chosen {
+  group: GroupName
+  /** The props of its looks, in the order of the drawings. */
+  looks: number[]
+  /** How high the first one stands on the map. */
+  height: number
+}
+
+/** The furniture on a map for which there are several looks. */
+export function furnitureOf(scene: Scene): Chosen[] {
+  const first = [
+    ...scene.buildings.map(one => ({ one, id: idsOfBuilding(one)[0] })),
+    ...scene.scenery.map(one => ({ one, id: idsOfScenery(one.number)[0] })),
+  ]
+  return first.flatMap(({ one, id }) => {
+    const group = furnitureIn(one)
+    if (!group) return []
+    const looks = looksOf(group).map((_, index) => (index ? lookId(group, index) : id))
+    const [sprite] = spritesOf(one, 'new')
+    return { group, looks, height: Math.round(sprite!.picture.drawing.foot[1]) }
+  })
+}
+
+const lookId = (group: GroupName, index: number) =>
+  otherLooks + 10 * (Object.keys(furniture).indexOf(group) + 1) + index + 1
+
+/** What can stand in the place of the first furniture there. */
+function looksBeside(thing: Thing, first: Prop): Prop[] {
+  const group = furnitureIn(thing)
+  if (!group) return []
+  return looksOf(group)
+    .slice(1)
+    .map((look, index) => ({
+      ...first,
+      id: lookId(group, index + 1),
+      name: `${first.name}.${look}`,
+      of: undefined,
+      look: group,
+      sprites: spritesOf({ ...thing, drawing: `${thing.drawing}_${look}` }, 'new'),
+    }))
+}
+
 const known = new Map<Scene, Parts>()
 export function partsOf(scene: Scene): Parts {
   const parts = known.get(scene) ?? takeApart(scene)
@@ -185,7 +239,7 @@ function takeApart(scene: Scene): Parts {
   const hosts = new Map(scene.buildings.map(building => [building.name, building]))
   const changing = [
     ...scene.buildings.flatMap(one => propsOfThing(one, idsOfBuilding(one), hosts.get(one.inside ?? ''))),
-    ...scene.scenery.flatMap(one => propsOfThing(one, idsOfScenery(one.number))),
+    ...scene.scenery.flatMap(one => propsOfThing(one, idsOfScenery(one.number), hosts.get(one.inside ?? ''))),
   ]
   const { standing, low } = scene.land
     ? strewn(scene, scene.land, changing.flatMap(takenBy))
@@ -216,6 +270,7 @@ function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[
   // Before that stood what has been begun.
   if ('completes' in thing && thing.completes) return props
   props.push({ ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') })
+  props.push(...looksBeside(thing, props[0]!))
   if (!isHouse || open === true) return props
   const front = { depth: depthOf(lies, line - frontLine), type: HouseType.Roof }
   const closed = {
@@ -284,9 +339,10 @@ function treeProp({ kind, at, scale }: Plant, index: number): Prop {
 }
 
 /** The room that a thing takes, so that nothing grows there. */
-function takenBy({ state, type, at, depth, sprites }: Prop) {
+function takenBy({ state, look, type, at, depth, sprites }: Prop) {
   const isUpright = depth > depthOf('standing', layerDepth / 2)
-  if (state !== 'new' || type === HouseType.Roof || depth < depthOf('meadow', -layerDepth / 2)) return []
+  if (state !== 'new' || look || type === HouseType.Roof || depth < depthOf('meadow', -layerDepth / 2))
+    return []
   return sprites.map(({ picture: { drawing }, scale }) => {
     const height = isUpright ? drawing.foot[1] : drawing.height / 2
     return { at, width: drawing.width * scale * 0.85, height: height * scale }

@@ -23,6 +23,8 @@ export interface Thing {
   open?: true | string
   /** What moves there once it is as good as new: a layout of `src/map/prefabs/map`. */
   moves?: string
+  /** What stands in a house shows with its rooms. */
+  inside?: string
   /** A picture stands there, too, beside what moves. */
   isStill?: false
 }
@@ -31,8 +33,6 @@ export interface Thing {
 export interface Building extends Thing {
   task: number
   area: number
-  /** What stands in a house shows with its rooms. */
-  inside?: string
   /** Nothing of it is there before, so that nothing can lie about in it. */
   rises?: true
   /** What has to be built before, where that isn't the first one of its level. */

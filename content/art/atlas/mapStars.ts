@@ -33,6 +33,10 @@ export const pictures: Pictures = {
     bubble(104, { fill: ['#b5ee7e', '#6cc33f'], edge: '#3c8a1f' }),
     emoji('hammer', 58).at(0, -4).shaded(2),
   ),
+  'map/star_decorate': over(
+    bubble(104, { fill: ['#b5ee7e', '#6cc33f'], edge: '#3c8a1f' }),
+    emoji('paintbrush', 58).at(0, -4).shaded(2),
+  ),
   'map/star_locked': over(
     bubble(176, { fill: ['#f8f1e4', '#e2d3b8'], edge: '#a8926d' }),
     drawn(plates.lock).within(54).at(-54, -3),

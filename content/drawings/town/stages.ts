@@ -427,11 +427,7 @@ const swallow = (x: number, y: number, size: number): string =>
 const innFurniture = [
   put('flowerPicture', 'oak', 1, 20, 104),
   put('rug', 'sea', 1, -6, 12),
-  put('bed', 'rose', 1, -8),
-  put('wardrobe', 'oak', 1, 136),
-  put('breakfast', 'oak', 1, 216, 10),
   put('rug', 'rose', 0, -40, 12),
-  put('sofa', 'sea', 0, -44, 20),
   put('plant', 'sea', 0, -232),
   put('plant', 'rose', 0, 234),
   put('store', 'oak', 2, -90, 8),

@@ -351,6 +351,7 @@ export interface SkinRow extends Cosmetic, ForSale {
 }
 
 export interface SkinGroupRow {
+  name?: string
   offset?: string
   furniture: Bars
   worldMapId?: Id

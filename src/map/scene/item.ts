@@ -7,24 +7,12 @@ import { Sprite } from '../../engine/widgets/Sprite'
 import { AudioManager } from '../../framework/AudioManager'
 import { EventMonitor } from '../../framework/EventMonitor'
 import { GameEvent } from '../../framework/GameEvent'
-import { FurnitureSkinManager } from '../FurnitureSkinManager'
+import { FurnitureSkinManager, type SelectSkinData } from '../FurnitureSkinManager'
 import { ActionCodeName, EnterAniType, HouseType } from '../GameConstant'
 import { MapManager } from '../MapManager'
 import { enterScripts } from './enterScripts'
 import { isInView } from './inView'
 import { MapPropEffect } from './MapPropEffect'
-
-declare module '../../framework/payloads' {
-  interface EventPayloads {
-    [GameEvent.SelectSkin]: [SelectSkinData]
-  }
-}
-
-/** The things that a group of furniture shows now. */
-export interface SelectSkinData {
-  mapIds: number[]
-  groupId: number
-}
 
 const fadeSeconds = 0.2
 const bounceTag = 1
@@ -143,7 +131,7 @@ export class item extends Component {
   registerFurniture(): void {
     if (this.isReg) return
     this.isReg = true
-    this.groupId = Number(FurnitureSkinManager.Instance.checkGroup(this.mapId))
+    this.groupId = FurnitureSkinManager.Instance.checkGroup(this.mapId) ?? 0
     if (this.groupId) EventMonitor.Instance.on(GameEvent.SelectSkin, this.changeFurniture, this)
   }
 

@@ -22,6 +22,7 @@ import { idsIn, isBuilding, type Task } from '../../merge/taskRows'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { GiftBagManager } from '../../shop/GiftBagManager'
 import { currentMapId } from '../currentMap'
+import { showNewFurniture } from '../furniture/showNewFurniture'
 import { HouseType, WorldMapFileId } from '../GameConstant'
 import { MapAnimationManager } from '../MapAnimationManager'
 import { MapManager } from '../MapManager'
@@ -53,6 +54,8 @@ interface MapParam {
   moveTaskId?: RowId
   /** The player comes back from the board. */
   mergeToMap?: boolean
+  /** There is new furniture to show. */
+  refreshAborn?: number
 }
 
 /** Stars float so high above the foot of what they stand for. */
@@ -119,6 +122,7 @@ export class UIMapView extends UIBase<MapParam> {
     events.on(GameEvent.ChangeMapProp, this.onChangeMapProp, this)
     events.on(GameEvent.MoveMapByTask, this.onMoveMapByTask, this)
     events.on(GameEvent.OnUpdateTicket, this.showTicket, this)
+    events.on(GameEvent.RefreshAborn, () => showNewFurniture(this), this)
     events.on(GameEvent.CloseUI, this.onCloseUI, this)
     events.on(GameEvent.CheckDialogByLevel, this.onCloseUI, this)
     if (data.mergeToMap) this.scheduleOnce(offerAfterBoard, offerDelay)
@@ -127,7 +131,7 @@ export class UIMapView extends UIBase<MapParam> {
     })
   }
 
-  private showMap(map: Node, { moveTaskId }: MapParam): void {
+  private showMap(map: Node, { moveTaskId, refreshAborn }: MapParam): void {
     this.mapNode = map
     // A building that was cut short may have left things as they were.
     MapManager.Instance.refreshMapByProp()
@@ -138,6 +142,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.cloudComp = map.child('cloud')!.getComponent(MapCloudCtrl)!
     this.cloudComp.init()
     if (moveTaskId) this.moveToStar(moveTaskId, () => this.starOf(moveTaskId)?.clickEvent())
+    else if (refreshAborn) showNewFurniture(this)
     this.newGuidStart(moveTaskId)
     MapAnimationManager.Instance.stage = this
     if (!this.showFirstEnterTalk()) this.scheduleOnce(this.onCloseUI, 1)

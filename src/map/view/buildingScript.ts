@@ -57,13 +57,13 @@ export function playBuilding(
 const thingsOf = (ids: number[]): item[] =>
   ids.flatMap(id => MapManager.Instance.getPropNode(id)?.getComponent(item) ?? [])
 
-const leaving = (ids: number[]): Step => ({
+export const leaving = (ids: number[]): Step => ({
   together: thingsOf(ids).map(thing => ({
     run: (done: () => void) => thing.exitAni(done),
     limit: animationLimit,
   })),
 })
-const entering = (ids: number[]): Step => ({
+export const entering = (ids: number[]): Step => ({
   together: thingsOf(ids).map(thing => ({
     run: (done: () => void) => thing.enterAni(done),
     limit: animationLimit,

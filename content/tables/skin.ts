@@ -1,0 +1,37 @@
+import type { Tables } from '../../src/framework/config/Tables'
+import { furnitureOf } from '../../tools/maps/props'
+import { furniture, type GroupName, type LookName } from '../drawings/furniture'
+import { look } from '../events/eventRewards'
+import { lookTexts } from '../looks/furniture'
+import { scene } from '../maps/town'
+import { lookPrices } from '../shop/shops'
+
+/** What a look adds to how well the town is furnished, by its quality. */
+const scores = [0, 10, 20, 30, 50, 80]
+/** Shown as its large picture: from near, one sees what the map is too small for. */
+const asPicture = 2
+
+function rowsOf<Name extends GroupName>(group: Name, props: number[]): [string, Tables['skin'][string]][] {
+  const looks = Object.entries(furniture[group].looks) as [
+    LookName<Name>,
+    { name: string; quality: number },
+  ][]
+  return looks.map(([key, { name, quality }], index) => [
+    String(look(group, key)[1]),
+    {
+      name,
+      text: lookTexts[group][key],
+      quality,
+      icon: `${group}_${key}`,
+      model: String(props[index]),
+      score: scores[quality],
+      showType: asPicture,
+      ...(index > 0 && lookPrices[quality]),
+    },
+  ])
+}
+
+/** All looks of the furniture: first those that players build, then what can take their place. */
+export const rows: Tables['skin'] = Object.fromEntries(
+  furnitureOf(scene).flatMap(({ group, looks }) => rowsOf(group, looks)),
+)

@@ -1,0 +1,21 @@
+import type { Tables } from '../../src/framework/config/Tables'
+import { furnitureOf } from '../../tools/maps/props'
+import { furniture as all, type GroupName } from '../drawings/furniture'
+import { scene } from '../maps/town'
+
+const groups = Object.keys(all) as GroupName[]
+/** Saves know the groups by their numbers. */
+const firstGroup = 30
+const bubbleGap = 24
+
+/** Furniture of which one look stands on the map at a time. */
+export const rows: Tables['skinGroup'] = Object.fromEntries(
+  furnitureOf(scene).map(({ group, height }) => {
+    const number = groups.indexOf(group) + 1
+    const furniture = [1, 2, 3, 4].map(look => 10 * number + look).join('|')
+    return [
+      firstGroup + number - 1,
+      { name: all[group].name, furniture, worldMapId: scene.id, offset: `0,${height + bubbleGap}` },
+    ]
+  }),
+)

@@ -1,0 +1,87 @@
+import type { Prefab } from '../../engine/jsx/build'
+import { Node, type Point } from '../../engine/Node'
+import { ConfigManager } from '../../framework/ConfigManager'
+import { FurnitureSkinManager } from '../FurnitureSkinManager'
+import { MapManager } from '../MapManager'
+import type { UIMapView } from '../view/UIMapView'
+import { MapFurnitureStar } from './MapFurnitureStar'
+import { comeNear } from './showNewFurniture'
+
+/** Above all that stands on the map. */
+const order = 99_999
+const [dimmed, bright] = [150, 255]
+
+/** The bubbles over all furniture for which the player has a choice. */
+export class FurnitureStars {
+  private readonly layer = new Node('furnitureStars')
+  private readonly stars = new Map<string, Node>()
+
+  constructor(
+    private readonly map: UIMapView,
+    prefab: Prefab,
+    groups: string[],
+    onTap: (group: string) => void,
+  ) {
+    map.mapNode!.addChild(this.layer, order)
+    for (const group of groups) {
+      const place = this.placeOf(group)
+      if (!place) continue
+      const star = prefab.create()
+      star.name = `furnitureStar${group}`
+      star.setPosition(place.x, place.y)
+      star.scale = 2 - map.camera.scale
+      this.layer.addChild(star)
+      star.getComponent(MapFurnitureStar)!.init(group, onTap)
+      this.stars.set(group, star)
+    }
+  }
+
+  /** Over the middle of what players build first there; nowhere on a map that doesn't have it. */
+  private placeOf(group: string): Point | undefined {
+    const places = nodesOf(group).map(node => {
+      const world = node.toWorld()
+      return this.layer.toLocal(world.x, world.y)
+    })
+    if (!places.length) return undefined
+    const middle = (axis: 'x' | 'y') => places.reduce((sum, one) => sum + one[axis], 0) / places.length
+    const [x = 0, y = 0] = String(ConfigManager.Instance.getDataByID('skinGroup', group)?.offset ?? '')
+      .split(',')
+      .map(Number)
+    return { x: middle('x') + x, y: middle('y') + y }
+  }
+
+  /** Goes to the one of these groups that is nearest to what the player sees. */
+  moveToClosest(groups: string[]): void {
+    const { map } = this
+    const middle = map.viewPoint.toWorld()
+    const distanceOf = (group: string) => {
+      const world = this.stars.get(group)!.toWorld()
+      return Math.hypot(world.x - middle.x, world.y - middle.y)
+    }
+    const [closest] = groups
+      .filter(group => this.stars.has(group))
+      .sort((a, b) => distanceOf(a) - distanceOf(b))
+    if (closest) this.moveTo(closest)
+  }
+
+  moveTo(group: string): void {
+    const prop = FurnitureSkinManager.Instance.getOneMapIdFormGroup(group)
+    if (prop) comeNear(this.map, prop, () => {})
+  }
+
+  /** Dims all others. */
+  choose(group: string): void {
+    for (const [of, star] of this.stars) star.opacity = of === group ? bright : dimmed
+  }
+
+  destroy(): void {
+    this.layer.destroy()
+  }
+}
+
+function nodesOf(group: string): Node[] {
+  const furniture = FurnitureSkinManager.Instance
+  const [first] = furniture.getFntListByGroup(group)
+  const props = first ? furniture.getMapIdByFntId(first) : []
+  return props.flatMap(id => MapManager.Instance.getPropNode(id) ?? [])
+}

@@ -1,0 +1,36 @@
+import { play } from '../../framework/Script'
+import { FurnitureSkinManager } from '../FurnitureSkinManager'
+import { MapManager } from '../MapManager'
+import { entering, leaving } from '../view/buildingScript'
+import type { UIMapView } from '../view/UIMapView'
+
+/** From so near one sees what stands in a room. */
+const nearScale = 0.9
+const wayLimit = 4
+
+/** Brings something on the map to the middle of the screen, and near. */
+export function comeNear(map: UIMapView, propId: number, done: () => void): void {
+  map.moveToMapId(propId, () => {
+    if (map.camera.scale < nearScale) map.camera.mapScaleTo(nearScale, done)
+    else done()
+  })
+}
+
+/** Goes where new furniture waits to be shown, and lets it take the place of the old. */
+export function showNewFurniture(map: UIMapView): void {
+  const furniture = FurnitureSkinManager.Instance
+  const change = furniture.checkNewFurniture()
+  if (!change || !map.mapNode) return
+  // What is chosen from here on is shown the next time.
+  furniture.clearNewFurnitureCache()
+  const { showMapIds, hideMapIds } = change
+  play(
+    [
+      { run: (done: () => void) => comeNear(map, showMapIds[0]!, done), limit: wayLimit },
+      leaving(hideMapIds),
+      entering(showMapIds),
+      () => MapManager.Instance.refreshMapByProp([...hideMapIds, ...showMapIds]),
+    ],
+    { mask: 'changeAborn', node: map.node },
+  )
+}
