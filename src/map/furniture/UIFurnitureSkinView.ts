@@ -107,9 +107,11 @@ export class UIFurnitureSkinView extends UIBase {
     content.destroyChildren()
     const width = pitch * owned.length
     content.setSize(Math.max(width, this.list.node.width), content.height)
+    // A row begins at its left end; a short one stands in the middle.
+    const left = (content.width - width) / 2
     this.cells = owned.map((id, index) => {
       const node = this.cell.create()
-      node.x = pitch * (index + 0.5) - width / 2
+      node.x = left + pitch * (index + 0.5)
       content.addChild(node)
       const cell = node.getComponent(FurnitureCell)!
       cell.show(id, () => {
