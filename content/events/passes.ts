@@ -305,7 +305,7 @@ const tool = (n: number, size: number) => item(100 * [209, 211, 212, 210, 214][n
 
 function silverRewards(pass: Pass, level: number): Reward[] {
   const { wears } = pass.season
-  if (level === lastLevel) return [item(5305), diamonds(60)]
+  if (level === lastLevel) return [pass.season.furniture[0], diamonds(60)]
   if (level === 15) return [pass.hasDraw ? tickets(8) : hair(wears.hair), diamonds(30)]
   if (level % 5 === 0) return [tool(level / 5, 2), diamonds(20)]
   if (level % 3 === 0) return [energy(60 + level), bonus(pass, 3, 10)]
@@ -314,7 +314,7 @@ function silverRewards(pass: Pass, level: number): Reward[] {
 
 function goldenRewards(pass: Pass, level: number): Reward[] {
   const { wears } = pass.season
-  if (level === lastLevel) return [item(5305, 2), diamonds(200)]
+  if (level === lastLevel) return [pass.season.furniture[1], diamonds(200)]
   if (level === 1) return [pass.hasDraw ? tickets(10) : outfit(wears.clothes), diamonds(100)]
   if (level === 15) return [pass.hasDraw ? tickets(10) : hat(wears.hat), diamonds(100)]
   if (level % 5 === 0) return [tool(level / 5, 3), diamonds(60)]

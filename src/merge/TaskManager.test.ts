@@ -121,8 +121,11 @@ test('furniture that is complete takes the place of what stood there', () => {
   vi.spyOn(skins, 'getFntByMapId').mockReturnValue(62)
   vi.spyOn(skins, 'getGroupByFntId').mockReturnValue(6)
   vi.spyOn(skins, 'getMapIdByFntId').mockReturnValue([20])
-  const added = vi.spyOn(skins, 'addFurnitureByMapId').mockReturnValue(62)
-  const worn = vi.spyOn(skins, 'getGroupState2').mockReturnValueOnce(61).mockReturnValue(62)
+  const worn = vi.spyOn(skins, 'getGroupState2').mockReturnValue(61)
+  const added = vi.spyOn(skins, 'addFurnitureByMapId').mockImplementation(() => {
+    worn.mockReturnValue(62)
+    return 62
+  })
   const changes = heard(GameEvent.ChangeMapProp)
   finish(2002)
   expect(changes).toMatchObject([[{ showMapIds: [3], hideMapIds: [8, 20] }]])
