@@ -134,17 +134,25 @@ export class UILoading extends UIBase {
       log.error('UILoading load failed:', reason)
       this.debug('UILoading load failed')
     }
-    const step = (failure: string, work: (done: Done, fail: Fail) => void) =>
-      runner.Push(() => new Promise<void>((done, fail) => this.attempt(failure, work, done, fail)))
+    type Work = (done: Done, fail: Fail) => void
+    const attempt = (failure: string, work: Work) =>
+      new Promise<void>((done, fail) => this.attempt(failure, work, done, fail))
 
-    step('PreloadData fail', done => this.loadSave(done))
-    step('PreloadUI fail', (done, fail) => this.preloadMainWindows(done, fail))
+    runner.Push(() => attempt('PreloadData fail', done => this.loadSave(done)))
+    // With the save there, nothing of this waits for anything else of it.
     const steps = startSteps()
-    for (const { name, failure, run } of steps) {
-      step(failure, done => run(() => this.finish(name, partsWeight / steps.length, done)))
-    }
-    step('PreloadPool fail', done => this.fillPools(done))
-    step('PreloadMainScene fail', (done, fail) => this.loadMainScene(done, fail))
+    const together: [string, Work][] = [
+      ['PreloadUI fail', (done, fail) => this.preloadMainWindows(done, fail)],
+      ...steps.map(({ name, failure, run }): [string, Work] => [
+        failure,
+        done => run(() => this.finish(name, partsWeight / steps.length, done)),
+      ]),
+      ['PreloadPool fail', done => this.fillPools(done)],
+    ]
+    runner.Push(async () => {
+      await Promise.all(together.map(([failure, work]) => attempt(failure, work)))
+    })
+    runner.Push(() => attempt('PreloadMainScene fail', (done, fail) => this.loadMainScene(done, fail)))
     runner.Start()
   }
 
