@@ -67,7 +67,7 @@ async function startStall(): Promise<UIMergeActivityView> {
   await game.run(0.5)
   game.tap(find<UIActivityTipView>(WindowID.UIActivityTipView).startBtn)
   await opens(WindowID.UIMergeActivityView)
-  return find(WindowID.UIMergeActivityView)
+  return find<UIMergeActivityView>(WindowID.UIMergeActivityView)
 }
 
 afterEach(() => void vi.restoreAllMocks())
