@@ -107,6 +107,15 @@ for (const level of levels) {
 /** The stars that can be spent on buildings until the end of a level. */
 const budgetUntil = (last: number) => sum(levels.slice(0, last).flatMap(payOf)) - leftOver[last]!
 
+/**
+ * What the buildings of a level cost together. On the island, where orders differ more, neighbouring levels share, so that
+ * none takes much longer than the one before.
+ */
+function budgetOf(level: number): number {
+  const reach = level > townLevels + 2 && level < lastLevel - 1 ? 2 : 0
+  return (budgetUntil(level + reach) - budgetUntil(level - reach - 1)) / (2 * reach + 1)
+}
+
 export const buildingRows: Tasks = Object.fromEntries(
   buildings.map((building, index) => {
     const { task: id, level, title, des, name, scene, area, after } = building
@@ -114,7 +123,7 @@ export const buildingRows: Tasks = Object.fromEntries(
     const ofLevel = buildings.filter(other => other.level === level)
     const place = ofLevel.indexOf(building)
     // Later ones of a level are a little cheaper, since the easy orders are filled first.
-    const budget = budgetUntil(level) - budgetUntil(level - 1)
+    const budget = budgetOf(level)
     const upTo = (count: number) =>
       Math.floor((budget * count * (3 * ofLevel.length - count)) / (2 * ofLevel.length ** 2))
     const stars = Math.round(dearnessOf(level) * (upTo(place + 1) - upTo(place)))
