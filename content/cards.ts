@@ -1,9 +1,9 @@
-import { drawn, emoji, type Pictures, stack, svg } from '../tools/content/draw'
 import { ink, penned } from './art/look'
 import { headOf, type PersonName, people } from './art/portraits'
 import { meadow, shining, written } from './art/scenery'
 import { logo } from './drawings/title'
 import { titleScene } from './drawings/title-scene'
+import { drawn, emoji, type Pictures, stack, svg } from './kit/draw'
 
 const [width, height] = [500, 400]
 

@@ -1,6 +1,4 @@
 import type { BoneKeys, Figure, Key, Movement, Slot } from '../src/engine/skeleton/Figure'
-import { drawn, type Drawing as Picture, type Pictures, svg } from '../tools/content/draw'
-import { Brush } from './drawings/town/brush'
 import {
   type Clip,
   clips,
@@ -14,6 +12,8 @@ import {
   walker,
   walkerNames,
 } from './drawings/town/walkers'
+import { Brush } from './kit/brush'
+import { drawn, type Drawing as Picture, type Pictures, svg } from './kit/draw'
 
 /** Everybody but the heroine, who is dressed from her wardrobe. */
 export const townspeople = walkerNames.filter(name => name !== 'heroine' && name !== 'landlordsSon')

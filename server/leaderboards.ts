@@ -1,4 +1,4 @@
-import type { Tables } from '../src/framework/config/Tables'
+import type { Tables } from '../src/framework/tables/Tables'
 import { dayMs, gameDay, readDate } from './dates'
 
 /** The tables of the game that the server goes by too. */

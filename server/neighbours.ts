@@ -1,4 +1,4 @@
-import type { Tables } from '../src/framework/config/Tables'
+import type { Tables } from '../src/framework/tables/Tables'
 import { type Connection, Device } from './Device'
 import type { Database } from './database'
 import { gameDay } from './dates'

@@ -1,6 +1,6 @@
 import { assets, type LayoutLoader } from './engine/assets/assets'
-import { mainWindows } from './framework/UIManager'
-import { WindowID } from './framework/WindowID'
+import { mainWindows } from './framework/windows/UIManager'
+import { WindowID } from './framework/windows/WindowID'
 import { layoutPath } from './layoutPath'
 
 /** Every layout of the game by its file. Each becomes a file of its own that loads when it is first asked for. */

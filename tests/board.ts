@@ -1,6 +1,6 @@
 import { touches } from '../src/engine/input/touches'
-import { UIManager } from '../src/framework/UIManager'
-import { WindowID } from '../src/framework/WindowID'
+import { UIManager } from '../src/framework/windows/UIManager'
+import { WindowID } from '../src/framework/windows/WindowID'
 import { MergeManager } from '../src/merge/MergeManager'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import { placeOf } from '../src/merge/view/places'

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { ConfigManager } from '../src/framework/ConfigManager'
-import { MergeItemStatus } from '../src/framework/LevelUtils'
+import { ConfigManager } from '../src/framework/tables/ConfigManager'
+import { MergeItemStatus } from '../src/framework/tables/LevelUtils'
 import { host } from '../src/host/Host'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
 import { isUsable } from '../src/merge/Board'

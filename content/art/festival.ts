@@ -1,6 +1,6 @@
-import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../tools/content/draw'
 import { activityCards } from '../drawings/events'
 import { festivals, goldIngot, hollow, tray } from '../drawings/festivals'
+import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../kit/draw'
 import { written } from './scenery'
 
 const [columns, rows, pitch, trayEdge] = [7, 9, 104, 12]

@@ -1,4 +1,4 @@
-import { type Drawing, down, letter, stack, svg } from '../../tools/content/draw'
+import { type Drawing, down, letter, stack, svg } from '../kit/draw'
 import { white } from './look'
 
 /** Large words for great moments, on an arch, with a thick edge. Each letter has a place of `pitch` units. */

@@ -1,13 +1,4 @@
-import {
-  type Drawing,
-  emoji,
-  type Gradient,
-  item,
-  type Pictures,
-  panel,
-  stack,
-  svg,
-} from '../../tools/content/draw'
+import { type Drawing, emoji, type Gradient, item, type Pictures, panel, stack, svg } from '../kit/draw'
 
 /** Text, and all that is drawn as if with a pen. */
 export const ink = '#6b3f1d'

@@ -1,4 +1,4 @@
-import { type Drawing, down, emoji, glow, letter, stack, svg } from '../../tools/content/draw'
+import { type Drawing, down, emoji, glow, letter, stack, svg } from '../kit/draw'
 import { white } from './look'
 
 /** Soft hills under a light sky, as behind everything that friends get to see. */

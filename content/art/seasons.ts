@@ -1,8 +1,8 @@
-import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../tools/content/draw'
 import { heroine, moves } from '../drawings/heroine'
-import { Paints } from '../drawings/kit'
 import { tab } from '../drawings/ui'
 import { seasons } from '../events/passes'
+import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../kit/draw'
+import { Paints } from '../kit/paints'
 import { headline } from './headline'
 
 /** What stands on the meadow of each month, from January to December: in front, then far away. */

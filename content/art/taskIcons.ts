@@ -1,5 +1,5 @@
-import { down, drawn, type Pictures, svg } from '../../tools/content/draw'
-import { make } from '../../tools/maps/props'
+import { down, drawn, type Pictures, svg } from '../kit/draw'
+import { make } from '../kit/map/props'
 import { buildings, type PlacedBuilding } from '../story/buildings'
 
 const size = 120

@@ -1,4 +1,4 @@
-import { ball, type Drawing, down, emoji, type Gradient, stack, svg } from '../../tools/content/draw'
+import { ball, type Drawing, down, emoji, type Gradient, stack, svg } from '../kit/draw'
 
 /** Shapes that several items are made of. All of them fill a square of 100 by 100. */
 

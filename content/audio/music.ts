@@ -1,4 +1,4 @@
-import type { Score, Section } from '../../tools/content/score'
+import type { Score, Section } from '../kit/score'
 
 const tempo = 108
 

@@ -1,4 +1,4 @@
-import { Paints, stroke } from './kit'
+import { Paints, stroke } from '../kit/paints'
 import { type Plate, plate } from './ui'
 
 /** The warehouse: a cabinet that grows with its shelves. */

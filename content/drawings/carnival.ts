@@ -1,6 +1,6 @@
+import { at, Paints, stroke } from '../kit/paints'
 import { times } from './furniture-tools'
 import { CANVAS, heroine, moves } from './heroine'
-import { at, Paints, stroke } from './kit'
 
 // The fair of a player's first week: tents and a wheel on the beach, and the heroine with balloons.
 

@@ -1,7 +1,7 @@
+import { Brush } from '../kit/brush'
+import { at, Paints, stroke } from '../kit/paints'
 import { block, cloud, disc, each, halo, oval, palm, rays, sailboat, shape, steps } from './events'
-import { at, Paints, stroke } from './kit'
 import { bunting } from './photo-props'
-import { Brush } from './town/brush'
 
 /*
  * Leaderboards: where the first three stand, pennants with names, and the cards of the teams.

@@ -1,8 +1,8 @@
+import { type Drawing, stand } from '../kit/brush'
+import { at, Paints, stroke } from '../kit/paints'
 import { drawFurniture, furniture } from './furniture'
 import { clothesIcon, hatIcon } from './heroine'
-import { at, Paints, stroke } from './kit'
 import { shape } from './ornaments'
-import { type Drawing, stand } from './town/brush'
 import { bush, tree } from './town/nature'
 
 // Where the heroine shows herself: a garden for her guests, and the room in which she dresses.

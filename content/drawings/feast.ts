@@ -1,6 +1,6 @@
-import { at, stroke } from './kit'
+import { Brush, box, type Drawing, dot, ellipse, many, shape, stand } from '../kit/brush'
+import { at, stroke } from '../kit/paints'
 import { bunting } from './photo-props'
-import { Brush, box, type Drawing, dot, ellipse, many, shape, stand } from './town/brush'
 import { houses } from './town/houses'
 import { bush, tree } from './town/nature'
 import { things } from './town/things'

@@ -1,5 +1,5 @@
+import { at, Paints, stroke } from '../kit/paints'
 import { oval, ring, times } from './furniture-tools'
-import { at, Paints, stroke } from './kit'
 import { type Plate, plate } from './ui'
 
 /** The helm stands for the level everywhere: large in the level's own windows, small in the top bar. */

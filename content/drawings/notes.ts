@@ -1,4 +1,4 @@
-import { Paints } from './kit'
+import { Paints } from '../kit/paints'
 
 const single = 'M46 10L52 8C54 26 70 28 66 46C64 36 56 32 52 32V72A16 13 -20 1 1 44 61Z'
 const pair = 'M30 16L76 6V64A14 11.500 -20 1 1 68 53V26L38 32V74A14 11.500 -20 1 1 30 63Z'

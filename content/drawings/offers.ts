@@ -1,5 +1,5 @@
+import { at, Paints, stroke } from '../kit/paints'
 import { times } from './furniture-tools'
-import { at, Paints, stroke } from './kit'
 import { type Plate, plate } from './ui'
 
 // The windows of offers: the weekly card is a letter by air, the growth fund a garden in which money grows, and the

@@ -1,4 +1,4 @@
-import { at, type Paints, stroke } from './kit'
+import { at, type Paints, stroke } from '../kit/paints'
 import { both, cloth, heads, oval, type Person, pair, type Skin, skins } from './people'
 
 interface Volume {

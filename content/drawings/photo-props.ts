@@ -1,7 +1,3 @@
-import { type Look, moves, heroine as wholeHeroine } from './heroine'
-import type { Pose } from './heroine-moves'
-import { at, stroke } from './kit'
-import { figure, type Mood, type Person, type Skin } from './people'
 import {
   type Brush,
   box,
@@ -15,7 +11,11 @@ import {
   shape,
   short,
   times,
-} from './town/brush'
+} from '../kit/brush'
+import { at, stroke } from '../kit/paints'
+import { type Look, moves, heroine as wholeHeroine } from './heroine'
+import type { Pose } from './heroine-moves'
+import { figure, type Mood, type Person, type Skin } from './people'
 
 /** What the photos of the album are put together from: light, water, people who hold something, and the cat. */
 

@@ -1,5 +1,5 @@
+import { Paints, stroke } from '../kit/paints'
 import { ring, times } from './furniture-tools'
-import { Paints, stroke } from './kit'
 import { type Plate, plate } from './ui'
 
 /** A round window, through which one sees how something is, or how it will be. Its opening is 82 % as wide. */

@@ -1,5 +1,5 @@
+import { at, Paints, stroke } from '../kit/paints'
 import { times } from './furniture-tools'
-import { at, Paints, stroke } from './kit'
 import { figure } from './people'
 import { peopleA } from './people-a'
 

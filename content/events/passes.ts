@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import type { ClothesName } from '../drawings/clothes'
 import type { HairName } from '../drawings/hairs'
 import type { HatName } from '../drawings/hats'

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { allOf, coins, diamonds, energy, hair, item, points, type Reward } from './eventRewards'
 
 /** Kinds of play, by the numbers that the table `sevenTask` gives them. */

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { allOf, coins, diamonds, energy, hair, item, type Reward } from './eventRewards'
 
 interface Tower {

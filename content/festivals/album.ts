@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { type PhotoName, photos } from '../drawings/photos'
 import type { Order } from './points'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { christmas } from './christmas'
 import type { Festival } from './levels'
 import { newYear } from './newYear'

@@ -1,5 +1,5 @@
-import type { Tables } from '../../src/framework/config/Tables'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { type Chain, type Level, oneOf } from '../items/chain'
 
 /** A festival whose board has levels of its own, and rewards for each. */

@@ -1,4 +1,4 @@
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 import { type Chain, oneOf } from '../items/chain'
 import {

@@ -1,5 +1,5 @@
-import type { DropRow, Tables, TaskRow } from '../../src/framework/config/Tables'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
+import type { DropRow, Tables, TaskRow } from '../../src/framework/tables/Tables'
 import { type Chain, type Level, oneOf } from '../items/chain'
 import { amountsOf } from '../shop/amounts'
 

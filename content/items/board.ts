@@ -1,4 +1,4 @@
-import type { ActDefaultItemRow } from '../../src/framework/config/Tables'
+import type { ActDefaultItemRow } from '../../src/framework/tables/Tables'
 
 type Cell = Pick<ActDefaultItemRow, 'ItemId' | 'ItemState' | 'ItemStatus'>
 

@@ -1,11 +1,11 @@
+import { DropTpye, PackMode } from '../../src/framework/tables/LevelUtils'
 import type {
   DropRow,
   PackRow,
   PropRow,
   SelfDropPropRow,
   UseDropPropRow,
-} from '../../src/framework/config/Tables'
-import { DropTpye, PackMode } from '../../src/framework/LevelUtils'
+} from '../../src/framework/tables/Tables'
 
 export interface Level extends Partial<PropRow> {
   name: string

@@ -1,4 +1,4 @@
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { amountOf, type Chain, type Level } from './chain'
 
 /** The tap that pays it out uses it up. */

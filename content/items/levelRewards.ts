@@ -1,5 +1,5 @@
-import type { DropRow } from '../../src/framework/config/Tables'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
+import type { DropRow } from '../../src/framework/tables/Tables'
 
 type Gift = Record<number, number>
 

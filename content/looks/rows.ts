@@ -1,4 +1,4 @@
-import type { RolePartRow } from '../../src/framework/config/Tables'
+import type { RolePartRow } from '../../src/framework/tables/Tables'
 import { lookPrices } from '../shop/shops'
 
 /** How good it is, from 0 to 5; where it comes from; and a word about it. */

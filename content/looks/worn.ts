@@ -1,10 +1,10 @@
-import { type Drawing, drawn, type Pictures, stack } from '../../tools/content/draw'
 import { type ClothesName, clothes } from '../drawings/clothes'
 import { type HairName, hairs } from '../drawings/hairs'
 import { type HatName, hats } from '../drawings/hats'
 import { CANVAS, heroineParts, heroineShadow, type Look, moods } from '../drawings/heroine'
 import type { PartName } from '../drawings/heroine-moves'
-import { Paints, stroke } from '../drawings/kit'
+import { type Drawing, drawn, type Pictures, stack } from '../kit/draw'
+import { Paints, stroke } from '../kit/paints'
 import { heroineScale } from '../rigs'
 
 /** How the game calls the heroine from the front and from behind. */

@@ -1,4 +1,4 @@
-import { inSteps, type Scene } from '../../tools/maps/scene'
+import { inSteps, type Scene } from '../kit/map/scene'
 
 /** The islands above the clouds. */
 // biome-ignore format: one thing a line

@@ -1,4 +1,4 @@
-import type { Scene } from '../../tools/maps/scene'
+import type { Scene } from '../kit/map/scene'
 
 /** The town by the sea. */
 // biome-ignore format: one thing a line

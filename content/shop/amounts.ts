@@ -1,4 +1,4 @@
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
 
 export type Reward = [kind: DropTpye, id: number | string, count: number | string]
 

@@ -8,7 +8,7 @@ import type {
   ShowLBRow,
   SystemRow,
   WeeklyCardRow,
-} from '../../src/framework/config/Tables'
+} from '../../src/framework/tables/Tables'
 import { buildings } from '../story/buildings'
 import {
   coins,

@@ -1,5 +1,5 @@
-import type { DropRow, Tables } from '../../src/framework/config/Tables'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
+import type { DropRow, Tables } from '../../src/framework/tables/Tables'
 
 type Reward = [kind: DropTpye, id: number, count: number]
 

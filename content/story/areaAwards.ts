@@ -1,5 +1,5 @@
-import type { DropRow } from '../../src/framework/config/Tables'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
+import type { DropRow } from '../../src/framework/tables/Tables'
 
 /** What a whole area brings: coins, diamonds, energy, and something for the board. */
 const awards: Record<number, [coins: number, diamonds: number, energy: number, item: number]> = {

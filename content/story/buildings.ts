@@ -1,4 +1,4 @@
-import type { Building, Scene } from '../../tools/maps/scene'
+import type { Building, Scene } from '../kit/map/scene'
 import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
 import { orders } from './orders'

@@ -1,5 +1,5 @@
-import type { LoopTaskControlRow, TaskRow } from '../../src/framework/config/Tables'
-import { changesOf } from '../../tools/maps/props'
+import type { LoopTaskControlRow, TaskRow } from '../../src/framework/tables/Tables'
+import { changesOf } from '../kit/map/props'
 import { buildings } from './buildings'
 import { everyday } from './everyday'
 import { type Order, orders } from './orders'

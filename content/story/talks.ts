@@ -1,4 +1,4 @@
-import type { TalkRow } from '../../src/framework/config/Tables'
+import type { TalkRow } from '../../src/framework/tables/Tables'
 import { type Mood, moods, type Person } from '../drawings/people'
 import { peopleA } from '../drawings/people-a'
 import { peopleB } from '../drawings/people-b'

@@ -3,10 +3,10 @@ import type {
   AutoMoveRow,
   NpcMoveRouteRow,
   NpcMoveRow,
-} from '../../src/framework/config/Tables'
+} from '../../src/framework/tables/Tables'
 import { looksOf, NpcId } from '../../src/map/people/who'
-import { nearestArena, pathsOf } from '../../tools/maps/paths'
-import type { Building, Place, Scene } from '../../tools/maps/scene'
+import { nearestArena, pathsOf } from '../kit/map/paths'
+import type { Building, Place, Scene } from '../kit/map/scene'
 import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { CoinPic } from '../shop/shops'
 
 /** Pictures of rewards that are no items, by their kind. */

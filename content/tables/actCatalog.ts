@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { momentOf, seasons } from '../festivals/seasons'
 
 /** All activities wait for this level. */

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { festivalRows } from '../festivals'
 import { boardOf, box, crate, empty, free, gift, web } from '../items/board'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { actions } from '../story/townLife'
 
 export const rows: Tables['actionDetailTable'] = actions

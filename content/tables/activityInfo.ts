@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { festivalRows } from '../festivals'
 
 /** What stands for each activity on the map. */

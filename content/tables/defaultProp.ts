@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { boardOf, box, crate, free, web } from '../items/board'
 
 /** The board of a new player. The first steps of the game count on what lies in the middle. */

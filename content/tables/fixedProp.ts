@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { festivalRows } from '../festivals'
 
 /** What comes first, before chance decides. A row that counts later needs a higher id than those before it. */

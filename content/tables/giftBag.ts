@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { giftBag } from '../shop/shops'
 
 export const rows: Tables['giftBag'] = giftBag

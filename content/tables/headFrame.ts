@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { type HeadFrameName, headFrames } from '../drawings/frames'
 import { atStart, inShop, type Notes, numbered, onLadder, ornamentRows } from '../looks/rows'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 
 const gift = 'ui/common/img_ck_gezi_gift'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { highestLevel, rewardOf } from '../items/levelRewards'
 import { spans } from '../story'
 

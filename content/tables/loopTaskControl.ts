@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { rounds } from '../story'
 
 export const rows: Tables['loopTaskControl'] = rounds

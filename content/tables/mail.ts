@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 
 /** Letters from the people of the town, and codes that the players' club gives away. */
 export const rows: Tables['mail'] = {

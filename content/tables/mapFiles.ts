@@ -1,5 +1,5 @@
-import type { Tables } from '../../src/framework/config/Tables'
-import { layoutOf } from '../../tools/maps/files'
+import type { Tables } from '../../src/framework/tables/Tables'
+import { layoutOf } from '../kit/map/files'
 import { scenes } from '../story/buildings'
 
 export const rows: Tables['mapFiles'] = Object.fromEntries(

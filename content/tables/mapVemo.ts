@@ -1,5 +1,5 @@
-import type { Tables } from '../../src/framework/config/Tables'
-import { propRowsOf } from '../../tools/maps/files'
+import type { Tables } from '../../src/framework/tables/Tables'
+import { propRowsOf } from '../kit/map/files'
 import { scene } from '../maps/town'
 
 /** What can be seen in the town, now or one day. */

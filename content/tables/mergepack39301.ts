@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 
 /** What grows from each two seeds. */
 export const rows: Tables['mergepack39301'] = {

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { routes } from '../story/townLife'
 
 export const rows: Tables['npcMoveRoute'] = routes

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { passTables } from '../events/passes'
 import { today } from '../events/today'
 import { pay as offers } from '../shop/offers'

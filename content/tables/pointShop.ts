@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { festivalRows } from '../festivals'
 
 export const rows: Tables['pointShop'] = festivalRows('pointShop')

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { seasons } from '../festivals/seasons'
 
 /** The festival whose shop can be reached from the map, too, and how long points are still taken there. */

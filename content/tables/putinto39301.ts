@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 
 /** The seeds that a flowerpot takes. */
 export const rows: Tables['putinto39301'] = {

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { type TitleBadgeName, titleBadges } from '../drawings/frames'
 import { inShop, type Notes, numbered, onLadder, ornamentRows } from '../looks/rows'
 

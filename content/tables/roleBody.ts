@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { type ClothesName, clothes } from '../drawings/clothes'
 import { atStart, inShop, type Notes, numbered, partRows } from '../looks/rows'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { hats, isCovering } from '../drawings/hats'
 import { atStart, inShop, type Notes, numbered, partRows } from '../looks/rows'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { type HairName, hairs } from '../drawings/hairs'
 import { atStart, inShop, type Notes, numbered, partRows } from '../looks/rows'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 
 const values = {
   // Energy: a new player's, the most anyone can have, and how it comes back by itself

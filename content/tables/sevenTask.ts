@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { sevenTask } from '../events/sevenDays'
 
 export const rows: Tables['sevenTask'] = sevenTask

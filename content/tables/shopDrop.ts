@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { festivalRows } from '../festivals'
 import { shopDrop as offers } from '../shop/offers'
 import { shopDrop as shops } from '../shop/shops'

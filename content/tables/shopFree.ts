@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { shopFree } from '../shop/shops'
 
 /** The shops of the build without real money. */

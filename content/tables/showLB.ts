@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { showLB } from '../shop/offers'
 
 export const rows: Tables['showLB'] = showLB

@@ -1,6 +1,6 @@
-import type { Tables } from '../../src/framework/config/Tables'
-import { furnitureOf } from '../../tools/maps/props'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { furniture as all, type GroupName } from '../drawings/furniture'
+import { furnitureOf } from '../kit/map/props'
 import { scene } from '../maps/town'
 
 const groups = Object.keys(all) as GroupName[]

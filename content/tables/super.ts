@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 
 export const rows: Tables['super'] = {
   21201: { superNum: 4 },

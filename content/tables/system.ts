@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { system as offers } from '../shop/offers'
 import { buildings } from '../story/buildings'
 

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { talkRows } from '../story/talks'
 
 /** What the people of the town say to each other. */

@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 import { orderRows } from '../story'
 
 /** What the people of the town ask for, and pay with stars. */

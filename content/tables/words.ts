@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/config/Tables'
+import type { Tables } from '../../src/framework/tables/Tables'
 
 /** Texts that layouts show by their number. */
 export const rows: Tables['words'] = {

@@ -1,5 +1,5 @@
-import type { Tables } from '../../src/framework/config/Tables'
-import { areaPoint } from '../../tools/maps/paths'
+import type { Tables } from '../../src/framework/tables/Tables'
+import { areaPoint } from '../kit/map/paths'
 import { areaAward } from '../story/areaAwards'
 import { buildings, scenes } from '../story/buildings'
 

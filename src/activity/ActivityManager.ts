@@ -1,28 +1,28 @@
 import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
-import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
-import { tell } from '../framework/deeds'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import type { ActivityType } from '../framework/LevelUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { tell } from '../framework/registers/deeds'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
+import type { ActivityType } from '../framework/tables/LevelUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 import { isTownFree } from '../map/townFree'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { activityBoards } from './boards'
 import { ActPreviewType, dateOf, isOpened, isUnlocked } from './calendar/rules'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     /** Without a number any activity may have changed. */
     [GameEvent.RefreshActivityMenu]: [actId?: number]
   }
 }
 
-declare module '../framework/deeds' {
+declare module '../framework/registers/deeds' {
   interface Deeds {
     /** Nobody did it: a festival comes again, a year later. About the activity. */
     beginSeason: RowId

@@ -1,7 +1,7 @@
 import { SavedSection } from '../data/SavedSection'
-import type { RowId } from '../framework/ConfigManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import type { RowId } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
 
 /** Points of activities, each of which has its own. They stay when it is over. */

@@ -2,15 +2,15 @@ import { completeRecord } from '../data/completeRecord'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import { MLAGear, MLAType, type TaskStatus, type UseConditionType } from '../framework/LevelUtils'
-import { RedManager } from '../framework/RedManager'
-import { SettingUtils } from '../framework/SettingUtils'
-import { TimeUtils } from '../framework/TimeUtils'
-import { UIManager } from '../framework/UIManager'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { RedManager } from '../framework/registers/RedManager'
+import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
+import { MLAGear, MLAType, type TaskStatus, type UseConditionType } from '../framework/tables/LevelUtils'
+import { SettingUtils } from '../framework/tables/SettingUtils'
+import { TimeUtils } from '../framework/text/TimeUtils'
+import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { returnDropArr } from '../rewards/lists'
@@ -20,7 +20,7 @@ import { PassDraw } from './pass/PassDraw'
 import { PassTasks } from './pass/PassTasks'
 import { freshPass, type PassRecord } from './pass/passRecord'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.MLAAddExp]: [{ exp: number }]
     [GameEvent.MLARefreshRaffleCoin]: [amount: number]

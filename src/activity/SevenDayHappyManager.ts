@@ -1,22 +1,22 @@
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
-import { SectionStorage } from '../framework/SectionStorage'
-import { TimeUtils } from '../framework/TimeUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
+import { TimeUtils } from '../framework/text/TimeUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 import { isBoardOpen } from '../merge/boardScreens'
-import { TaskManager } from '../merge/TaskManager'
 import { returnDropArr } from '../rewards/lists'
 import { MailManager } from '../social/mail/MailManager'
+import { TaskManager } from '../tasks/TaskManager'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     /** A task has come nearer to its target. */
     [GameEvent.RefreshSevenDayHappyBar]: [{ taskId: RowId }]

@@ -1,4 +1,4 @@
-import type { RowId } from '../framework/ConfigManager'
+import type { RowId } from '../framework/tables/ConfigManager'
 
 /** What the calendar asks of the boards of activities. */
 export interface ActivityBoards {

@@ -1,6 +1,6 @@
-import { ConfigManager } from '../framework/ConfigManager'
-import { type Deed, type Deeds, onDeed } from '../framework/deeds'
-import { UseConditionType } from '../framework/LevelUtils'
+import { type Deed, type Deeds, onDeed } from '../framework/registers/deeds'
+import { ConfigManager } from '../framework/tables/ConfigManager'
+import { UseConditionType } from '../framework/tables/LevelUtils'
 import { energyPass, MLAManager } from './MLAManager'
 import { firstWeekLevel, SevenDayHappyManager, TaskEnum } from './SevenDayHappyManager'
 

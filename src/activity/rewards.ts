@@ -1,4 +1,4 @@
-import { CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
+import { CurrencyChangeType, DropTpye } from '../framework/tables/LevelUtils'
 import { defineReward } from '../rewards/kinds'
 import { MLAManager } from './MLAManager'
 import { SevenDayHappyManager } from './SevenDayHappyManager'

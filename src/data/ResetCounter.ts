@@ -1,5 +1,5 @@
 import { AppUtils } from '../framework/AppUtils'
-import { writeStorage } from '../framework/storage'
+import { writeStorage } from '../framework/save/storage'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 

@@ -1,4 +1,4 @@
-import { SectionStorage } from '../framework/SectionStorage'
+import { SectionStorage } from '../framework/save/SectionStorage'
 import { completeRecord } from './completeRecord'
 
 /** A manager with a section of its own in the save, which it writes whole after every change. */

@@ -1,10 +1,10 @@
-import { tell } from '../framework/deeds'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
-import { SettingUtils } from '../framework/SettingUtils'
-import { UIManager } from '../framework/UIManager'
+import { tell } from '../framework/registers/deeds'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { SettingUtils } from '../framework/tables/SettingUtils'
+import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { wholeOf } from './amounts'
 import { CousumeManager } from './CousumeManager'
@@ -21,7 +21,7 @@ export interface StrengthChange {
   inAni?: boolean
 }
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.OnUpdateStrength]: [StrengthChange]
   }

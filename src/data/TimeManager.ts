@@ -1,5 +1,5 @@
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
 import { host, type TimerHandle } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { SavedSection } from './SavedSection'

@@ -1,15 +1,15 @@
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager } from '../framework/ConfigManager'
-import { tell } from '../framework/deeds'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
-import { CurrencyChangeChannel, CurrencyChangeType, guideEnd } from '../framework/LevelUtils'
 import { log } from '../framework/log'
-import { SectionStorage } from '../framework/SectionStorage'
-import { SettingUtils } from '../framework/SettingUtils'
-import { TimeUtils } from '../framework/TimeUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { tell } from '../framework/registers/deeds'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import { ConfigManager } from '../framework/tables/ConfigManager'
+import { CurrencyChangeChannel, CurrencyChangeType, guideEnd } from '../framework/tables/LevelUtils'
+import { SettingUtils } from '../framework/tables/SettingUtils'
+import { TimeUtils } from '../framework/text/TimeUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TAManager } from '../platform/TAManager'
 import { type Amount, numberOf, wholeOf } from './amounts'
@@ -37,7 +37,7 @@ export interface LevelProgress {
   level: number
 }
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.OnUpdateCoin]: [WalletChange]
     [GameEvent.OnUpdateTicket]: [WalletChange]

@@ -1,6 +1,6 @@
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { completeRecord } from './completeRecord'
 import { SavedSection } from './SavedSection'

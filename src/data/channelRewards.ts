@@ -1,5 +1,5 @@
-import { onDeed } from '../framework/deeds'
-import { UIManager } from '../framework/UIManager'
+import { onDeed } from '../framework/registers/deeds'
+import { UIManager } from '../framework/windows/UIManager'
 import { StrengthManager } from './StrengthManager'
 import { UserManager } from './UserManager'
 

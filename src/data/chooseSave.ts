@@ -1,4 +1,4 @@
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import type { GameSaveData } from './saveSections'
 
 /**

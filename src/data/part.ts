@@ -1,6 +1,6 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './channelRewards'
-import { onDeed } from '../framework/deeds'
+import { onDeed } from '../framework/registers/deeds'
 import { describePlayer } from '../platform/TAManager'
 import { DataManager } from './DataManager'
 import { UserManager } from './UserManager'

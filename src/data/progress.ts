@@ -1,4 +1,4 @@
-import type { RowId } from '../framework/ConfigManager'
+import type { RowId } from '../framework/tables/ConfigManager'
 
 /** How far the player has come in the town's tasks, for whoever waits for one. */
 export interface Progress {

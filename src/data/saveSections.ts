@@ -1,8 +1,8 @@
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager } from '../framework/ConfigManager'
 import { log } from '../framework/log'
-import { SectionStorage } from '../framework/SectionStorage'
-import { writeStorage } from '../framework/storage'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import { writeStorage } from '../framework/save/storage'
+import { ConfigManager } from '../framework/tables/ConfigManager'
 import { host } from '../host/Host'
 
 /** Whoever keeps a section. Without a stored one it begins anew. */

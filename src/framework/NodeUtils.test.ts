@@ -3,11 +3,11 @@ import { Component, type ComponentType } from '../engine/Component'
 import { engine } from '../engine/Engine'
 import { touches } from '../engine/input/touches'
 import { Node } from '../engine/Node'
-import type { AnimBase } from './anim/AnimBase'
-import { DownnAnim } from './anim/DownnAnim'
-import { ScaleAnim } from './anim/ScaleAnim'
-import { ConfigInterface } from './ConfigInterface'
+import type { AnimBase } from './acts/anim/AnimBase'
+import { DownnAnim } from './acts/anim/DownnAnim'
+import { ScaleAnim } from './acts/anim/ScaleAnim'
 import { NodeUtils } from './NodeUtils'
+import { ConfigInterface } from './tables/ConfigInterface'
 
 beforeEach(() => engine.reset())
 

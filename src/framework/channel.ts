@@ -1,7 +1,7 @@
 import type { Node } from '../engine/Node'
 import type { AdVideoType } from './channels'
-import type { HostButtonArea } from './hostArea'
-import type { WindowID } from './WindowID'
+import type { HostButtonArea } from './windows/hostArea'
+import type { WindowID } from './windows/WindowID'
 
 /** What the framework asks of the channel that the game runs in. */
 export interface ChannelDoor {

@@ -1,9 +1,9 @@
-import type { RowId } from '../framework/ConfigManager'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import type { RowId } from '../framework/tables/ConfigManager'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UINewGuideView]: GuideStepParam
     [WindowID.UINewDialogPanel]: RowId

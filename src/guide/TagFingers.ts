@@ -1,11 +1,11 @@
 import type { Node } from '../engine/Node'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
-import { LoaderManager } from '../framework/LoaderManager'
+import { LoaderManager } from '../framework/assets/LoaderManager'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
 import { instanceOf } from '../host/instances'
 import { UIFingerShow } from './UIFingerShow'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.RefreshRedState]: [{ redTag: string; isShow: boolean }]
   }

@@ -1,8 +1,8 @@
 import { Component } from '../engine/Component'
 import type { Node, Point } from '../engine/Node'
 import { stopTweens } from '../engine/Tween'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
 import { dragTo, mirror, tapOn } from './fingerMoves'
 
 /** What the finger does. */

@@ -1,5 +1,5 @@
 import { ink } from '../framework/widgets/look'
-import { HeroineFace } from '../map/npc/Heroine'
+import { HeroineFace } from '../looks/heroine/Heroine'
 import { GuideHand } from './GuideHand'
 import { mask_circle } from './mask_circle'
 import { Hand, Hands } from './UIFingerShow.layout'

@@ -1,11 +1,11 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 
 import { UserManager } from '../data/UserManager'
-import { guideEnd } from '../framework/LevelUtils'
-import { onMoment } from '../framework/moments'
-import { defineStartStep } from '../framework/start'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { onMoment } from '../framework/registers/moments'
+import { defineStartStep } from '../framework/registers/start'
+import { guideEnd } from '../framework/tables/LevelUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { hear } from './script'
 
 defineStartStep({

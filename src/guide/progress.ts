@@ -1,5 +1,5 @@
 import { UserManager } from '../data/UserManager'
-import type { ActivitGuidType } from '../framework/LevelUtils'
+import type { ActivitGuidType } from '../framework/tables/LevelUtils'
 import type { Progress } from './shape'
 
 const user = () => UserManager.Instance

@@ -1,6 +1,6 @@
 import type { Node, Point } from '../engine/Node'
-import type { About, Moment } from '../framework/moments'
-import type { Step } from '../framework/Script'
+import type { Step } from '../framework/acts/Script'
+import type { About, Moment } from '../framework/registers/moments'
 import type { GuideFinger } from './GuideHand'
 import type { GuideStepParam } from './GuideManager'
 

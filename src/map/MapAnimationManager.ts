@@ -1,6 +1,6 @@
 import { Prefab } from '../engine/assets/types'
 import type { Node } from '../engine/Node'
-import { LoaderManager } from '../framework/LoaderManager'
+import { LoaderManager } from '../framework/assets/LoaderManager'
 import { instanceOf } from '../host/instances'
 import { WorldMapFileId } from './GameConstant'
 

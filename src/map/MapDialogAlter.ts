@@ -3,8 +3,8 @@ import type { Point } from '../engine/Node'
 import { stopTweens, tween } from '../engine/Tween'
 import { Edges } from '../engine/widgets/Edges'
 import { screenIn } from '../engine/widgets/screenIn'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
 
 export enum AlterDirection {
   Up,

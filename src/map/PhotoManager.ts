@@ -1,11 +1,11 @@
 import { ActivityManager } from '../activity/ActivityManager'
 import { SavedSection } from '../data/SavedSection'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
-import { RedManager } from '../framework/RedManager'
-import { SectionStorage } from '../framework/SectionStorage'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { RedManager } from '../framework/registers/RedManager'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
 import { ActivityMergeManager } from '../merge/ActivityMergeManager'
 import { byDropIdGetAward } from '../rewards/awards'
@@ -15,7 +15,7 @@ interface PhotoOfGroup {
   photoId: RowId
 }
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     /** It has all its pieces. */
     [GameEvent.UnlockPhoto]: [PhotoOfGroup]

@@ -1,6 +1,6 @@
 import { stopTweens } from '../engine/Tween'
-import { defineScreen } from '../framework/screens'
-import { WindowID } from '../framework/WindowID'
+import { defineScreen } from '../framework/registers/screens'
+import { WindowID } from '../framework/windows/WindowID'
 import { MapAnimationManager } from './MapAnimationManager'
 import { MapManager } from './MapManager'
 import { NpcAutoMoveManager } from './NpcAutoMoveManager'

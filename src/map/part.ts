@@ -1,10 +1,10 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './mapEntries'
 import './rewards'
-import { GameEvent } from '../framework/GameEvent'
-import { defineRedDot } from '../framework/RedManager'
-import { defineStartStep, loadAhead } from '../framework/start'
-import { WindowID } from '../framework/WindowID'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { defineRedDot } from '../framework/registers/RedManager'
+import { defineStartStep, loadAhead } from '../framework/registers/start'
+import { WindowID } from '../framework/windows/WindowID'
 import { defineMapScreen, preloadMap } from './mapScreen'
 import { isAlbumDue, isNextPhotoDue } from './photoDots'
 

@@ -1,5 +1,5 @@
 import { ActivityManager } from '../activity/ActivityManager'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { ActivityMergeManager } from '../merge/ActivityMergeManager'
 import { PhotoManager } from './PhotoManager'
 

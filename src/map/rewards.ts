@@ -1,20 +1,20 @@
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
-import { DropTpye, FittingType } from '../framework/LevelUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
+import { DropTpye, FittingType } from '../framework/tables/LevelUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
+import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
+import { RoleSkinManager, type RoleSlot } from '../looks/RoleSkinManager'
 import { defineReward } from '../rewards/kinds'
-import { FurnitureSkinManager } from './FurnitureSkinManager'
-import { RoleSkinManager, type RoleSlot } from './RoleSkinManager'
 
 export interface FittingParam {
   fittingType?: FittingType
   skinData?: { skinName: string; skinText?: string; skinQuality?: number; furnitureId: RowId }
 }
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIGetSkinView]: AwardItemInfo[]
     [WindowID.UIFittingView]: FittingParam

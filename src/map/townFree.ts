@@ -1,6 +1,6 @@
-import { UIManager } from '../framework/UIManager'
-import type { UIMaskView } from '../framework/UIMaskView'
-import { WindowID } from '../framework/WindowID'
+import { UIManager } from '../framework/windows/UIManager'
+import type { UIMaskView } from '../framework/windows/UIMaskView'
+import { WindowID } from '../framework/windows/WindowID'
 import { GuideManager } from '../guide/GuideManager'
 
 /** Always there with the town, and in nobody's way. */

@@ -1,6 +1,6 @@
 import { completeRecord } from '../data/completeRecord'
-import type { RowId } from '../framework/ConfigManager'
-import { MergeItemStatus } from '../framework/LevelUtils'
+import type { RowId } from '../framework/tables/ConfigManager'
+import { MergeItemStatus } from '../framework/tables/LevelUtils'
 import { cellCount, isCell } from './rules/cells'
 import type { MergeCellData, MergeData } from './types'
 

@@ -1,10 +1,10 @@
 import { progress } from '../data/progress'
 import { UserManager } from '../data/UserManager'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
-import { idsIn } from './taskRows'
+import { idsIn } from '../tasks/taskRows'
 
 /** What comes for certain, after how many others, and how many have come since. */
 type PityEntry = [id: RowId, threshold: RowId, count: number]

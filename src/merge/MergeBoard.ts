@@ -1,11 +1,11 @@
 import { UserManager } from '../data/UserManager'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { tell } from '../framework/deeds'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
-import { MergeItemStatus, PackMode } from '../framework/LevelUtils'
 import { log } from '../framework/log'
-import { UIManager } from '../framework/UIManager'
+import { tell } from '../framework/registers/deeds'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
+import { MergeItemStatus, PackMode } from '../framework/tables/LevelUtils'
+import { UIManager } from '../framework/windows/UIManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { copyOf, findItem, isConsumable, resume, strike } from './Board'
 import { BoardKeeper } from './BoardKeeper'
@@ -15,7 +15,7 @@ import { producerOf, propOf } from './rules/kinds'
 import { hourglassMs, keepWonTime } from './rules/timers'
 import type { ConsumeInfo, MergeCellData } from './types'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.CousumeItem]: [cell: number, info?: ConsumeInfo]
     [GameEvent.RemoveItem]: [cell: number]

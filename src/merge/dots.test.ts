@@ -2,13 +2,13 @@
 import '../game'
 
 import { beforeEach, expect, test, vi } from 'vitest'
-import { RedManager } from '../framework/RedManager'
+import { RedManager } from '../framework/registers/RedManager'
 import { useHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
-import { PayableTasks } from './PayableTasks'
+import { PayableTasks } from '../tasks/PayableTasks'
+import { TaskManager } from '../tasks/TaskManager'
 import { OrderBadges } from './screen/OrderBadges'
-import { TaskManager } from './TaskManager'
 
 beforeEach(() => {
   useHost(new HeadlessHost())

@@ -1,7 +1,7 @@
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { ConfigUtils } from '../framework/ConfigUtils'
-import { firstItemId } from '../framework/LevelUtils'
 import { log } from '../framework/log'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
+import { ConfigUtils } from '../framework/tables/ConfigUtils'
+import { firstItemId } from '../framework/tables/LevelUtils'
 import { host } from '../host/Host'
 import { propOf } from './rules/kinds'
 

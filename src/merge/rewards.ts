@@ -1,8 +1,8 @@
-import type { RowId } from '../framework/ConfigManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
-import { DropTpye } from '../framework/LevelUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import type { RowId } from '../framework/tables/ConfigManager'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
+import { DropTpye } from '../framework/tables/LevelUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { amountOf, defineReward, type GrantParam } from '../rewards/kinds'
 import { MergeManager } from './MergeManager'
 

@@ -1,5 +1,5 @@
-import type { RowId } from '../framework/ConfigManager'
-import type { DropTpye, MergeItemStatus, PackMode } from '../framework/LevelUtils'
+import type { RowId } from '../framework/tables/ConfigManager'
+import type { DropTpye, MergeItemStatus, PackMode } from '../framework/tables/LevelUtils'
 
 // The records of the boards, as they are saved. Times are in ms; a clock holds the START of what runs, so moving
 // it back ends that sooner.

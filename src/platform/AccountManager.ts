@@ -1,4 +1,4 @@
-import { ConfigManager } from '../framework/ConfigManager'
+import { ConfigManager } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
 
 export interface AccountData {

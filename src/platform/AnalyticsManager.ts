@@ -1,7 +1,7 @@
 import { AppUtils } from '../framework/AppUtils'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 

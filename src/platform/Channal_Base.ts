@@ -1,8 +1,8 @@
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager } from '../framework/ConfigManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { ConfigManager } from '../framework/tables/ConfigManager'
 import { host } from '../host/Host'
 import type { LaunchOptions } from '../host/MiniGameRuntime'
 

@@ -4,9 +4,9 @@ import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
 import { Node } from '../engine/Node'
 import { AppUtils } from '../framework/AppUtils'
-import { SettingUtils } from '../framework/SettingUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { SettingUtils } from '../framework/tables/SettingUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import type { Channal_QQ } from './Channal_QQ'
 
 const { UINewSettingView } = WindowID

@@ -1,15 +1,15 @@
 import { engine } from '../engine/Engine'
 import { AppUtils } from '../framework/AppUtils'
-import { AudioManager } from '../framework/AudioManager'
+import { AudioManager } from '../framework/assets/AudioManager'
 import type { AdVideoType } from '../framework/channels'
 import { ChannalID } from '../framework/channels'
-import { tell } from '../framework/deeds'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { log } from '../framework/log'
-import { SettingUtils } from '../framework/SettingUtils'
-import { StringUtils } from '../framework/StringUtils'
-import { UIManager } from '../framework/UIManager'
+import { tell } from '../framework/registers/deeds'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { SettingUtils } from '../framework/tables/SettingUtils'
+import { StringUtils } from '../framework/text/StringUtils'
+import { UIManager } from '../framework/windows/UIManager'
 import { host } from '../host/Host'
 import type { CustomerServiceOptions, LaunchOptions, ModalOptions } from '../host/MiniGameRuntime'
 import type { PaymentCard } from './ChannelOperations'
@@ -30,7 +30,7 @@ const timeTimeoutMs = 20_000
 /** Launches from a card in a chat: with one friend, or with a group. */
 const cardScenes = [1007, 1008]
 
-declare module '../framework/deeds' {
+declare module '../framework/registers/deeds' {
   interface Deeds {
     /** Opened a friend's card with a gift; deferred when that was noticed only after the start. */
     openGiftCard: { link: ShareLinkQuery; isDeferred: boolean }

@@ -1,7 +1,7 @@
 import type { Node } from '../engine/Node'
 import type { AdInterstitialType, AdVideoType } from '../framework/channels'
-import type { HostButtonArea } from '../framework/hostArea'
-import type { WindowID } from '../framework/WindowID'
+import type { HostButtonArea } from '../framework/windows/hostArea'
+import type { WindowID } from '../framework/windows/WindowID'
 
 type Done<T = void> = (result: T) => void
 

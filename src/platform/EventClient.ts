@@ -1,4 +1,4 @@
-import { writeStorage } from '../framework/storage'
+import { writeStorage } from '../framework/save/storage'
 import { host } from '../host/Host'
 
 export type Properties = Record<string, unknown>

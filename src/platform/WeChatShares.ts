@@ -1,12 +1,12 @@
 import { SpriteFrame } from '../engine/assets/types'
-import { ConfigUtils } from '../framework/ConfigUtils'
-import { tell } from '../framework/deeds'
-import type { HostButtonArea } from '../framework/hostArea'
-import { DropTpye, firstItemId, guideEnd } from '../framework/LevelUtils'
-import { LoaderManager } from '../framework/LoaderManager'
+import { LoaderManager } from '../framework/assets/LoaderManager'
 import { log } from '../framework/log'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { tell } from '../framework/registers/deeds'
+import { ConfigUtils } from '../framework/tables/ConfigUtils'
+import { DropTpye, firstItemId, guideEnd } from '../framework/tables/LevelUtils'
+import type { HostButtonArea } from '../framework/windows/hostArea'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import type { HostButton, HostCanvas, HostShare, HostUser, LaunchOptions } from '../host/MiniGameRuntime'
 import { AccountManager } from './AccountManager'
 import type { PhotoRecord, ShareCallbacks, ShareOptions } from './ChannelOperations'
@@ -15,7 +15,7 @@ import { player } from './player'
 import { type ShareKind, writeShareLink } from './ShareLink'
 import { TAManager } from './TAManager'
 
-declare module '../framework/deeds' {
+declare module '../framework/registers/deeds' {
   interface Deeds {
     /** Let the host tell name and picture. */
     showProfile: HostUser

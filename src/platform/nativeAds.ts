@@ -1,6 +1,6 @@
 import type { Node } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
-import { LoaderManager } from '../framework/LoaderManager'
+import { LoaderManager } from '../framework/assets/LoaderManager'
 import { log } from '../framework/log'
 
 /** A host's ad that the game draws itself, and to which it reports what the player does. */

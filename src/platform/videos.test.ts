@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { answersArrive, startChannel } from '../../tests/channel'
 import { UserManager } from '../data/UserManager'
-import { AudioManager } from '../framework/AudioManager'
+import { AudioManager } from '../framework/assets/AudioManager'
 import { AdVideoType } from '../framework/channels'
-import { SettingUtils } from '../framework/SettingUtils'
-import { UIManager } from '../framework/UIManager'
+import { SettingUtils } from '../framework/tables/SettingUtils'
+import { UIManager } from '../framework/windows/UIManager'
 import type { SimulatedAd } from '../host/simulation/SimulatedHost'
 
 const channels = ['Web', 'WX', 'QQ'] as const

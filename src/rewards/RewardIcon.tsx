@@ -4,7 +4,7 @@ import type { Node } from '../engine/Node'
 import { Button } from '../engine/widgets/Button'
 import type { Label } from '../engine/widgets/Label'
 import type { Sprite } from '../engine/widgets/Sprite'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { judgeIsCanPreview, setImg1, showTipWindiow } from './pictures'
 
 /** What one gets: its picture, how many, and a look at it for whoever taps it. */

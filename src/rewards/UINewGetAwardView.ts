@@ -5,20 +5,20 @@ import { Node } from '../engine/Node'
 import { tween } from '../engine/Tween'
 import type { Button } from '../engine/widgets/Button'
 import type { Label } from '../engine/widgets/Label'
-import { AudioManager } from '../framework/AudioManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
-import { ActivitGuidType } from '../framework/LevelUtils'
-import type { ShowEffectParam } from '../framework/landings'
-import { UIBase, UIType } from '../framework/UIBase'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { AudioManager } from '../framework/assets/AudioManager'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import type { ShowEffectParam } from '../framework/registers/landings'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
+import { ActivitGuidType } from '../framework/tables/LevelUtils'
+import { UIBase, UIType } from '../framework/windows/UIBase'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { AwardItem } from './AwardItem'
 import { type GetAwardParam, type GrantedAwards, nextAwards, showAwards } from './awards'
 import { rewardKind } from './kinds'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UINewGetAwardView]: undefined
   }

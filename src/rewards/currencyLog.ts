@@ -1,6 +1,6 @@
 import { CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
-import { CurrencyChangeChannel, type DropTpye } from '../framework/LevelUtils'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
+import { CurrencyChangeChannel, type DropTpye } from '../framework/tables/LevelUtils'
 import { type GrantParam, rewardKind } from './kinds'
 
 /** Sources whose currencies are logged as they are given, and whether with their amount. The others say more. */

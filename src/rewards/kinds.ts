@@ -1,7 +1,7 @@
-import type { RowId, TableName } from '../framework/ConfigManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
-import { type CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
-import type { WindowID } from '../framework/WindowID'
+import type { RowId, TableName } from '../framework/tables/ConfigManager'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
+import { type CurrencyChangeType, DropTpye } from '../framework/tables/LevelUtils'
+import type { WindowID } from '../framework/windows/WindowID'
 
 /** How rewards are given. Each kind reads what concerns it. */
 export interface GrantParam {

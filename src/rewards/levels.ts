@@ -1,7 +1,7 @@
 import { UserManager } from '../data/UserManager'
-import { ConfigManager } from '../framework/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
-import { SectionStorage } from '../framework/SectionStorage'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import { ConfigManager } from '../framework/tables/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import { grantAwards } from './awards'
 
 /** What completing a level brings. */

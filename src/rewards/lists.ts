@@ -1,7 +1,7 @@
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
-import { DropTpye, firstItemId } from '../framework/LevelUtils'
 import { log } from '../framework/log'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
+import { DropTpye, firstItemId } from '../framework/tables/LevelUtils'
 import { rewardKind } from './kinds'
 import { getName } from './pictures'
 

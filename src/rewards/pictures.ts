@@ -1,10 +1,10 @@
 import { SpriteFrame } from '../engine/assets/types'
 import type { Node } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
-import { ConfigManager, type RowId } from '../framework/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
-import type { DropTpye } from '../framework/LevelUtils'
-import { LoaderManager } from '../framework/LoaderManager'
+import { LoaderManager } from '../framework/assets/LoaderManager'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
+import type { DropTpye } from '../framework/tables/LevelUtils'
 import { rewardKind } from './kinds'
 
 type OnPicture = (picture: SpriteFrame | null) => void

@@ -1,8 +1,8 @@
 import { type CurrencyChangeRecord, CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
 import type { AdVideoType } from '../framework/channels'
 import { log } from '../framework/log'
-import { SectionStorage } from '../framework/SectionStorage'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { grantAwards } from './awards'
 
 /**

@@ -1,6 +1,6 @@
 import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
-import { CurrencyChangeType, DropTpye } from '../framework/LevelUtils'
+import { CurrencyChangeType, DropTpye } from '../framework/tables/LevelUtils'
 import { defineReward } from './kinds'
 
 // What the player's own record counts.

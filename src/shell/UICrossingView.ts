@@ -4,13 +4,18 @@ import type { Node, Point } from '../engine/Node'
 import { screen } from '../engine/screen'
 import { stopTweens, tween } from '../engine/Tween'
 import type { Label } from '../engine/widgets/Label'
-import { AudioManager } from '../framework/AudioManager'
+import { AudioManager } from '../framework/assets/AudioManager'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
-import { type CrossingParam, needsOf, type ScreenNeeds, type ScreenParam } from '../framework/screens'
-import { UIBase, UIType } from '../framework/UIBase'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import {
+  type CrossingParam,
+  needsOf,
+  type ScreenNeeds,
+  type ScreenParam,
+} from '../framework/registers/screens'
+import { UIBase, UIType } from '../framework/windows/UIBase'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
 
 const tips = [

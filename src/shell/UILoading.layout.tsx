@@ -1,5 +1,5 @@
 import { AppUtils } from '../framework/AppUtils'
-import { phrase } from '../framework/phrases'
+import { phrase } from '../framework/text/phrases'
 import { UILoading } from './UILoading'
 
 const deepSea = 0x14507f

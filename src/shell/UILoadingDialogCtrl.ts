@@ -2,7 +2,7 @@ import { Component } from '../engine/Component'
 import type { Node } from '../engine/Node'
 import { stopTweens } from '../engine/Tween'
 import { Label } from '../engine/widgets/Label'
-import { ActionUtils } from '../framework/ActionUtils'
+import { ActionUtils } from '../framework/acts/ActionUtils'
 
 interface Line {
   /** 0 for a pause, with both bubbles hidden. */

@@ -1,21 +1,21 @@
 import { DataManager } from '../data/DataManager'
 import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
-import { AudioManager } from '../framework/AudioManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
+import { AudioManager } from '../framework/assets/AudioManager'
+import { EnumAudioBG } from '../framework/assets/Sound'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
-import { EnumAudioBG } from '../framework/Sound'
-import { windowsAhead } from '../framework/start'
-import { UIBase, UIType } from '../framework/UIBase'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { windowsAhead } from '../framework/registers/start'
+import { UIBase, UIType } from '../framework/windows/UIBase'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { MapAnimationManager } from '../map/MapAnimationManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { offersOfTheDay } from './offers'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.OnMainUpdate]: [now: number]
   }

@@ -1,8 +1,8 @@
 import { Clip } from '../engine/widgets/Clip'
-import { VerticalType } from '../framework/UIAdapter'
 import { ink } from '../framework/widgets/look'
+import { VerticalType } from '../framework/windows/UIAdapter'
+import { HeroineFace } from '../looks/heroine/Heroine'
 import { MapDialogAlter } from '../map/MapDialogAlter'
-import { HeroineFace } from '../map/npc/Heroine'
 import { UITopView } from './UITopView'
 
 interface WalletProps {

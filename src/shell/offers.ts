@@ -1,7 +1,7 @@
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
-import { guideEnd } from '../framework/LevelUtils'
-import { allOffers, type Offer } from '../framework/start'
+import { allOffers, type Offer } from '../framework/registers/start'
+import { guideEnd } from '../framework/tables/LevelUtils'
 
 /** What the player is offered today. Who is still being led through the game is left in peace. */
 export function offersOfTheDay(): Offer[] {

@@ -1,7 +1,7 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
-import { defineRedDot } from '../framework/RedManager'
-import { loadAhead } from '../framework/start'
-import { WindowID } from '../framework/WindowID'
+import { defineRedDot } from '../framework/registers/RedManager'
+import { loadAhead } from '../framework/registers/start'
+import { WindowID } from '../framework/windows/WindowID'
 
 defineRedDot('PlayerClubRed', (_, isSeen) => !isSeen)
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Player } from '../../tests/player'
 import { DataManager } from '../data/DataManager'
-import { ConfigManager } from '../framework/ConfigManager'
-import { TimeUtils } from '../framework/TimeUtils'
-import { TaskManager } from '../merge/TaskManager'
+import { ConfigManager } from '../framework/tables/ConfigManager'
+import { TimeUtils } from '../framework/text/TimeUtils'
+import { TaskManager } from '../tasks/TaskManager'
 import { CheckUtils } from './CheckUtils'
 import { PayManager } from './PayManager'
 

@@ -1,13 +1,13 @@
 import { DataManager } from '../data/DataManager'
 import { askServer, type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager } from '../framework/ConfigManager'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
-import { TimeUtils } from '../framework/TimeUtils'
+import { ConfigManager } from '../framework/tables/ConfigManager'
+import { TimeUtils } from '../framework/text/TimeUtils'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { TaskManager } from '../merge/TaskManager'
+import { TaskManager } from '../tasks/TaskManager'
 import { PayManager, PayOrderState } from './PayManager'
 
 const mostRetries = 5

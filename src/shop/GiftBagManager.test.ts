@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Player } from '../../tests/player'
 import { UserManager } from '../data/UserManager'
-import { ConfigManager } from '../framework/ConfigManager'
-import { tell } from '../framework/deeds'
-import { TaskManager } from '../merge/TaskManager'
+import { tell } from '../framework/registers/deeds'
+import { ConfigManager } from '../framework/tables/ConfigManager'
 import { deliver } from '../rewards/purchase'
+import { TaskManager } from '../tasks/TaskManager'
 import { GiftBagManager, LevelGiftState } from './GiftBagManager'
 
 const gifts = () => GiftBagManager.Instance

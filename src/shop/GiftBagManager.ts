@@ -1,25 +1,25 @@
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import { AdVideoType } from '../framework/channels'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import { SectionStorage } from '../framework/SectionStorage'
-import { TimeUtils } from '../framework/TimeUtils'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
+import { TimeUtils } from '../framework/text/TimeUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { TaskManager } from '../merge/TaskManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
 import { purchase } from '../rewards/purchase'
+import { TaskManager } from '../tasks/TaskManager'
 import { BuyState, partOf } from './model/types'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UILevelGiftBagView]: GiftParam
   }

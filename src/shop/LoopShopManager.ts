@@ -1,21 +1,21 @@
 import { SavedSection } from '../data/SavedSection'
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager, type RowId, type RowOf } from '../framework/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/ConfigUtils'
 import { AdVideoType } from '../framework/channels'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
-import { SectionStorage } from '../framework/SectionStorage'
-import { TimeUtils } from '../framework/TimeUtils'
-import { UIManager } from '../framework/UIManager'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
+import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
+import { TimeUtils } from '../framework/text/TimeUtils'
+import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { giveAwards } from '../rewards/awards'
 import { deliver, type Order, type Outcome, purchase } from '../rewards/purchase'
 import { BuyState } from './model/types'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.ResetLoopShopList]: [{ alterId: RowId }]
     [GameEvent.LoopShopEnd]: [{ alterId: RowId }]

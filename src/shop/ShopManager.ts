@@ -1,13 +1,13 @@
 import type { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
-import type { RowId, RowOf } from '../framework/ConfigManager'
-import type { AwardItemInfo } from '../framework/ConfigUtils'
 import { AdVideoType, ChannalID } from '../framework/channels'
-import { GameEvent } from '../framework/GameEvent'
-import { DropTpye } from '../framework/LevelUtils'
-import { SectionStorage } from '../framework/SectionStorage'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import type { RowId, RowOf } from '../framework/tables/ConfigManager'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
+import { DropTpye } from '../framework/tables/LevelUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TAManager } from '../platform/TAManager'
@@ -18,7 +18,7 @@ import { BuyState, type ShopItemInfo, type ShopRecord, ShopType, valueFor } from
 
 export { ShopType, shopKeys } from './model/types'
 
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.RefreshShopInfoIndx]: [shopType?: number]
   }

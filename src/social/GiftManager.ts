@@ -1,16 +1,16 @@
 import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
-import { ConfigManager } from '../framework/ConfigManager'
-import { tell } from '../framework/deeds'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
 import { gameNow } from '../framework/gameClock'
-import { DropTpye } from '../framework/LevelUtils'
-import { SectionStorage } from '../framework/SectionStorage'
-import type { UIBase } from '../framework/UIBase'
-import { UIManager } from '../framework/UIManager'
-import { WindowID } from '../framework/WindowID'
+import { tell } from '../framework/registers/deeds'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { SectionStorage } from '../framework/save/SectionStorage'
+import { ConfigManager } from '../framework/tables/ConfigManager'
+import { DropTpye } from '../framework/tables/LevelUtils'
+import type { UIBase } from '../framework/windows/UIBase'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 import { AccountManager } from '../platform/AccountManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -20,13 +20,13 @@ import { askNeighbours } from './askNeighbours'
 import { isPause, secondsLeft } from './gift/days'
 import { drawGifts, type ShareGiftSlot } from './gift/drawGifts'
 
-declare module '../framework/deeds' {
+declare module '../framework/registers/deeds' {
   interface Deeds {
     shareGifts: undefined
     takeFriendsGift: undefined
   }
 }
-declare module '../framework/payloads' {
+declare module '../framework/windows/payloads' {
   interface WindowPayloads {
     /** Whose board it is; the player's own without. */
     [WindowID.UIShareGiftView]: Partial<ShareLinkQuery> | undefined

@@ -1,9 +1,9 @@
 import { Wardrobe, type Worn } from '../data/Wardrobe'
 import { SpriteFrame } from '../engine/assets/types'
-import { ConfigManager } from '../framework/ConfigManager'
-import { EventMonitor } from '../framework/EventMonitor'
-import { GameEvent } from '../framework/GameEvent'
-import { LoaderManager } from '../framework/LoaderManager'
+import { LoaderManager } from '../framework/assets/LoaderManager'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
+import { ConfigManager } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
 
 export type HeaderKind = 'headFrame' | 'card' | 'reputation'

@@ -1,5 +1,5 @@
 import type { Sprite } from '../engine/widgets/Sprite'
-import { LoaderManager } from '../framework/LoaderManager'
+import { LoaderManager } from '../framework/assets/LoaderManager'
 import { type HeaderKind, ornamentPicture } from './PlayerHeaderManager'
 
 /** Shows what somebody wears around the name. Ids count from 1; nothing for 0 and for those that aren't known. */

@@ -1,6 +1,6 @@
 import { UserManager } from '../data/UserManager'
 import { ChannalID } from '../framework/channels'
-import { RoleSkinManager } from '../map/RoleSkinManager'
+import { RoleSkinManager } from '../looks/RoleSkinManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { PlayerHeaderManager } from './PlayerHeaderManager'
 

@@ -1,4 +1,4 @@
-import { DropTpye } from '../framework/LevelUtils'
+import { DropTpye } from '../framework/tables/LevelUtils'
 import { defineReward } from '../rewards/kinds'
 import { type HeaderKind, PlayerHeaderManager } from './PlayerHeaderManager'
 

@@ -10,7 +10,7 @@ import { drawSheetsWith } from '../../src/engine/web/sheets'
 import { Sprite } from '../../src/engine/widgets/Sprite'
 import { browserHost } from '../../src/host/browser'
 import { useHost } from '../../src/host/Host'
-import { picturesOf } from '../../src/map/npc/outfit'
+import { picturesOf } from '../../src/looks/heroine/outfit'
 import { tapsASecond } from './taps'
 
 const count = 500

@@ -1,6 +1,6 @@
 import { JsonAsset } from '../../src/engine/assets/types'
-import { ConfigManager } from '../../src/framework/ConfigManager'
-import { LoaderManager } from '../../src/framework/LoaderManager'
+import { LoaderManager } from '../../src/framework/assets/LoaderManager'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { useHost } from '../../src/host/Host'
 import { HeadlessHost } from '../../src/host/headless'
 import { MergeManager } from '../../src/merge/MergeManager'

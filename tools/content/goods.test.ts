@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import type { Row } from '../../content/kit/rows'
 import { checkGoods } from './goods'
-import type { Row } from './rows'
 
 const pay = { 9: { price: 6 } }
 const row = { dropIds: '1|2', btnType: '7|5', itemPrice: '6|0', goodid: '9|0', shopNums: 1 }

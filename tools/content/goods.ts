@@ -1,7 +1,7 @@
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { type AllTables, listOf, type Row } from '../../content/kit/rows'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { BuyState } from '../../src/shop/model/types'
 import type { Problem } from './output'
-import { type AllTables, listOf, type Row } from './rows'
 
 /** Tables whose rows sell, and the field that holds their prices for money. */
 const sellers = {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { atStart, onLadder } from '../../content/looks/rows'
 import { socialDrops } from '../../content/social/rewards'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { loadTables } from './tables'
 
 const kinds = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import type { AllTables } from '../../content/kit/rows'
 import { checkPublished } from './published'
-import type { AllTables } from './rows'
 
 const published = { 2001: 'floor', 2002: 'pump', 10801: 'the wheels are loose' }
 const tables = (task: object, taskTicket: object): AllTables =>

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import type { AllTables } from '../../content/kit/rows'
 import type { Problem } from './output'
-import type { AllTables } from './rows'
 
 /** What players' saves name by its id: orders and buildings, each with what tells it from all others. */
 type Names = Record<string, string>

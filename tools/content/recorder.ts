@@ -1,6 +1,6 @@
 import { instruments } from '../../content/audio/instruments'
+import type { Note } from '../../content/kit/score'
 import { encodeMp3 } from './mp3'
-import type { Note } from './score'
 import { master, play, type Sound, sampleRate } from './synth'
 
 /** Loudness in decibels: music stays well below what answers the player. */

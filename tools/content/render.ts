@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import sharp from 'sharp'
-import type { Drawing } from './draw'
+import type { Drawing } from '../../content/kit/draw'
 import { outlineOf } from './fonts'
 
 /** A picture as it goes into a sheet: without its transparent edges. */

@@ -1,4 +1,4 @@
-import type { Note } from './score'
+import type { Note } from '../../content/kit/score'
 
 /** What a note sounds like: tones that ring together, and a breath or stroke of noise. */
 export interface Instrument {

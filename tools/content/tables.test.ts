@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { AllTables } from './rows'
+import type { AllTables } from '../../content/kit/rows'
 import { checkTables, loadTables, pictureRequests } from './tables'
 
 const settings = Object.fromEntries(

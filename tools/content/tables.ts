@@ -1,9 +1,9 @@
-import { taskTables } from '../../src/framework/config/Tables'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { type AllTables, listOf, type Row } from '../../content/kit/rows'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
+import { taskTables } from '../../src/framework/tables/Tables'
 import { readAuthored } from './authored'
 import { checkGoods } from './goods'
 import type { Problem } from './output'
-import { type AllTables, listOf, type Row } from './rows'
 import { checkTraps } from './traps'
 
 /** Reads all tables: a file of the folder exports the rows of the table that it is named after. */

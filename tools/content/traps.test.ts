@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { AllTables } from './rows'
+import type { AllTables } from '../../content/kit/rows'
 import { checkTraps } from './traps'
 
 /** Items that merge up to 103, a producer for them, a container, and a chest. */

@@ -1,6 +1,6 @@
-import { DropTpye, PackMode } from '../../src/framework/LevelUtils'
+import { type AllTables, listOf, type Row } from '../../content/kit/rows'
+import { DropTpye, PackMode } from '../../src/framework/tables/LevelUtils'
 import type { Problem } from './output'
-import { type AllTables, listOf, type Row } from './rows'
 
 /** What `extraType` of an item says. */
 const [consumable, container, copyCard, limited, trashCan, flowerpot] = [1, 3, 4, 6, 7, 8]

@@ -1,11 +1,11 @@
 import { ActivityManager, ActivityState } from '../../src/activity/ActivityManager'
 import { IntegralManager } from '../../src/activity/IntegralManager'
 import { UserManager } from '../../src/data/UserManager'
-import { UIManager } from '../../src/framework/UIManager'
-import { WindowID } from '../../src/framework/WindowID'
+import { UIManager } from '../../src/framework/windows/UIManager'
+import { WindowID } from '../../src/framework/windows/WindowID'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
 import { columnOf, rowOf } from '../../src/merge/rules/cells'
-import { TaskManager } from '../../src/merge/TaskManager'
+import { TaskManager } from '../../src/tasks/TaskManager'
 import { showOrders } from './orders'
 
 const ui = () => UIManager.Instance

@@ -1,4 +1,4 @@
-import { RoleSkinManager } from '../../src/map/RoleSkinManager'
+import { RoleSkinManager } from '../../src/looks/RoleSkinManager'
 
 /** The heroine in other clothes than at first. */
 export const dressed = (then: () => void) => () => {

@@ -1,11 +1,11 @@
 import { UserManager } from '../../src/data/UserManager'
-import { MergeItemStatus, MergeType } from '../../src/framework/LevelUtils'
-import { UIManager } from '../../src/framework/UIManager'
-import { WindowID } from '../../src/framework/WindowID'
+import { MergeItemStatus, MergeType } from '../../src/framework/tables/LevelUtils'
+import { UIManager } from '../../src/framework/windows/UIManager'
+import { WindowID } from '../../src/framework/windows/WindowID'
 import { host } from '../../src/host/Host'
 import { MergeManager } from '../../src/merge/MergeManager'
-import { TaskManager } from '../../src/merge/TaskManager'
 import type { MergeCellData } from '../../src/merge/types'
+import { TaskManager } from '../../src/tasks/TaskManager'
 
 /** A step of the main guide on the board, with what it speaks of. */
 const step =

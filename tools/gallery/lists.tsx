@@ -6,8 +6,8 @@ import { DCItemBase } from '../../src/framework/list/DCItemBase'
 import { DCList } from '../../src/framework/list/DCList'
 import { scrollViewIntegrate } from '../../src/framework/list/scrollViewIntegrate'
 import { scrollViewItemBase } from '../../src/framework/list/scrollViewItemBase'
-import { UIManager } from '../../src/framework/UIManager'
 import { ink } from '../../src/framework/widgets/look'
+import { UIManager } from '../../src/framework/windows/UIManager'
 
 const count = 1000
 const width = 620

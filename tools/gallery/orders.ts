@@ -1,9 +1,9 @@
 import { UserManager } from '../../src/data/UserManager'
-import { ConfigManager } from '../../src/framework/ConfigManager'
-import { UIManager } from '../../src/framework/UIManager'
-import { WindowID } from '../../src/framework/WindowID'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { UIManager } from '../../src/framework/windows/UIManager'
+import { WindowID } from '../../src/framework/windows/WindowID'
 import { MergeManager } from '../../src/merge/MergeManager'
-import { TaskManager } from '../../src/merge/TaskManager'
+import { TaskManager } from '../../src/tasks/TaskManager'
 
 /** Orders of all sizes. The first ones can be handed in once the items of `board` lie there. */
 const orders = {

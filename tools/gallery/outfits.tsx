@@ -1,10 +1,10 @@
 import { build } from '../../src/engine/jsx/build'
 import { Skeleton } from '../../src/engine/skeleton/Skeleton'
-import { ConfigManager } from '../../src/framework/ConfigManager'
-import { UIManager } from '../../src/framework/UIManager'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { ink } from '../../src/framework/widgets/look'
-import { Heroine } from '../../src/map/npc/Heroine'
-import { NPCRoleSkin } from '../../src/map/npc/NPCRoleSkin'
+import { UIManager } from '../../src/framework/windows/UIManager'
+import { Heroine } from '../../src/looks/heroine/Heroine'
+import { NPCRoleSkin } from '../../src/looks/heroine/NPCRoleSkin'
 
 type Outfit = [body: number, head: number, hat: number]
 

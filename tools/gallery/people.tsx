@@ -1,5 +1,5 @@
 import { build } from '../../src/engine/jsx/build'
-import { UIManager } from '../../src/framework/UIManager'
+import { UIManager } from '../../src/framework/windows/UIManager'
 import { looksOf } from '../../src/map/people/who'
 
 const moves = ['1_aside', '2_aside', '1_walk', '2_walk', '1_idle', '1_guzhang', '1_wave', '2_idle']

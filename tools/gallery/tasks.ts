@@ -1,8 +1,8 @@
 import { UserManager } from '../../src/data/UserManager'
-import { ConfigManager } from '../../src/framework/ConfigManager'
-import { UIManager } from '../../src/framework/UIManager'
-import { WindowID } from '../../src/framework/WindowID'
-import { TaskManager } from '../../src/merge/TaskManager'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { UIManager } from '../../src/framework/windows/UIManager'
+import { WindowID } from '../../src/framework/windows/WindowID'
+import { TaskManager } from '../../src/tasks/TaskManager'
 
 const titles = [
   '修好海边的木码头',

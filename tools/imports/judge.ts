@@ -8,7 +8,7 @@ const floors = [
   ['platform'],
   ['data'],
   ['rewards'],
-  ['merge', 'map', 'guide', 'shop', 'activity', 'social'],
+  ['looks', 'tasks', 'merge', 'map', 'guide', 'shop', 'activity', 'social'],
   ['shell'],
 ]
 /** What puts the game together stands above all folders. */

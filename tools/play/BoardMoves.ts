@@ -1,5 +1,5 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
-import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../src/framework/LevelUtils'
+import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../src/framework/tables/LevelUtils'
 import { isPlain } from '../../src/merge/Board'
 import type { MergeBoard } from '../../src/merge/MergeBoard'
 import { MergeManager } from '../../src/merge/MergeManager'

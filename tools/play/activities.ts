@@ -1,6 +1,6 @@
 import { seasons } from '../../content/festivals/seasons'
+import type { AllTables } from '../../content/kit/rows'
 import { MemoryStorage } from '../../src/host/headless'
-import type { AllTables } from '../content/rows'
 import { ActivityPlayer, type Standing } from './ActivityPlayer'
 import { VirtualPlayer } from './VirtualPlayer'
 

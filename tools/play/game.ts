@@ -1,16 +1,16 @@
 import { DataManager } from '../../src/data/DataManager'
 import '../../src/parts'
 import '../../src/platform/Channal_Web'
+import type { AllTables } from '../../content/kit/rows'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { JsonAsset } from '../../src/engine/assets/types'
-import { ConfigManager } from '../../src/framework/ConfigManager'
-import { LoaderManager } from '../../src/framework/LoaderManager'
-import { UIManager } from '../../src/framework/UIManager'
+import { LoaderManager } from '../../src/framework/assets/LoaderManager'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { UIManager } from '../../src/framework/windows/UIManager'
 import { useHost } from '../../src/host/Host'
 import { HeadlessHost, type MemoryStorage } from '../../src/host/headless'
 import { forgetInstances } from '../../src/host/instances'
 import { PlatAdaptorManager } from '../../src/platform/PlatAdaptorManager'
-import type { AllTables } from '../content/rows'
 
 /** Starts the game as it is written now, on a device that may have been used before, and without a screen. */
 export function startGame(

@@ -1,4 +1,4 @@
-import type { AllTables } from '../content/rows'
+import type { AllTables } from '../../content/kit/rows'
 import { rhythms, VirtualPlayer } from './VirtualPlayer'
 
 /** Lets a player play with each seed, and tells how it went: the mean of all, and the worst where that matters. */

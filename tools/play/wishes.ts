@@ -1,11 +1,11 @@
 import { UserManager } from '../../src/data/UserManager'
-import { ConfigManager } from '../../src/framework/ConfigManager'
-import { DropTpye } from '../../src/framework/LevelUtils'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { MergeManager } from '../../src/merge/MergeManager'
 import { producerOf } from '../../src/merge/rules/kinds'
 import { entriesOf } from '../../src/merge/rules/produce'
-import { TaskManager } from '../../src/merge/TaskManager'
-import { pairsIn, type Task, TaskRowType, taskOf } from '../../src/merge/taskRows'
+import { TaskManager } from '../../src/tasks/TaskManager'
+import { pairsIn, type Task, TaskRowType, taskOf } from '../../src/tasks/taskRows'
 
 export const chainOf = (id: number) => Math.floor(id / 100)
 export const levelOf = (id: number) => id % 100

@@ -1,4 +1,4 @@
-import { ball, type Drawing, down, emoji, type Gradient, type Pictures } from '../../../tools/content/draw'
+import { ball, type Drawing, down, emoji, type Gradient, type Pictures } from '../../kit/draw'
 import { chainOf } from '../look'
 import { part, productive, timber, together } from '../things'
 

@@ -1,4 +1,4 @@
-import { ball, down, emoji, type Pictures } from '../../../tools/content/draw'
+import { ball, down, emoji, type Pictures } from '../../kit/draw'
 import { chainOf } from '../look'
 import { part, productive, together } from '../things'
 

@@ -1,4 +1,4 @@
-import { type Drawing, down, emoji, type Gradient, type Pictures } from '../../../tools/content/draw'
+import { type Drawing, down, emoji, type Gradient, type Pictures } from '../../kit/draw'
 import { chainOf } from '../look'
 import { part, productive, shine, together } from '../things'
 

@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
 import { activityCards } from '../../drawings/events'
+import { drawn, type Pictures } from '../../kit/draw'
 import { activityIcons } from '../festival'
 
 /** The menu of activities and the ways to them. */

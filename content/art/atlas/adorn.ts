@@ -1,5 +1,5 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { drawFurniture, furniture, type GroupName, type LookName } from '../../drawings/furniture'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** How furniture looks from near, and as a small sign. The looks of one place are seen side by side. */
 export const pictures: Pictures = Object.fromEntries(

@@ -1,4 +1,3 @@
-import { down, drawn, emoji, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
 import {
   type BoxKind,
   box,
@@ -15,6 +14,7 @@ import {
 } from '../../drawings/board'
 import { entry } from '../../drawings/entries'
 import { counter, label, paper, plates, sunken } from '../../drawings/ui'
+import { down, drawn, emoji, glow, type Pictures, stack, svg } from '../../kit/draw'
 import { penned, white } from '../look'
 
 const [columns, rows] = [7, 9]

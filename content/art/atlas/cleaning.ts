@@ -1,4 +1,4 @@
-import { ball, down, emoji, type Gradient, type Pictures } from '../../../tools/content/draw'
+import { ball, down, emoji, type Gradient, type Pictures } from '../../kit/draw'
 import { chainOf } from '../look'
 import { part, shine, steel, timber, together } from '../things'
 

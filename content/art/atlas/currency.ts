@@ -1,15 +1,5 @@
-import {
-  type Drawing,
-  down,
-  drawn,
-  emoji,
-  item,
-  type Pictures,
-  panel,
-  stack,
-  svg,
-} from '../../../tools/content/draw'
 import { blossom } from '../../drawings/carnival'
+import { type Drawing, down, drawn, emoji, item, type Pictures, panel, stack, svg } from '../../kit/draw'
 import { penned, white } from '../look'
 
 const coin = (size: number) => emoji('coin', size)

@@ -1,4 +1,4 @@
-import { down, emoji, type Pictures } from '../../../tools/content/draw'
+import { down, emoji, type Pictures } from '../../kit/draw'
 import { chainOf } from '../look'
 import { cart, part, together } from '../things'
 

@@ -1,5 +1,5 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { bust } from '../../drawings/people'
+import { drawn, type Pictures } from '../../kit/draw'
 import { faces } from '../../story/talks'
 
 /** The people of the town as they talk. */

@@ -1,4 +1,3 @@
-import { drawn, letter, type Pictures, stack, svg } from '../../../tools/content/draw'
 import {
   badgeText,
   cardSize,
@@ -8,6 +7,7 @@ import {
   type TitleBadge,
   titleBadges,
 } from '../../drawings/frames'
+import { drawn, letter, type Pictures, stack, svg } from '../../kit/draw'
 
 const pathsOf = <One>(kind: string, all: Record<string, One>, draw: (one: One, key: string) => Pictures) =>
   Object.entries(all).flatMap(([key, one]) => Object.entries(draw(one, `headerSkin/${kind}_${key}`)))

@@ -1,13 +1,4 @@
-import {
-  ball,
-  type Drawing,
-  down,
-  emoji,
-  type Gradient,
-  letter,
-  type Pictures,
-  svg,
-} from '../../../tools/content/draw'
+import { ball, type Drawing, down, emoji, type Gradient, letter, type Pictures, svg } from '../../kit/draw'
 import { chainOf } from '../look'
 import { headOf } from '../portraits'
 import { glasshouse, part, productive, shine, timber, together } from '../things'

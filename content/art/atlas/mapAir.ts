@@ -1,5 +1,5 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { air, farClouds, moon, nearClouds } from '../../drawings/town/sky'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** The sky around the islands. */
 export const pictures: Pictures = {

@@ -1,6 +1,6 @@
-import { type Drawing, drawn, glow, type Pictures, svg } from '../../../tools/content/draw'
 import { type HelicopterPart, helicopterParts } from '../../drawings/flight'
 import { coverTints, skyCloud } from '../../drawings/town/sky'
+import { type Drawing, drawn, glow, type Pictures, svg } from '../../kit/draw'
 
 /** What moves over both maps: the helicopter and clouds. */
 

@@ -1,4 +1,4 @@
-import { type Drawing, glow, type Pictures, svg } from '../../../tools/content/draw'
+import { type Drawing, glow, type Pictures, svg } from '../../kit/draw'
 
 const burst = (colour: string, frame: number): Drawing => {
   const [size, share] = [120, frame / 15]

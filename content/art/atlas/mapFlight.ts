@@ -1,8 +1,8 @@
-import { drawn, type Pictures, svg } from '../../../tools/content/draw'
 import { cloud, type Depth, farIsland, gust, keeper, sky, sun } from '../../drawings/flight'
 import { heroine } from '../../drawings/heroine'
 import { moves } from '../../drawings/heroine-moves'
 import { onFeet, standing } from '../../drawings/standing'
+import { drawn, type Pictures, svg } from '../../kit/draw'
 
 const depths: Depth[] = ['far', 'middle', 'near']
 const person = (figure: string) => drawn(onFeet(figure)).scaled(0.27).detailed(1.7)

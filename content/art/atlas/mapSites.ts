@@ -1,6 +1,6 @@
-import { down, drawn, type Pictures, svg } from '../../../tools/content/draw'
 import { cloud } from '../../drawings/town/clouds'
 import { bush, pine, tree } from '../../drawings/town/nature'
+import { down, drawn, type Pictures, svg } from '../../kit/draw'
 import { shining } from '../scenery'
 
 /** A quiet place by the sea, behind what will stand there. */

@@ -1,4 +1,4 @@
-import { picturesOf } from '../../../tools/maps/pictures'
+import { picturesOf } from '../../kit/map/pictures'
 import { scene } from '../../maps/sky'
 
 export const pictures = picturesOf(scene)

@@ -1,7 +1,7 @@
-import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { frame, sparkle, speech } from '../../drawings/board'
 import { boardPlate, entry, entryDisc } from '../../drawings/entries'
 import { plates } from '../../drawings/ui'
+import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
 
 /** A bubble that points down at the place it belongs to. */
 const bubble = (width: number, look: Parameters<typeof speech>[3] = {}) =>

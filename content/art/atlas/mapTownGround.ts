@@ -1,4 +1,4 @@
-import { groundPictures } from '../../../tools/maps/pictures'
+import { groundPictures } from '../../kit/map/pictures'
 import { scene } from '../../maps/town'
 
 export const pictures = groundPictures(scene)

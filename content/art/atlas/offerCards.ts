@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { giftCart } from '../../drawings/events'
 import { bay } from '../../drawings/offers'
+import { drawn, type Pictures } from '../../kit/draw'
 import { written } from '../scenery'
 
 /** What the windows of offers show, which come later than the ways to them. */

@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
 import { gift, giftColours } from '../../drawings/events'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** What stands for the offers, on the map and in their windows. */
 export const pictures: Pictures = {

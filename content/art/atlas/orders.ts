@@ -1,7 +1,7 @@
-import { drawn, emoji, type Gradient, type Pictures } from '../../../tools/content/draw'
 import { shelf } from '../../drawings/cabinet'
 import { entry } from '../../drawings/entries'
 import { paper } from '../../drawings/ui'
+import { drawn, emoji, type Gradient, type Pictures } from '../../kit/draw'
 
 /** Cards of orders that belong to a season pass or an activity. */
 const cards: Record<string, [fill: Gradient, edge: string]> = {

@@ -1,5 +1,5 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { holdingHand } from '../../drawings/board'
+import { drawn, type Pictures } from '../../kit/draw'
 import { headOf, type PersonName, people } from '../portraits'
 
 const names = Object.keys(people) as PersonName[]

@@ -1,4 +1,4 @@
-import type { Pictures } from '../../../tools/content/draw'
+import type { Pictures } from '../../kit/draw'
 import { headOf, type PersonName, people } from '../portraits'
 
 const moods = ['glad', 'laugh'] as const

@@ -1,4 +1,4 @@
-import { ball, type Drawing, down, emoji, type Pictures } from '../../../tools/content/draw'
+import { ball, type Drawing, down, emoji, type Pictures } from '../../kit/draw'
 import { chainOf } from '../look'
 import { cart, glasshouse, part, productive, shine, steel, timber, together, wheel } from '../things'
 

@@ -1,6 +1,6 @@
-import { down, drawn, emoji, letter, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { contest, pennant, sealRing, teamCard } from '../../drawings/contest'
 import { paper } from '../../drawings/ui'
+import { down, drawn, emoji, letter, type Pictures, stack, svg } from '../../kit/draw'
 
 const ended = ['已', '结', '束'].map((char, index) => letter(char, 44).at((index - 1) * 46, 0))
 const words = stack(190, 190, ...ended).svg

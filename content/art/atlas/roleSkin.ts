@@ -1,8 +1,8 @@
-import { drawn, type Pictures, svg } from '../../../tools/content/draw'
 import { type ClothesName, clothes } from '../../drawings/clothes'
 import { type HairName, hairs } from '../../drawings/hairs'
 import { hats } from '../../drawings/hats'
 import { clothesIcon, hairIcon, hatIcon } from '../../drawings/heroine'
+import { drawn, type Pictures, svg } from '../../kit/draw'
 
 function iconsOf<Name extends string>(
   kind: string,

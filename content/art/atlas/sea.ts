@@ -1,4 +1,4 @@
-import { ball, down, emoji, type Pictures } from '../../../tools/content/draw'
+import { ball, down, emoji, type Pictures } from '../../kit/draw'
 import { chainOf } from '../look'
 import { brass, part, shine, timber, together } from '../things'
 

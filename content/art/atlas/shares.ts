@@ -1,5 +1,5 @@
-import { type Drawing, drawn, type Pictures, panel, stack, svg } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
+import { type Drawing, drawn, type Pictures, panel, stack, svg } from '../../kit/draw'
 import { ink, paper, penned, white, wood } from '../look'
 import { meadow, written } from '../scenery'
 

@@ -1,6 +1,6 @@
-import { drawn, type Pictures, panel, stack } from '../../../tools/content/draw'
 import { qualityTones } from '../../drawings/events'
 import { paper, plates } from '../../drawings/ui'
+import { drawn, type Pictures, panel, stack } from '../../kit/draw'
 import { penned, white } from '../look'
 
 /** How rare something is, from the most common to the rarest. */

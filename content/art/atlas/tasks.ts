@@ -1,5 +1,5 @@
-import { drawn, type Pictures, stack } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
+import { drawn, type Pictures, stack } from '../../kit/draw'
 import { taskIconsOf } from '../taskIcons'
 
 /** The first tasks, and what stands for one without a picture. */

@@ -1,5 +1,5 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { type FloorSize, towerFloor } from '../../drawings/events'
+import { drawn, type Pictures } from '../../kit/draw'
 
 const sizes: FloorSize[] = ['small', 'middle', 'big']
 

@@ -1,4 +1,4 @@
-import { type Drawing, down, emoji, type Pictures } from '../../../tools/content/draw'
+import { type Drawing, down, emoji, type Pictures } from '../../kit/draw'
 import { chainOf } from '../look'
 import { part, shine, together } from '../things'
 

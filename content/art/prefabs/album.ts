@@ -1,5 +1,5 @@
-import { drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { paper } from '../../drawings/ui'
+import { drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
 
 /** Its leather covers with a seam, and the page between them. */
 const [width, height] = [708, 1216]

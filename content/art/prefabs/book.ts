@@ -1,6 +1,6 @@
-import { drawn, emoji, letter, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { collectionBook } from '../../drawings/events'
 import { paper, tab } from '../../drawings/ui'
+import { drawn, emoji, letter, type Pictures, stack, svg } from '../../kit/draw'
 
 const cell = 142
 /** What an item lies on: the pages of the book take turns. */

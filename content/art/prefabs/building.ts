@@ -1,5 +1,5 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { porthole, twinkle } from '../../drawings/porthole'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** Before and after, in the window of a building task. */
 export const pictures: Pictures = {

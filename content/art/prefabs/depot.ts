@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { cabinet } from '../../drawings/cabinet'
 import { paper, sunken } from '../../drawings/ui'
+import { drawn, type Pictures } from '../../kit/draw'
 import { penned } from '../look'
 
 /** What stands behind the slots of the warehouse, and in place of those that are still shut. */

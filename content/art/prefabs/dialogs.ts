@@ -1,8 +1,8 @@
-import { drawn, emoji, type Pictures, panel, stack, svg } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
 import { heroine, moves } from '../../drawings/heroine'
 import { houses } from '../../drawings/town/houses'
 import { plates, toggle } from '../../drawings/ui'
+import { drawn, emoji, type Pictures, panel, stack, svg } from '../../kit/draw'
 import { white } from '../look'
 import { headOf, type PersonName } from '../portraits'
 

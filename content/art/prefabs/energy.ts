@@ -1,5 +1,5 @@
-import { type Drawing, drawn, emoji, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { bust } from '../../drawings/people'
+import { type Drawing, drawn, emoji, glow, type Pictures, stack, svg } from '../../kit/draw'
 import { penned, white } from '../look'
 import { people } from '../portraits'
 

@@ -1,8 +1,8 @@
-import { type Drawing, drawn, type Pictures, svg } from '../../../tools/content/draw'
 import { evening } from '../../drawings/feast'
 import { heroineGreeting } from '../../drawings/heroine'
 import { moves } from '../../drawings/heroine-moves'
 import { standing } from '../../drawings/standing'
+import { type Drawing, drawn, type Pictures, svg } from '../../kit/draw'
 import { headline } from '../headline'
 
 /** The upper half of a figure, as somebody who stands behind a window. */

@@ -1,7 +1,7 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { gift, giftCart, giftColours, openGift } from '../../drawings/events'
 import { heroine, moves } from '../../drawings/heroine'
 import { paper } from '../../drawings/ui'
+import { drawn, type Pictures } from '../../kit/draw'
 
 const cell = (fill: [string, string], edge = '#d9b47a', rim = '#ffffff') =>
   drawn(paper(34, { fill, edge, rim, size: [198, 204] }))

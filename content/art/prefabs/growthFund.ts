@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { garden, rung, sticker } from '../../drawings/offers'
 import { bust } from '../../drawings/people'
+import { drawn, type Pictures } from '../../kit/draw'
 import { people } from '../portraits'
 
 /** The gardener's fund, and the rungs of its ladder. */

@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { invitationHeader } from '../../drawings/events'
 import { heroine, moves } from '../../drawings/heroine'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** The list of invited friends. */
 export const pictures: Pictures = {

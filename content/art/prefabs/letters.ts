@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
 import { envelope, letterPaper, postmark, stamp } from '../../drawings/post'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** A letter that is open, and the present that came with it. */
 export const pictures: Pictures = {

@@ -1,5 +1,5 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { helm, helmLight } from '../../drawings/helm'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** The level stands on a ship's wheel, whose lamps light up on the way to the next. */
 export const pictures: Pictures = {

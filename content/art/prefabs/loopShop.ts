@@ -1,5 +1,5 @@
-import { drawn, emoji, type Pictures } from '../../../tools/content/draw'
 import { crate, hoist } from '../../drawings/events'
+import { drawn, emoji, type Pictures } from '../../kit/draw'
 
 const { behind, before } = hoist(1440, 1330)
 

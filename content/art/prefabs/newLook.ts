@@ -1,5 +1,5 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { pedestal, qualityTones, stage } from '../../drawings/events'
+import { drawn, type Pictures } from '../../kit/draw'
 import { headline } from '../headline'
 
 /** The stage on which new looks are shown. */

@@ -1,5 +1,5 @@
-import { drawn, emoji, type Pictures, stack } from '../../../tools/content/draw'
 import { type EntryName, entry } from '../../drawings/entries'
+import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 
 const sized = (name: EntryName) => drawn(entry(name)).scaled(2.4)
 

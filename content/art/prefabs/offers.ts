@@ -1,5 +1,5 @@
-import { drawn, emoji, type Pictures } from '../../../tools/content/draw'
 import { plates } from '../../drawings/ui'
+import { drawn, emoji, type Pictures } from '../../kit/draw'
 
 /** Small signs that the windows of offers share. */
 export const pictures: Pictures = {

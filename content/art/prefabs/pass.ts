@@ -1,14 +1,6 @@
-import {
-  type Drawing,
-  drawn,
-  emoji,
-  type Gradient,
-  type Pictures,
-  panel,
-  stack,
-} from '../../../tools/content/draw'
 import { qualityTones } from '../../drawings/events'
-import { at, Paints } from '../../drawings/kit'
+import { type Drawing, drawn, emoji, type Gradient, type Pictures, panel, stack } from '../../kit/draw'
+import { at, Paints } from '../../kit/paints'
 
 /** Where the number of a level stands: a rosette, red once it is reached. */
 function rosette([light, middle, dark]: [string, string, string]): Drawing {

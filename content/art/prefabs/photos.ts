@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { photos } from '../../drawings/photos'
 import { photoNames } from '../../festivals/album'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** The photos of the album by their ids. Each comes alone, as the player opens it. */
 export const pictures: Pictures = Object.fromEntries(

@@ -1,6 +1,6 @@
-import { drawn, type Pictures, panel } from '../../../tools/content/draw'
 import { chimes } from '../../drawings/offers'
 import { bust } from '../../drawings/people'
+import { drawn, type Pictures, panel } from '../../kit/draw'
 import { people } from '../portraits'
 
 /** Whoever sells for points of an activity stands under this beam. */

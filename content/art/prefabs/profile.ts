@@ -1,9 +1,9 @@
-import { drawn, emoji, type Pictures, stack } from '../../../tools/content/draw'
 import { dressingRoom, garden, podium } from '../../drawings/dressing'
 import { qualityTones } from '../../drawings/events'
 import { clothesIcon } from '../../drawings/heroine'
-import { mix } from '../../drawings/town/brush'
 import { paper } from '../../drawings/ui'
+import { mix } from '../../kit/brush'
+import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 import { penned } from '../look'
 
 /** What things lie on, by their quality. */

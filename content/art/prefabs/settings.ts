@@ -1,7 +1,7 @@
-import { drawn, emoji, type Pictures } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
 import { heroineGreeting } from '../../drawings/heroine'
 import { note } from '../../drawings/notes'
+import { drawn, emoji, type Pictures } from '../../kit/draw'
 
 /** What only the settings show. */
 export const pictures: Pictures = {

@@ -1,7 +1,7 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { balloonGirl, blossom, fair } from '../../drawings/carnival'
 import { gift, giftColours } from '../../drawings/events'
 import { tab } from '../../drawings/ui'
+import { drawn, type Pictures } from '../../kit/draw'
 import { headline } from '../headline'
 
 /** The fair of the first week. */

@@ -1,8 +1,8 @@
-import { down, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { entry } from '../../drawings/entries'
 import { giftColours, openGift } from '../../drawings/events'
-import { Paints } from '../../drawings/kit'
 import { paper, plates } from '../../drawings/ui'
+import { down, drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
+import { Paints } from '../../kit/paints'
 import { white } from '../look'
 
 // The front of the shop

@@ -1,4 +1,4 @@
-import { down, type Pictures, panel, stack, svg } from '../../../tools/content/draw'
+import { down, type Pictures, panel, stack, svg } from '../../kit/draw'
 import { ink, paper, penned, white, wood } from '../look'
 
 const [width, corner, band] = [750, 46, 128]

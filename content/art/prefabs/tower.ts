@@ -1,7 +1,7 @@
-import { drawn, emoji, type Pictures } from '../../../tools/content/draw'
 import { towerScene, towerTree } from '../../drawings/events'
 import { heroine, moves } from '../../drawings/heroine'
 import { counter, label } from '../../drawings/ui'
+import { drawn, emoji, type Pictures } from '../../kit/draw'
 
 const { behind, before } = towerScene()
 

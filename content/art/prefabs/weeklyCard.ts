@@ -1,5 +1,5 @@
-import { drawn, emoji, type Pictures, stack } from '../../../tools/content/draw'
 import { airmail, beams, claimMark, postage } from '../../drawings/offers'
+import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 
 /** The seas of the stamps, from the first day to the last. */
 const tones = [

@@ -1,6 +1,6 @@
-import { drawn, emoji, glow, type Pictures, svg } from '../../../tools/content/draw'
 import { plates } from '../../drawings/ui'
 import { areas, meadow, puff, world } from '../../drawings/worldmap'
+import { drawn, emoji, glow, type Pictures, svg } from '../../kit/draw'
 
 /** The areas of the world, as one sees them from the helicopter. */
 export const pictures: Pictures = {

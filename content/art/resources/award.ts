@@ -1,4 +1,4 @@
-import { type Drawing, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
+import { type Drawing, glow, type Pictures, stack, svg } from '../../kit/draw'
 import { headline } from '../headline'
 
 /** Light by the quality of what stands in it: none, green, blue, purple, orange, red. */

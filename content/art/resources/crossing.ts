@@ -1,7 +1,7 @@
-import { ball, down, drawn, glow, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { farIsland } from '../../drawings/flight'
 import { houses } from '../../drawings/town/houses'
 import { things } from '../../drawings/town/things'
+import { ball, down, drawn, glow, type Pictures, stack, svg } from '../../kit/draw'
 import { white } from '../look'
 
 const [width, height] = [1080, 870]

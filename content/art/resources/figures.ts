@@ -1,4 +1,4 @@
-import { ball, down, type Pictures, svg } from '../../../tools/content/draw'
+import { ball, down, type Pictures, svg } from '../../kit/draw'
 
 const fur = ball('#fbf7ff', '#e3d8ee', '#b9a3d2')
 /** What lies on the far side, or in the shadow of the body. */

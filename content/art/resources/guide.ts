@@ -1,8 +1,8 @@
-import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../../tools/content/draw'
 import { fingertip, hand, ripple } from '../../drawings/board'
 import { headshot } from '../../drawings/people'
 import { peopleA } from '../../drawings/people-a'
 import { peopleB } from '../../drawings/people-b'
+import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
 import { white } from '../look'
 
 const size = 110

@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { logo } from '../../drawings/title'
 import { titleScene } from '../../drawings/title-scene'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** Morning at the harbour: the first that players see. */
 export const pictures: Pictures = {

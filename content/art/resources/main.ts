@@ -1,4 +1,4 @@
-import type { Pictures } from '../../../tools/content/draw'
+import type { Pictures } from '../../kit/draw'
 import { meadow } from '../scenery'
 
 /** What lies behind all screens, and is seen while one of them is on its way. */

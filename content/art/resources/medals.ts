@@ -1,6 +1,6 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { qualityTones } from '../../drawings/events'
 import { medal } from '../../drawings/medal'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** The first is for what has no quality. */
 const tones = [['#fff3b0', '#ffc43a'] as const, ...qualityTones.slice(1)]

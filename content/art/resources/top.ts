@@ -1,5 +1,5 @@
-import { drawn, emoji, type Pictures } from '../../../tools/content/draw'
 import { levelBadge, levelRing } from '../../drawings/helm'
+import { drawn, emoji, type Pictures } from '../../kit/draw'
 import { portraitOf } from '../portraits'
 
 /** The bar across the top of the screen, and the signs of what it counts. */

@@ -1,8 +1,8 @@
-import { drawn, type Pictures } from '../../../tools/content/draw'
 import { animals } from '../../drawings/town/animals'
 import { cloud } from '../../drawings/town/clouds'
 import { cottage } from '../../drawings/town/houses'
 import { things } from '../../drawings/town/things'
+import { drawn, type Pictures } from '../../kit/draw'
 
 /** What swims, drifts and stands in the town, and is seen elsewhere too. */
 export const pictures: Pictures = {

@@ -1,6 +1,6 @@
-import { drawn, type Pictures, svg } from '../../../tools/content/draw'
 import { turningHelm } from '../../drawings/helm'
 import { button, type Colour, counter, type Plate, paper, plates, ribbon, sunken } from '../../drawings/ui'
+import { drawn, type Pictures, svg } from '../../kit/draw'
 import { white } from '../look'
 
 const colours: Colour[] = ['green', 'orange', 'blue', 'red', 'grey']

@@ -1,6 +1,6 @@
+import { Brush, type Buildable, type Drawing, ellipse, shape, stand } from '../../kit/brush'
+import { stroke } from '../../kit/paints'
 import { drawFurniture, footLine, furniture, type GroupName, type LookName } from '../furniture'
-import { stroke } from '../kit'
-import { Brush, type Buildable, type Drawing, ellipse, shape, stand } from './brush'
 import { stages } from './stages'
 import { things } from './things'
 import { yard } from './yard'

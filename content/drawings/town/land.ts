@@ -1,5 +1,5 @@
-import type { Land, Place, Scene } from '../../../tools/maps/scene'
-import { type Drawing, dice, type Point, short, smooth, type Way } from './brush'
+import { type Drawing, dice, type Point, short, smooth, type Way } from '../../kit/brush'
+import type { Land, Place, Scene } from '../../kit/map/scene'
 import { ground } from './ground'
 import { bush, palm, pine, rock, tree } from './nature'
 

@@ -1,5 +1,5 @@
-import { at, stroke } from '../kit'
-import { Brush, type Buildable, box, type Drawing, many, stand } from './brush'
+import { Brush, type Buildable, box, type Drawing, many, stand } from '../../kit/brush'
+import { at, stroke } from '../../kit/paints'
 
 const timber = ['#f0c98e', '#c98f4e'] as const
 /** How much of it stands already. */

@@ -1,4 +1,3 @@
-import { at, stroke } from '../kit'
 import {
   type Brush,
   box,
@@ -13,7 +12,8 @@ import {
   times,
   turned,
   type Way,
-} from './brush'
+} from '../../kit/brush'
+import { at, stroke } from '../../kit/paints'
 import { good } from './goods'
 import { inn } from './houses'
 import { castShadow, cobweb, ivy, post, timber, weeds } from './parts'

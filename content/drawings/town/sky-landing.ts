@@ -1,5 +1,3 @@
-import { at, stroke } from '../kit'
-import { animals } from './animals'
 import {
   type Brush,
   box,
@@ -13,7 +11,9 @@ import {
   short,
   stand,
   turned,
-} from './brush'
+} from '../../kit/brush'
+import { at, stroke } from '../../kit/paints'
+import { animals } from './animals'
 import { awning, castShadow, cobweb, door, ivy, post, roundWindow, timber, weeds } from './parts'
 import { floatingSteps, hangingBridge, lawn } from './sky'
 import {

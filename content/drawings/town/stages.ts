@@ -1,4 +1,3 @@
-import { at, stroke } from '../kit'
 import {
   Brush,
   type Buildable,
@@ -12,7 +11,8 @@ import {
   shape,
   stand,
   turned,
-} from './brush'
+} from '../../kit/brush'
+import { at, stroke } from '../../kit/paints'
 import { type Furniture, furniture, type LookName } from './furniture'
 import { good, row } from './goods'
 import { floorOf, florist, type House, inn, put, school, sweets } from './houses'

@@ -1,10 +1,10 @@
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { Label } from '../../engine/widgets/Label'
-import { ActivityType } from '../../framework/LevelUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { ActivityType } from '../../framework/tables/LevelUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityManager, ActivityState } from '../ActivityManager'
 import { UIActEnterItem } from './UIActEnterItem'
 
@@ -13,7 +13,7 @@ interface MenuParam {
   callFunc?: () => void
 }
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIActivityEnterView]: MenuParam | undefined
   }

@@ -1,16 +1,16 @@
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { awardsOf, readRewards } from '../../rewards/lists'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { ActivityManager } from '../ActivityManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIActivityRewardSeeView]: { actID: RowId }
   }

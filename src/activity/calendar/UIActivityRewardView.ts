@@ -1,15 +1,15 @@
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
-import type { RowId } from '../../framework/ConfigManager'
-import { DropTpye } from '../../framework/LevelUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { DropTpye } from '../../framework/tables/LevelUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { RewardIcon } from '../../rewards/RewardIcon'
 import { claimActivity } from './claim'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIActivityRewardView]: { actId: RowId }
   }

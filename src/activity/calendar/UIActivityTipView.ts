@@ -5,12 +5,12 @@ import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import type { RichText } from '../../engine/widgets/RichText'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { beat } from '../../framework/ActionUtils'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { beat } from '../../framework/acts/ActionUtils'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { getName } from '../../rewards/pictures'
 import { RewardIcon } from '../../rewards/RewardIcon'
 import { ActivityManager } from '../ActivityManager'
@@ -23,7 +23,7 @@ interface StartParam {
   needHideBtn?: boolean
 }
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIActivityTipView]: StartParam
   }

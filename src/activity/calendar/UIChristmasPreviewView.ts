@@ -1,19 +1,19 @@
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { beat } from '../../framework/ActionUtils'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { TimeUtils } from '../../framework/TimeUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { beat } from '../../framework/acts/ActionUtils'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { TimeUtils } from '../../framework/text/TimeUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityManager } from '../ActivityManager'
 import { titleEdgeOf } from './looks'
 import { dateOf } from './rules'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIChristmasPreviewView]: { actId: RowId }
   }

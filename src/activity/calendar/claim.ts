@@ -1,5 +1,5 @@
-import type { RowId } from '../../framework/ConfigManager'
-import { SectionStorage } from '../../framework/SectionStorage'
+import { SectionStorage } from '../../framework/save/SectionStorage'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { MergeManager } from '../../merge/MergeManager'
 import { ActivityManager, ActivityState } from '../ActivityManager'

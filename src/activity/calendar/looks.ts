@@ -1,4 +1,4 @@
-import type { RowId } from '../../framework/ConfigManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
 
 /** The edge of the letters on the pictures of an activity. */
 const titleEdges: Record<string, number> = {

@@ -1,7 +1,7 @@
 import { progress } from '../../data/progress'
 import { UserManager } from '../../data/UserManager'
-import type { RowOf } from '../../framework/ConfigManager'
-import { TimeUtils } from '../../framework/TimeUtils'
+import type { RowOf } from '../../framework/tables/ConfigManager'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 
 const hourMs = 3_600_000
 const dayMs = 24 * hourMs

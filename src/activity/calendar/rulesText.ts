@@ -1,6 +1,6 @@
-import type { RowOf } from '../../framework/ConfigManager'
-import { StringType } from '../../framework/LevelUtils'
-import { StringUtils } from '../../framework/StringUtils'
+import type { RowOf } from '../../framework/tables/ConfigManager'
+import { StringType } from '../../framework/tables/LevelUtils'
+import { StringUtils } from '../../framework/text/StringUtils'
 
 /** The rules of an activity as a rich text, one a line. */
 export function rulesOf({ actRules }: RowOf<'act'>): string {

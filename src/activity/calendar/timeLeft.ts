@@ -1,5 +1,5 @@
 import { gameNow } from '../../framework/gameClock'
-import { TimeUtils } from '../../framework/TimeUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 
 /** Seconds until a moment, begun ones counted whole. */
 export function secondsUntil(moment: number): number {

@@ -5,20 +5,20 @@ import { stopTweens, tween } from '../../engine/Tween'
 import { Button } from '../../engine/widgets/Button'
 import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
-import type { RowId } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { RedManager } from '../../framework/RedManager'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { RedManager } from '../../framework/registers/RedManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { MLAManager } from '../MLAManager'
 import { MLAItemBase } from './MLAItemBase'
 import { PassSlot } from './PassSlot'
 import { seasonPicture } from './season'
 import { type TurnedCard, turnCard } from './turnCard'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     /** The player goes to a storey of the draw. */
     [GameEvent.EnterAppointStorey]: [{ storey: number }]

@@ -1,6 +1,6 @@
-import type { RowId } from '../../framework/ConfigManager'
-import { type RedArgument, RedManager } from '../../framework/RedManager'
-import { UIRedTag } from '../../framework/UIRedTag'
+import { type RedArgument, RedManager } from '../../framework/registers/RedManager'
+import { UIRedTag } from '../../framework/registers/UIRedTag'
+import type { RowId } from '../../framework/tables/ConfigManager'
 
 /** A red dot that is about one season pass. */
 export class MLARedTag extends UIRedTag {

@@ -1,8 +1,8 @@
-import type { RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
 import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
-import { RedManager } from '../../framework/RedManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { RedManager } from '../../framework/registers/RedManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { MLAManager } from '../MLAManager'
 import { MLAItemBase } from './MLAItemBase'
 

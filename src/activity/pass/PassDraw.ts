@@ -1,7 +1,7 @@
-import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
 import { log } from '../../framework/log'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { host } from '../../host/Host'
 import type { DrawnCard, PassRecords } from './passRecord'
 

@@ -1,15 +1,15 @@
-import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
 import { gameNow } from '../../framework/gameClock'
-import { TaskStatus, type UseConditionType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
-import { RedManager } from '../../framework/RedManager'
-import { TimeUtils } from '../../framework/TimeUtils'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { RedManager } from '../../framework/registers/RedManager'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
+import { TaskStatus, type UseConditionType } from '../../framework/tables/LevelUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import type { PassRecords, TaskCount } from './passRecord'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     /** A task of a pass counts so much more. */
     [GameEvent.RefreshMLATaskprogressBar]: [{ num: number; key: string }]

@@ -1,11 +1,11 @@
-import type { RowId } from '../../framework/ConfigManager'
 import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { MLAManager } from '../MLAManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIMLAChoiceStoreyView]: { MLAId: RowId }
   }

@@ -1,10 +1,10 @@
 import type { Label } from '../../engine/widgets/Label'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIMLALuckDrawHelpView]: { MLAId: RowId }
   }

@@ -1,11 +1,11 @@
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import type { RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { setLuckyDrawPic } from '../../rewards/pictures'
 import { MLAManager } from '../MLAManager'
 import { longTime } from './season'
@@ -19,7 +19,7 @@ interface CardForDiamonds {
   cb: (done: (isPaid: boolean) => void) => void
 }
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIMLALuckNoMoneyView]: CardForDiamonds
   }

@@ -2,11 +2,11 @@ import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { MLAType } from '../../framework/LevelUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { MLAType } from '../../framework/tables/LevelUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { MLAManager } from '../MLAManager'
 import { enterPass } from './enterPass'
 import { MLASubjectBase } from './MLASubjectBase'
@@ -18,7 +18,7 @@ interface Preview {
   enterView?: string
 }
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIMLAPreviewView]: Preview
   }

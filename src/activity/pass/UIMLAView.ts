@@ -1,15 +1,15 @@
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import type { RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { MLAType } from '../../framework/LevelUtils'
-import { RedManager } from '../../framework/RedManager'
-import type { ScreenParam } from '../../framework/screens'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { RedManager } from '../../framework/registers/RedManager'
+import type { ScreenParam } from '../../framework/registers/screens'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { MLAType } from '../../framework/tables/LevelUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import type { PlayerFace } from '../../social/PlayerFace'
 import { shortName } from '../../social/playerCard'
 import { RankManager, RankType } from '../../social/RankManager'
@@ -20,7 +20,7 @@ import { longTime, seasonPicture } from './season'
 
 type PassParam = Pick<ScreenParam, 'MLAId' | 'enterWindow'>
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIMLAView]: PassParam
   }

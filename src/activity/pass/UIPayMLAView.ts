@@ -1,13 +1,13 @@
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import type { RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { MLAGear, MLAType } from '../../framework/LevelUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { MLAGear, MLAType } from '../../framework/tables/LevelUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { MLAManager } from '../MLAManager'
 import { priceOf, productsOf } from './MLAReward'
 import { longTime } from './season'
@@ -17,7 +17,7 @@ interface CardOffer {
   MLAId: RowId
 }
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIPayMLAView]: CardOffer
   }

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Player } from '../../../tests/player'
 import { UserManager } from '../../data/UserManager'
-import { ConfigManager } from '../../framework/ConfigManager'
-import { tell } from '../../framework/deeds'
-import { MLAGear, MLAType, TaskStatus } from '../../framework/LevelUtils'
+import { tell } from '../../framework/registers/deeds'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { MLAGear, MLAType, TaskStatus } from '../../framework/tables/LevelUtils'
 import { deliver } from '../../rewards/purchase'
 import { MLAManager } from '../MLAManager'
 

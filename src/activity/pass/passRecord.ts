@@ -1,4 +1,4 @@
-import type { RowId } from '../../framework/ConfigManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
 
 export interface DrawnCard {
   /** Its place in the grid, row by row. */

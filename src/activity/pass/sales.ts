@@ -1,5 +1,5 @@
-import type { RowId } from '../../framework/ConfigManager'
-import type { MLAGear } from '../../framework/LevelUtils'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import type { MLAGear } from '../../framework/tables/LevelUtils'
 import { defineSale } from '../../rewards/purchase'
 import { MLAManager } from '../MLAManager'
 

@@ -1,5 +1,5 @@
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { TimeUtils } from '../../framework/TimeUtils'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 
 type SeasonPicture = 'scene' | 'title' | 'sign' | 'tab' | 'veil' | `back${number}`
 

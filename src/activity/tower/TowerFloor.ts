@@ -3,7 +3,7 @@ import type { Node } from '../../engine/Node'
 import { stopTweens, type Tween, tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import type { RowId } from '../../framework/ConfigManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { ClimbTowerManager, type TowerEntry, TowerType } from '../ClimbTowerManager'
 

@@ -5,17 +5,17 @@ import { Button } from '../../engine/widgets/Button'
 import { Label } from '../../engine/widgets/Label'
 import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { AudioManager } from '../../framework/AudioManager'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { play, type Step } from '../../framework/Script'
-import { SectionStorage } from '../../framework/SectionStorage'
-import { TimeUtils } from '../../framework/TimeUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { play, type Step } from '../../framework/acts/Script'
+import { AudioManager } from '../../framework/assets/AudioManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { SectionStorage } from '../../framework/save/SectionStorage'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { giveAwards } from '../../rewards/awards'
 import { setImg1, showTipWindiow } from '../../rewards/pictures'
@@ -23,7 +23,7 @@ import { ClimbTowerManager, type TowerDescendResult, type TowerEntry, TowerType 
 import { buySweep, floorPrice, priceOf } from './sweeps'
 import { TowerFloor } from './TowerFloor'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIClimbTowerView]: { towerId: RowId }
   }

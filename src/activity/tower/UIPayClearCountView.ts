@@ -1,13 +1,13 @@
 import type { Label } from '../../engine/widgets/Label'
 import type { Toggle } from '../../engine/widgets/Toggle'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { DropTpye } from '../../framework/LevelUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { DropTpye } from '../../framework/tables/LevelUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { grantAwards } from '../../rewards/awards'
 import { purchase } from '../../rewards/purchase'
 import { ClimbTowerManager } from '../ClimbTowerManager'
@@ -17,7 +17,7 @@ interface Offer {
   payCount: 1 | 10
 }
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIPayClearCountView]: Offer
   }

@@ -1,7 +1,7 @@
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
 import { AdVideoType } from '../../framework/channels'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { type Price, purchase } from '../../rewards/purchase'
 import { ClimbTowerManager, type TowerDescendResult, type TowerEntry, TowerType } from '../ClimbTowerManager'
 

@@ -1,5 +1,5 @@
 import { definePiece } from '../../engine/jsx/elements'
-import { UIRedTag } from '../UIRedTag'
+import { UIRedTag } from '../registers/UIRedTag'
 
 definePiece('redDot', ({ tag, ...place }) => (
   <node component={UIRedTag} with={{ curName: tag }} {...place}>

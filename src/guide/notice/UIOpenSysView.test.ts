@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { Game } from '../../../tests/play'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import type { UIOpenSysView } from './UIOpenSysView'
 
 test('each part of the game is announced with its picture, and whoever asked hears that it was read', async () => {

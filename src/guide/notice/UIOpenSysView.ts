@@ -1,7 +1,7 @@
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 
 /** The parts of the game that can be announced, in the order of their pictures. The third is written like this. */
 const systems = ['shop', 'depot', 'palyerClub', 'atlas']
@@ -12,7 +12,7 @@ interface OpenSysParam {
   closeCb?: () => void
 }
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIOpenSysView]: OpenSysParam
   }

@@ -1,4 +1,4 @@
-import { ActivitGuidType } from '../../framework/LevelUtils'
+import { ActivitGuidType } from '../../framework/tables/LevelUtils'
 import { propOf } from '../../merge/rules/kinds'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { GuideFinger } from '../GuideHand'

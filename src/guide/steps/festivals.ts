@@ -1,4 +1,4 @@
-import { MergeItemStatus } from '../../framework/LevelUtils'
+import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { boardStep, finished, mark } from '../progress'
 import type { Guide, GuideStep } from '../shape'
 import { cell, holdingArea, infoBar, item, off, orders, type Target, wishes } from '../targets'

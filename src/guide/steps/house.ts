@@ -1,5 +1,5 @@
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { MergeManager } from '../../merge/MergeManager'
 import type { UIMergeView } from '../../merge/screen/UIMergeView'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'

@@ -1,4 +1,4 @@
-import { MergeItemStatus } from '../../framework/LevelUtils'
+import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { mark } from '../progress'
 import type { Guide } from '../shape'
 import { board, holdingArea, infoBar, item, node, off } from '../targets'

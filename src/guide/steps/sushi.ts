@@ -1,4 +1,4 @@
-import { MergeItemStatus } from '../../framework/LevelUtils'
+import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { mark } from '../progress'
 import type { Guide, Run } from '../shape'
 import { talk } from '../story/talk'

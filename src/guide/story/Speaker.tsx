@@ -1,9 +1,9 @@
 import type { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { Heroine } from '../../map/npc/Heroine'
-import { NPCRoleSkin } from '../../map/npc/NPCRoleSkin'
-import type { HeroineMood } from '../../map/npc/outfit'
-import { RoleSkinManager } from '../../map/RoleSkinManager'
+import { Heroine } from '../../looks/heroine/Heroine'
+import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
+import type { HeroineMood } from '../../looks/heroine/outfit'
+import { RoleSkinManager } from '../../looks/RoleSkinManager'
 
 /** As large as the portraits of the others, which end where the words begin. */
 const [scale, rise] = [7.3, 190]

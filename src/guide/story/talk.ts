@@ -1,6 +1,6 @@
-import type { RowId } from '../../framework/ConfigManager'
-import type { Step } from '../../framework/Script'
-import { WindowID } from '../../framework/WindowID'
+import type { Step } from '../../framework/acts/Script'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { instanceOf } from '../../host/instances'
 
 /** Lets conversations that are due at the same time follow each other. */

@@ -1,8 +1,8 @@
-import { ConfigManager } from '../../framework/ConfigManager'
 import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 
 /** The photo album: its groups, one below the other. */
 export class UIPhotoLevel2View extends UIBase {

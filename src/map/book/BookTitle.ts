@@ -1,7 +1,7 @@
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { DropTpye } from '../../framework/LevelUtils'
 import { DCItemBase } from '../../framework/list/DCItemBase'
+import { DropTpye } from '../../framework/tables/LevelUtils'
 import { MergeManager } from '../../merge/MergeManager'
 import { setImg1 } from '../../rewards/pictures'
 import type { BookGroup } from './pages'

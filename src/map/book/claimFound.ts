@@ -1,13 +1,13 @@
 import { CurrencyNumChangeManager } from '../../data/CurrencyNumChangeManager'
 import { UserManager } from '../../data/UserManager'
-import type { RowId } from '../../framework/ConfigManager'
-import { tell } from '../../framework/deeds'
-import { CurrencyChangeChannel, CurrencyChangeType } from '../../framework/LevelUtils'
-import { RedManager } from '../../framework/RedManager'
-import { SectionStorage } from '../../framework/SectionStorage'
+import { tell } from '../../framework/registers/deeds'
+import { RedManager } from '../../framework/registers/RedManager'
+import { SectionStorage } from '../../framework/save/SectionStorage'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { CurrencyChangeChannel, CurrencyChangeType } from '../../framework/tables/LevelUtils'
 import { MergeManager } from '../../merge/MergeManager'
 
-declare module '../../framework/deeds' {
+declare module '../../framework/registers/deeds' {
   interface Deeds {
     /** For an item that the collection book had not seen before. */
     claimFound: undefined

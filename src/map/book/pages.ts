@@ -1,4 +1,4 @@
-import { ConfigManager } from '../../framework/ConfigManager'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { MergeManager } from '../../merge/MergeManager'
 
 /** A chain of items, by its title. */

@@ -2,9 +2,9 @@ import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ActionUtils } from '../../framework/ActionUtils'
-import { ConfigManager } from '../../framework/ConfigManager'
-import { FurnitureSkinManager } from '../FurnitureSkinManager'
+import { ActionUtils } from '../../framework/acts/ActionUtils'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 
 /** The frames of qualities, from the most common one. */
 const frames = ['bai', 'lv', 'lan', 'zi', 'jin', 'hong']

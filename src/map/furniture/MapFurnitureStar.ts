@@ -2,10 +2,10 @@ import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
-import { ActionUtils } from '../../framework/ActionUtils'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { FurnitureSkinManager } from '../FurnitureSkinManager'
+import { ActionUtils } from '../../framework/acts/ActionUtils'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 
 /** A bubble over furniture that can look different. */
 export class MapFurnitureStar extends Component {

@@ -1,5 +1,5 @@
-import { play } from '../../framework/Script'
-import { FurnitureSkinManager } from '../FurnitureSkinManager'
+import { play } from '../../framework/acts/Script'
+import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { MapManager } from '../MapManager'
 import { entering, leaving } from '../view/buildingScript'
 import type { UIMapView } from '../view/UIMapView'

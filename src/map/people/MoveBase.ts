@@ -4,14 +4,14 @@ import { screen } from '../../engine/screen'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { stopTweens, tween } from '../../engine/Tween'
 import { Label } from '../../engine/widgets/Label'
-import type { RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
 import { log } from '../../framework/log'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { host } from '../../host/Host'
+import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 import type { DialogActData } from '../dialogActs'
 import { MapManager } from '../MapManager'
-import { NPCRoleSkin } from '../npc/NPCRoleSkin'
 import type { UIMapPath } from '../scene/UIMapPath'
 import {
   Direction,
@@ -26,7 +26,7 @@ import { type FamilyId, MoveManage, type NpcAct, type NpcAction } from './MoveMa
 import { isRow, rowName, rowOf } from './rows'
 import { NpcId } from './who'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     /** Points of the way, separated by "|", and whether she looks to the left in the end. */
     [GameEvent.NpcMoveChange]: [path: string, isLeft: boolean]

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Player } from '../../../tests/player'
-import { ConfigManager } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { MoveManage } from './MoveManage'
 import { NpcId } from './who'
 

@@ -1,8 +1,8 @@
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { instanceOf } from '../../host/instances'
-import { TaskManager } from '../../merge/TaskManager'
+import { TaskManager } from '../../tasks/TaskManager'
 import { MapManager } from '../MapManager'
 import { NpcId } from './who'
 

@@ -1,4 +1,4 @@
-import { NPCRoleSkin } from '../npc/NPCRoleSkin'
+import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 import { MoveBase } from './MoveBase'
 import { looksOf, NpcId } from './who'
 

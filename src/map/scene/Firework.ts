@@ -4,7 +4,7 @@ import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { LoaderManager } from '../../framework/LoaderManager'
+import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { host } from '../../host/Host'
 
 /** The light of a streak, by its colour. */

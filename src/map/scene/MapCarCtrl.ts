@@ -5,7 +5,7 @@ import { ease } from '../../engine/ease'
 import { Node, type Point } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { LoaderManager } from '../../framework/LoaderManager'
+import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { host } from '../../host/Host'
 
 /** A car seen from the front and from behind. */

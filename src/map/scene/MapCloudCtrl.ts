@@ -1,7 +1,7 @@
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
-import { ConfigManager } from '../../framework/ConfigManager'
-import { TaskManager } from '../../merge/TaskManager'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { TaskManager } from '../../tasks/TaskManager'
 import { MapSpriteCloud } from './MapSpriteCloud'
 
 /** The clouds over areas where something has still to be built before one can see them. */

@@ -1,7 +1,7 @@
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
-import { EventMonitor } from '../../framework/EventMonitor'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { host } from '../../host/Host'
 import { MapSprite } from './MapSprite'
 

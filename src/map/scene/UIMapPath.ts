@@ -1,6 +1,6 @@
 import { Component } from '../../engine/Component'
 import type { Node, Point } from '../../engine/Node'
-import type { RowId } from '../../framework/ConfigManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { MapManager } from '../MapManager'
 import type { MapLayoutData } from '../mapData'
 import { FlashMap } from './FlashMap'

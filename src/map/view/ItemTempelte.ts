@@ -2,8 +2,8 @@ import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigManager } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { ink } from '../../framework/widgets/look'
 
 const missing = 0xd9482f

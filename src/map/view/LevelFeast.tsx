@@ -4,13 +4,13 @@ import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import { Label } from '../../engine/widgets/Label'
-import type { AwardItemInfo } from '../../framework/ConfigUtils'
-import { DropTpye } from '../../framework/LevelUtils'
+import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
+import { DropTpye } from '../../framework/tables/LevelUtils'
 import { edges, ink } from '../../framework/widgets/look'
+import { Heroine } from '../../looks/heroine/Heroine'
+import { RoleSkinManager } from '../../looks/RoleSkinManager'
 import { amountOf } from '../../rewards/kinds'
 import { getName, showReward } from '../../rewards/pictures'
-import { Heroine } from '../npc/Heroine'
-import { RoleSkinManager } from '../RoleSkinManager'
 
 /** It ends by itself after so long. */
 const seconds = 3

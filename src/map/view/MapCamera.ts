@@ -3,12 +3,12 @@ import { touches } from '../../engine/input/touches'
 import type { Node, Point } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import { ScrollView } from '../../engine/widgets/ScrollView'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
 import { host } from '../../host/Host'
 import { MapManager } from '../MapManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.ViewChangeScale]: [scale: number]
   }

@@ -1,11 +1,11 @@
 import type { Label } from '../../engine/widgets/Label'
-import type { RowId } from '../../framework/ConfigManager'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
-import { TaskManager } from '../../merge/TaskManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
+import { TaskManager } from '../../tasks/TaskManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UINewMapLockView]: { taskId: RowId }
   }

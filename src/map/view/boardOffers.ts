@@ -1,10 +1,10 @@
 import { UserManager } from '../../data/UserManager'
-import { ConfigManager } from '../../framework/ConfigManager'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
-import { TaskManager } from '../../merge/TaskManager'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ShopManager } from '../../shop/ShopManager'
 import { GiftManager } from '../../social/GiftManager'
+import { TaskManager } from '../../tasks/TaskManager'
 
 /** Every so many returns from the board in a day bring a gift to look at. */
 const giftEvery = 3

@@ -1,5 +1,5 @@
-import { play, type Script, type Step } from '../../framework/Script'
-import { type ChangeMapPropData, TaskManager } from '../../merge/TaskManager'
+import { play, type Script, type Step } from '../../framework/acts/Script'
+import { type ChangeMapPropData, TaskManager } from '../../tasks/TaskManager'
 import { MapManager } from '../MapManager'
 import { MoveManage } from '../people/MoveManage'
 import { item } from '../scene/item'

@@ -1,16 +1,16 @@
 import { Component } from '../../engine/Component'
 import type { Label } from '../../engine/widgets/Label'
 import type { ProgressBar } from '../../engine/widgets/ProgressBar'
-import { AudioManager } from '../../framework/AudioManager'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { AudioManager } from '../../framework/assets/AudioManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { PhotoManager } from '../../map/PhotoManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIPhotoLevel3View]: { groupId: RowId; photoId: RowId; actId?: RowId }
   }

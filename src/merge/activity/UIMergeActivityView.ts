@@ -1,6 +1,6 @@
-import { defineLanding } from '../../framework/landings'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { defineLanding } from '../../framework/registers/landings'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityScreen } from './ActivityScreen'
 import type { MergePackCtrl } from './MergePackCtrl'
 

@@ -2,13 +2,13 @@ import { IntegralManager } from '../../activity/IntegralManager'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ActiveShopManager } from '../../shop/ActiveShopManager'
+import { TaskManager } from '../../tasks/TaskManager'
 import { MergeTaskCtrl } from '../screen/MergeTaskCtrl'
-import { TaskManager } from '../TaskManager'
 
 /** The orders of an activity, which pay points, and beside them the points and what they buy. */
 export class mergeIntegralActivityTask extends MergeTaskCtrl {

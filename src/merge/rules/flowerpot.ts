@@ -1,4 +1,4 @@
-import { ConfigManager } from '../../framework/ConfigManager'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import type { MergeBoard } from '../MergeBoard'
 import type { PotInputData } from '../types'
 import { findFreeCells } from './cells'

@@ -1,6 +1,6 @@
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import type { PropRow, UseDropPropRow } from '../../framework/config/Tables'
-import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../framework/LevelUtils'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../framework/tables/LevelUtils'
+import type { PropRow, UseDropPropRow } from '../../framework/tables/Tables'
 import type { Board } from '../Board'
 import type { MergeCellData, MergeItemInfo } from '../types'
 

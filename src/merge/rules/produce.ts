@@ -1,5 +1,5 @@
-import { ConfigUtils, type DropEntry } from '../../framework/ConfigUtils'
-import type { DropRow } from '../../framework/config/Tables'
+import { ConfigUtils, type DropEntry } from '../../framework/tables/ConfigUtils'
+import type { DropRow } from '../../framework/tables/Tables'
 import { host } from '../../host/Host'
 import type { MergeBoard } from '../MergeBoard'
 import type { MergeCellData, MergeItemInfo } from '../types'

@@ -1,5 +1,5 @@
-import { ConfigManager } from '../../framework/ConfigManager'
-import { ExtraType } from '../../framework/LevelUtils'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { ExtraType } from '../../framework/tables/LevelUtils'
 import type { MergeBoard } from '../MergeBoard'
 import type { MergeItemInfo } from '../types'
 import { findFreeCells } from './cells'

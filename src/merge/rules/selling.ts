@@ -1,6 +1,6 @@
 import { MLAManager } from '../../activity/MLAManager'
-import { DropTpye } from '../../framework/LevelUtils'
-import { SectionStorage } from '../../framework/SectionStorage'
+import { SectionStorage } from '../../framework/save/SectionStorage'
+import { DropTpye } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { grantAwards } from '../../rewards/awards'
 import { type Outcome, purchase } from '../../rewards/purchase'

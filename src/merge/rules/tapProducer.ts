@@ -1,6 +1,6 @@
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { DropTpye, ExtraType, MergeItemStatus } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { DropTpye, ExtraType, MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { grantAwards } from '../../rewards/awards'
 import { isUsable } from '../Board'
 import type { MergeBoard } from '../MergeBoard'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { MergeItemStatus } from '../../framework/LevelUtils'
+import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../../host/headless'
 import { chain, startBoards } from '../fixture'
 import { MergeManager } from '../MergeManager'

@@ -7,13 +7,13 @@ import { Label } from '../../engine/widgets/Label'
 import { Layout } from '../../engine/widgets/Layout'
 import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { ExtraType, guideEnd, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
-import { happened } from '../../framework/moments'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { happened } from '../../framework/registers/moments'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { ExtraType, guideEnd, MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { boardOf } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
 import { propOf } from '../rules/kinds'
@@ -23,7 +23,7 @@ import type { MergeCellData, PackNeed, PropDesData } from '../types'
 import type { MergeBase, PropDes } from '../view/MergeBase'
 import { bob } from './bob'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIMergeSellView]: { sellCb: () => unknown }
   }

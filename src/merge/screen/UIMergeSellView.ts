@@ -1,7 +1,7 @@
 import type { Button } from '../../engine/widgets/Button'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 
 /** Asks before something rare is sold. */
 export class UIMergeSellView extends UIBase<{ sellCb?: () => void }> {

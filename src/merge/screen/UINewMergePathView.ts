@@ -6,21 +6,21 @@ import { Label } from '../../engine/widgets/Label'
 import { Layout } from '../../engine/widgets/Layout'
 import { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { DropTpye, firstItemId } from '../../framework/LevelUtils'
 import type { DCList } from '../../framework/list/DCList'
 import { log } from '../../framework/log'
-import { happened } from '../../framework/moments'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { happened } from '../../framework/registers/moments'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { DropTpye, firstItemId } from '../../framework/tables/LevelUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { setImg1 } from '../../rewards/pictures'
+import { idsIn } from '../../tasks/taskRows'
 import { MergeManager } from '../MergeManager'
 import { propOf } from '../rules/kinds'
-import { idsIn } from '../taskRows'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UINewMergePathView]: { propId?: RowId } | undefined
   }

@@ -1,10 +1,10 @@
 import type { Node } from '../../engine/Node'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { firstItemId } from '../../framework/LevelUtils'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { firstItemId } from '../../framework/tables/LevelUtils'
 import { setCurrencyImg, setLuckyDrawPic } from '../../rewards/pictures'
-import { pairsIn, TaskRowType } from '../taskRows'
+import { pairsIn, TaskRowType } from '../../tasks/taskRows'
 import type { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 
 /** Where the rewards stand beside the first one. */

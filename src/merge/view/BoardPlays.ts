@@ -1,13 +1,19 @@
 import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
 import type { Node } from '../../engine/Node'
-import { AudioManager } from '../../framework/AudioManager'
-import type { RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { DropTpye, EffectType, ExtraType, MergeItemStatus, MergeType } from '../../framework/LevelUtils'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { AudioManager } from '../../framework/assets/AudioManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import {
+  DropTpye,
+  EffectType,
+  ExtraType,
+  MergeItemStatus,
+  MergeType,
+} from '../../framework/tables/LevelUtils'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import { guideState, isHeldBack } from '../../guide/script'
 import { rewardKind } from '../../rewards/kinds'

@@ -2,12 +2,12 @@ import type { Touch } from '../../engine/input/touches'
 import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import type { EffectType } from '../../framework/LevelUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import type { EffectType } from '../../framework/tables/LevelUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import { ShopManager } from '../../shop/ShopManager'
 import type { SpeedUpWay } from '../rules/speedUp'
@@ -16,7 +16,7 @@ import type { Checkerboard } from './Checkerboard'
 import type { BottomEffectView, TopEffectView } from './effects'
 import type { Place } from './places'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.ShowMergeMask]: [{ isShow: boolean }]
   }

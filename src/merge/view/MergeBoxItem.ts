@@ -1,4 +1,4 @@
-import { UIManager } from '../../framework/UIManager'
+import { UIManager } from '../../framework/windows/UIManager'
 import { MergeItemBase } from './MergeItemBase'
 import { nod } from './motions'
 

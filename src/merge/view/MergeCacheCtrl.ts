@@ -4,19 +4,19 @@ import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { AudioManager } from '../../framework/AudioManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { ExtraType, MergeType } from '../../framework/LevelUtils'
-import { happened } from '../../framework/moments'
-import { UIManager } from '../../framework/UIManager'
+import { AudioManager } from '../../framework/assets/AudioManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { happened } from '../../framework/registers/moments'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { ExtraType, MergeType } from '../../framework/tables/LevelUtils'
+import { UIManager } from '../../framework/windows/UIManager'
 import { ActivityMergeManager, boardOf } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
 import { propOf } from '../rules/kinds'
 import type { MergeBase } from './MergeBase'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.ChangeMergeCache]: [isFilled: boolean]
   }

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { MergeItemStatus } from '../../framework/LevelUtils'
+import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
 import { nod } from './motions'

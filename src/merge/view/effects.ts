@@ -3,7 +3,7 @@ import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { NodePool } from '../../engine/NodePool'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
-import { EffectType } from '../../framework/LevelUtils'
+import { EffectType } from '../../framework/tables/LevelUtils'
 import { placeOf } from './places'
 
 /** The feet of an effect lie below the middle of its cell. */

@@ -1,4 +1,4 @@
-import { ConfigManager } from '../../framework/ConfigManager'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 
 /** What a board looks like, and all that lies on it beside the items. */
 export interface BoardSkin {

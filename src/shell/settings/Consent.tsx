@@ -1,5 +1,5 @@
 import type { NodeProps } from '../../engine/jsx/elements'
-import { phrase } from '../../framework/phrases'
+import { phrase } from '../../framework/text/phrases'
 import { Reading } from './Reading'
 
 interface ConsentProps {

@@ -1,4 +1,4 @@
-import { phrase } from '../../framework/phrases'
+import { phrase } from '../../framework/text/phrases'
 import { Reading } from './Reading'
 import { UIAgePrompt } from './UIAgePrompt'
 

@@ -2,13 +2,13 @@ import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
 import { gameNow } from '../../framework/gameClock'
-import { hostAreaOf } from '../../framework/hostArea'
-import { TimeUtils } from '../../framework/TimeUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import type { WindowID } from '../../framework/WindowID'
+import { TimeUtils } from '../../framework/text/TimeUtils'
+import { hostAreaOf } from '../../framework/windows/hostArea'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import type { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIBanView]: Ban
   }

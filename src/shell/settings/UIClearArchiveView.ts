@@ -1,8 +1,8 @@
 import { DataManager } from '../../data/DataManager'
-import { phrase } from '../../framework/phrases'
-import { AdType, UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { phrase } from '../../framework/text/phrases'
+import { AdType, UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 
 /** Forgets all progress, here and on the game server, and lets the player go on from the beginning. */
 export class UIClearArchiveView extends UIBase {

@@ -1,7 +1,7 @@
 import type { NodeProps } from '../../engine/jsx/elements'
 import { Edges } from '../../engine/widgets/Edges'
-import { UILabel } from '../../framework/UILabel'
 import { edges, ink } from '../../framework/widgets/look'
+import { UILabel } from '../../framework/windows/UILabel'
 import { UINewSettingView } from './UINewSettingView'
 
 const [cardWidth, gap] = [276, 22]

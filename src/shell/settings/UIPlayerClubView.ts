@@ -1,11 +1,11 @@
 import type { SpriteFrame } from '../../engine/assets/types'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { LoaderManager } from '../../framework/LoaderManager'
-import { RedManager } from '../../framework/RedManager'
-import { SettingUtils } from '../../framework/SettingUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { LoaderManager } from '../../framework/assets/LoaderManager'
+import { RedManager } from '../../framework/registers/RedManager'
+import { SettingUtils } from '../../framework/tables/SettingUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ShopManager } from '../../shop/ShopManager'
 
 /** Shows the way to the players' club: a picture that the settings name. */

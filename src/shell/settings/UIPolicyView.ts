@@ -1,7 +1,7 @@
-import { ConfigManager } from '../../framework/ConfigManager'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 
 /** Asks for consent where the host shows the policy and the agreement itself. */

@@ -1,5 +1,5 @@
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
 
 /** The privacy policy, to read. */
 export class UIPrivacyPolicyDesView extends UIBase {

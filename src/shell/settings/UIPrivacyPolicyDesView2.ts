@@ -1,13 +1,13 @@
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { ChannalID } from '../../framework/channels'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
 import type { TextButton } from '../../framework/widgets/buttons'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIPrivacyPolicyDesView2]: { hideBtn?: number } | undefined
   }

@@ -1,9 +1,9 @@
 import type { EditBox } from '../../engine/widgets/EditBox'
 import { AppUtils } from '../../framework/AppUtils'
-import { ConfigManager } from '../../framework/ConfigManager'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { checkName, verification } from './realName'
 

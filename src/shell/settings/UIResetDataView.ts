@@ -1,11 +1,11 @@
 import type { EditBox } from '../../engine/widgets/EditBox'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { InviteListManager } from '../../social/InviteListManager'
 import { RankManager } from '../../social/RankManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIResetDataView]: ResetCallbacks | undefined
   }

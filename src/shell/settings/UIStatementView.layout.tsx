@@ -1,4 +1,4 @@
-import { phrase } from '../../framework/phrases'
+import { phrase } from '../../framework/text/phrases'
 import { ink } from '../../framework/widgets/look'
 import { Reading } from './Reading'
 import { UIStatementView } from './UIStatementView'

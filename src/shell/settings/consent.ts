@@ -1,4 +1,4 @@
-import { writeStorage } from '../../framework/storage'
+import { writeStorage } from '../../framework/save/storage'
 import { host } from '../../host/Host'
 
 /** Stored as it is, without the game's prefix, since it is asked for before there is any save. */

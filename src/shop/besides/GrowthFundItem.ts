@@ -3,17 +3,17 @@ import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ActionUtils } from '../../framework/ActionUtils'
-import { ConfigManager, type RowOf } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
+import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { DCItemBase } from '../../framework/list/DCItemBase'
-import { UIManager } from '../../framework/UIManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager, type RowOf } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { UIManager } from '../../framework/windows/UIManager'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { GrowthfundManager } from '../GrowthfundManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.RefreshScrollList]: [{ msg: string }]
   }

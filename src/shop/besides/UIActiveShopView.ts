@@ -5,15 +5,15 @@ import type { Label } from '../../engine/widgets/Label'
 import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ActiveShopManager } from '../ActiveShopManager'
 import { PointGoods, pointsOf } from './PointGoods'
 import { PointTier } from './PointTier'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIActiveShopView]: { activeId: RowId }
   }

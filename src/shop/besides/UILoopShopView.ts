@@ -3,18 +3,18 @@ import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
-import type { RowId } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { RedManager } from '../../framework/RedManager'
-import { TimeUtils } from '../../framework/TimeUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { RedManager } from '../../framework/registers/RedManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { TimeUtils } from '../../framework/text/TimeUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { LoopShopManager } from '../LoopShopManager'
 import { loopShopItem, places } from './loopShopItem'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UILoopShopView]: { alterId: RowId }
   }

@@ -1,5 +1,5 @@
 import { edges, ink } from '../../framework/widgets/look'
-import { Heroine } from '../../map/npc/Heroine'
+import { Heroine } from '../../looks/heroine/Heroine'
 import { Reward } from '../../rewards/RewardIcon'
 import { UIWeeklyCardView } from './UIWeeklyCardView'
 import { WeeklyDay } from './WeeklyDay'

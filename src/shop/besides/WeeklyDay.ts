@@ -5,8 +5,8 @@ import { stopTweens, tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ActionUtils } from '../../framework/ActionUtils'
-import type { AwardItemInfo } from '../../framework/ConfigUtils'
+import { ActionUtils } from '../../framework/acts/ActionUtils'
+import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 
 /** What a day is: still to come, waiting to be claimed, or claimed. */

@@ -1,5 +1,5 @@
-import { GameEvent } from '../../framework/GameEvent'
-import { defineRedDot } from '../../framework/RedManager'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { defineRedDot } from '../../framework/registers/RedManager'
 import { defineSale } from '../../rewards/purchase'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'

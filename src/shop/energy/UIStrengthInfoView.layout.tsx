@@ -1,5 +1,5 @@
 import type { NodeProps } from '../../engine/jsx/elements'
-import { SettingUtils } from '../../framework/SettingUtils'
+import { SettingUtils } from '../../framework/tables/SettingUtils'
 import { edges, ink } from '../../framework/widgets/look'
 import { Sway } from '../../framework/widgets/Sway'
 import { UIStrengthInfoView } from './UIStrengthInfoView'

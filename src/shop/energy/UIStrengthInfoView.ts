@@ -3,19 +3,19 @@ import { UserManager } from '../../data/UserManager'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { happened } from '../../framework/moments'
-import { SettingUtils } from '../../framework/SettingUtils'
-import { TimeUtils } from '../../framework/TimeUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { happened } from '../../framework/registers/moments'
+import { SettingUtils } from '../../framework/tables/SettingUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { ShopManager } from '../ShopManager'
 import { buyEnergy, EnergyOffer, energyDeal } from './energyOffers'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIStrengthInfoView]: string | undefined
   }

@@ -1,6 +1,6 @@
 import { AdVideoType } from '../../framework/channels'
-import { tell } from '../../framework/deeds'
-import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../../framework/LevelUtils'
+import { tell } from '../../framework/registers/deeds'
+import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { grantAwards } from '../../rewards/awards'
 import { type Outcome, purchase } from '../../rewards/purchase'

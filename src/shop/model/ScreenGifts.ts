@@ -2,20 +2,20 @@ import { ActivityManager } from '../../activity/ActivityManager'
 import { MLAManager } from '../../activity/MLAManager'
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
-import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
 import { gameNow } from '../../framework/gameClock'
-import { DropTpye, guideEnd, MLAType } from '../../framework/LevelUtils'
 import { log } from '../../framework/log'
-import { StringUtils } from '../../framework/StringUtils'
-import type { Offer } from '../../framework/start'
-import { TimeUtils } from '../../framework/TimeUtils'
-import { WindowID } from '../../framework/WindowID'
+import type { Offer } from '../../framework/registers/start'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { DropTpye, guideEnd, MLAType } from '../../framework/tables/LevelUtils'
+import { StringUtils } from '../../framework/text/StringUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
+import { WindowID } from '../../framework/windows/WindowID'
 import { host } from '../../host/Host'
 import { ShopPeriods } from './ShopPeriods'
 import { dropIdsOf, partOf } from './types'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIOpenScreenGiftView]: ScreenGiftParam
     [WindowID.UIBalloonGiftView]: { callFunc?: () => void } | undefined

@@ -1,13 +1,13 @@
 import { UserManager } from '../../data/UserManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
 import { gameNow } from '../../framework/gameClock'
-import { SectionStorage } from '../../framework/SectionStorage'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ChangingStock } from './ChangingStock'
 import { leftOfPeriod } from './periods'
 import { dropIdsOf, ShopType } from './types'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     /** The block that has changed; 0 for all. */
     [GameEvent.RefreshShopInfo]: [shopType?: number]

@@ -1,9 +1,9 @@
 import { SavedSection } from '../../data/SavedSection'
 import { AppUtils } from '../../framework/AppUtils'
-import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import { DropTpye } from '../../framework/LevelUtils'
-import { SectionStorage } from '../../framework/SectionStorage'
+import { SectionStorage } from '../../framework/save/SectionStorage'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { DropTpye } from '../../framework/tables/LevelUtils'
 import {
   dropIdsOf,
   type ShopItemInfo,

@@ -1,5 +1,5 @@
-import { DropTpye } from '../../framework/LevelUtils'
-import { FurnitureSkinManager } from '../../map/FurnitureSkinManager'
+import { DropTpye } from '../../framework/tables/LevelUtils'
+import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { rewardKind } from '../../rewards/kinds'
 import { ShopManager } from '../ShopManager'
 import { BuyState, numberFor, partOf, type ShopItemInfo, ShopType, valueFor } from './types'

@@ -1,6 +1,6 @@
 import { UserManager } from '../../data/UserManager'
 import { AdVideoType } from '../../framework/channels'
-import { CurrencyChangeChannel, CurrencyChangeType } from '../../framework/LevelUtils'
+import { CurrencyChangeChannel, CurrencyChangeType } from '../../framework/tables/LevelUtils'
 import { type Price, purchase } from '../../rewards/purchase'
 import { ShopManager } from '../ShopManager'
 import { ShopType } from './types'

@@ -1,6 +1,6 @@
-import type { RowId } from '../../framework/ConfigManager'
-import type { AwardItemInfo } from '../../framework/ConfigUtils'
-import type { DropTpye } from '../../framework/LevelUtils'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
+import type { DropTpye } from '../../framework/tables/LevelUtils'
 
 /** The blocks of the shop that the code knows; the others are driven by their rows alone. */
 export enum ShopType {

@@ -1,7 +1,7 @@
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
 import { gameNow } from '../../framework/gameClock'
-import { TimeUtils } from '../../framework/TimeUtils'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 
 /** The end of a gift that stays for years tells nothing: then the player learns when today's one goes. */
 const monthMs = 31 * 86_400_000

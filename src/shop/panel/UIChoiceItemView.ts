@@ -5,12 +5,12 @@ import type { Node, Point } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { DropTpye } from '../../framework/LevelUtils'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { DropTpye } from '../../framework/tables/LevelUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { getName, setImg1 } from '../../rewards/pictures'
 
 interface ChoiceParam {
@@ -20,7 +20,7 @@ interface ChoiceParam {
   propData: [ids: number | string, counts: number | string]
 }
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIChoiceItemView]: ChoiceParam
   }

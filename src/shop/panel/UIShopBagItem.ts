@@ -6,19 +6,19 @@ import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { TimeUtils } from '../../framework/TimeUtils'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 import { edges } from '../../framework/widgets/look'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { buyRefresh, canRefresh, Refresh, refreshPrice } from '../model/refreshes'
 import type { ShopItemInfo } from '../model/types'
 import { ShopManager } from '../ShopManager'
 import { UIShopGroupItem } from './UIShopGroupItem'
 import { UIShopItem } from './UIShopItem'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.PaySkinSuc]: [shopType: number]
   }

@@ -3,11 +3,11 @@ import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { DropTpye } from '../../framework/LevelUtils'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { DropTpye } from '../../framework/tables/LevelUtils'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { rewardKind } from '../../rewards/kinds'
 import { byQualitySetPic, getName, judgeIsCanPreview, setImg1, showTipWindiow } from '../../rewards/pictures'
 import { buyGoods, isFlying, isOpenChoice, settled } from '../model/buying'
@@ -15,7 +15,7 @@ import { type Deal, dealFor, discountOf, isLockedSlot, isOwned } from '../model/
 import { BuyState, type ShopItemInfo } from '../model/types'
 import { faceOf, type PriceButton } from './PriceButton'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     /** The id and the count that were chosen, as texts; nothing when the player has chosen none. */
     [GameEvent.SelectItemFinish]: [choice?: [itemId: string, count: string]]

@@ -1,9 +1,9 @@
 import type { Label } from '../../engine/widgets/Label'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { getName } from '../../rewards/pictures'
 import { buyLook, openSlot } from '../model/looks'
 import { type ShopItemInfo, ShopType } from '../model/types'
@@ -11,7 +11,7 @@ import { type ShopItemInfo, ShopType } from '../model/types'
 /** A slot to open (0), or a look to buy (1), for tickets. */
 type LookParam = { prices: number; index: number } & ({ type: 0 } | { type: 1; recordData: ShopItemInfo })
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UISkinSelectView]: LookParam
   }

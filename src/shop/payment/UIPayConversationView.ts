@@ -1,6 +1,6 @@
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 
 /** Explains how one pays in the conversation with the customer service, and leads there. */
 export class UIPayConversationView extends UIBase<{ cb: () => void }> {

@@ -1,5 +1,5 @@
-import type { RowId } from '../../framework/ConfigManager'
 import { log } from '../../framework/log'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { definePrice } from '../../rewards/purchase'
 import { PayManager } from '../PayManager'
 

@@ -1,6 +1,6 @@
 import { askServer, type ServerAnswer, switchedOff, unreachable } from '../../data/gameServer'
 import { AppUtils } from '../../framework/AppUtils'
-import { UIManager } from '../../framework/UIManager'
+import { UIManager } from '../../framework/windows/UIManager'
 
 /** What was asked for, or why it is not to be had. */
 export type Answered<Result> = (error: string | null, result?: Result) => void

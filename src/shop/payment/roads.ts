@@ -2,15 +2,15 @@ import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { ChannalID } from '../../framework/channels'
 import { log } from '../../framework/log'
-import { SettingUtils } from '../../framework/SettingUtils'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { SettingUtils } from '../../framework/tables/SettingUtils'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { host } from '../../host/Host'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { fenOf, type Payment, reqMidasPay, reqPaySign } from './requests'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIPayConversationView]: { cb: () => void }
   }

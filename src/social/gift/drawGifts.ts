@@ -1,6 +1,6 @@
-import { ConfigManager, type RowId } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
-import type { DropTpye } from '../../framework/LevelUtils'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import type { DropTpye } from '../../framework/tables/LevelUtils'
 import { host } from '../../host/Host'
 
 /** A gift on a board. */

@@ -1,7 +1,7 @@
 import type { EditBox } from '../../engine/widgets/EditBox'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { type MailEntry, MailManager } from './MailManager'
 
 /** Takes a gift code and hands out what it is worth. */

@@ -3,7 +3,7 @@ import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { DCItemBase } from '../../framework/list/DCItemBase'
-import { HeroineFace } from '../../map/npc/Heroine'
+import { HeroineFace } from '../../looks/heroine/Heroine'
 import { PlayerHeaderManager } from '../PlayerHeaderManager'
 import type { LookPage } from './pages'
 

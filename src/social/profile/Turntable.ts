@@ -1,4 +1,4 @@
-import type { NPCRoleSkin } from '../../map/npc/NPCRoleSkin'
+import type { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 
 /** All sides of the heroine, in the order in which she turns: from behind or not, and mirrored or not. */
 const sides = [

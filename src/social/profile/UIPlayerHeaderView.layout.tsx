@@ -1,6 +1,6 @@
 import { DCList } from '../../framework/list/DCList'
 import { ink } from '../../framework/widgets/look'
-import { Heroine, HeroineFace } from '../../map/npc/Heroine'
+import { Heroine, HeroineFace } from '../../looks/heroine/Heroine'
 import { Look } from './LookCell'
 import { UIPlayerHeaderView } from './UIPlayerHeaderView'
 

@@ -1,7 +1,7 @@
-import { ConfigManager, type RowOf } from '../../framework/ConfigManager'
-import { EventMonitor } from '../../framework/EventMonitor'
-import { GameEvent } from '../../framework/GameEvent'
-import { RoleSkinManager, type RoleSlot, roleSlots } from '../../map/RoleSkinManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager, type RowOf } from '../../framework/tables/ConfigManager'
+import { RoleSkinManager, type RoleSlot, roleSlots } from '../../looks/RoleSkinManager'
 import { type HeaderKind, headerKinds, ornamentPicture, PlayerHeaderManager } from '../PlayerHeaderManager'
 
 /** A tab of the dressing room, with all there is of one kind. Indexes count from 0. */

@@ -1,16 +1,16 @@
 import type { Label } from '../../engine/widgets/Label'
-import type { RowId, RowOf } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
 import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import type { RowId, RowOf } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { RankManager } from '../RankManager'
 import { dayList, type RewardList } from './tables'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIRankRewardsView]: { rankId: RowId; rankType: RewardList }
   }

@@ -1,12 +1,12 @@
 import type { RichText } from '../../engine/widgets/RichText'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
-import type { RowId } from '../../framework/ConfigManager'
-import { UIBase, UIType } from '../../framework/UIBase'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { UIBase, UIType } from '../../framework/windows/UIBase'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { boardOf } from './tables'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIRankTipsView]: { rankId: RowId }
   }

@@ -1,7 +1,7 @@
 import type { Children } from '../../engine/jsx/elements'
 import { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
 import { edges, ink } from '../../framework/widgets/look'
-import { Heroine } from '../../map/npc/Heroine'
+import { Heroine } from '../../looks/heroine/Heroine'
 import { Face } from '../PlayerFace'
 import { RankRow } from './RankRow'
 import { UIRankView } from './UIRankView'

@@ -1,5 +1,5 @@
-import type { RowId } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { giveAwards } from '../../rewards/awards'
 import { RankManager } from '../RankManager'
 import { dayList, type RewardList, totalList } from './tables'

@@ -1,9 +1,9 @@
-import type { RowId } from '../../framework/ConfigManager'
-import { UIManager } from '../../framework/UIManager'
-import { WindowID } from '../../framework/WindowID'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
 import { RankManager } from '../RankManager'
 
-declare module '../../framework/payloads' {
+declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     /** With the map as `enterWindow`, the leaderboard opens once a team is chosen. */
     [WindowID.UIRankChooseGroupView]: { rankId: RowId; enterWindow?: WindowID }

@@ -1,7 +1,7 @@
 import { AppUtils } from '../../framework/AppUtils'
-import { ConfigManager, type RowId, type RowOf } from '../../framework/ConfigManager'
-import { ConfigUtils } from '../../framework/ConfigUtils'
 import { gameNow } from '../../framework/gameClock'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 
 /** Which of a leaderboard's two lists a reward is for, as the table `rankdrop` numbers them. */
 export type RewardList = '1' | '2'

@@ -1,0 +1,79 @@
+import { createHash } from 'node:crypto'
+import type { Pixels } from '../../tools/content/render'
+import type { Drawing } from './draw'
+
+/** A finished picture, and where the upper left corner of its box lies on the ground. */
+export type Stamp = [picture: Drawing, x: number, y: number]
+
+/** A large ground with many small pictures on it. Each of them is drawn once, however often it is stamped. */
+export class Collage {
+  private whole: Promise<Pixels> | null = null
+
+  constructor(
+    readonly ground: Drawing,
+    readonly stamps: Stamp[],
+  ) {}
+
+  /** Lists that hold its tiles are told apart by their text, which needn't hold all of it over and over. */
+  toJSON(): string {
+    const pictures = [...new Set(this.stamps.map(([picture]) => picture))]
+    const places = this.stamps.map(([picture, x, y]) => [pictures.indexOf(picture), x, y])
+    const content = JSON.stringify([this.ground, pictures, places])
+    return createHash('sha256').update(content).digest('hex').slice(0, 16)
+  }
+
+  /** Its pixels from a corner on; what lies outside stays empty. */
+  async part(left: number, top: number, width: number, height: number, render: Render): Promise<Uint32Array> {
+    this.whole ??= this.draw(render)
+    const { data, width: wide, height: high } = await this.whole
+    const part = new Uint32Array(width * height)
+    for (let y = Math.max(0, -top); y < height && top + y < high; y++) {
+      for (let x = Math.max(0, -left); x < width && left + x < wide; x++) {
+        part[y * width + x] = data[(top + y) * wide + left + x]!
+      }
+    }
+    return part
+  }
+
+  private async draw(render: Render): Promise<Pixels> {
+    const { ground, stamps } = this
+    const { scale } = ground
+    const drawn = new Map<Drawing, Pixels>()
+    for (const [picture] of stamps) {
+      if (!drawn.has(picture)) drawn.set(picture, await render(picture.detailed(scale)))
+    }
+    const canvas = await render(ground, true)
+    for (const [picture, x, y] of stamps) {
+      const pixels = drawn.get(picture)!
+      lay(pixels, canvas, Math.round(x * scale) + pixels.left, Math.round(y * scale) + pixels.top)
+    }
+    return canvas
+  }
+}
+
+/** Draws a picture; `isWhole` keeps its transparent edges. */
+type Render = (drawing: Drawing, isWhole?: boolean) => Promise<Pixels>
+
+/** Lays one picture over another, as far as it reaches. */
+function lay(from: Pixels, onto: Pixels, left: number, top: number): void {
+  for (let y = Math.max(0, -top); y < from.height && top + y < onto.height; y++) {
+    for (let x = Math.max(0, -left); x < from.width && left + x < onto.width; x++) {
+      const at = (top + y) * onto.width + left + x
+      onto.data[at] = over(from.data[y * from.width + x]!, onto.data[at]!)
+    }
+  }
+}
+
+/** One pixel over another. Alpha is the highest byte; colours aren't multiplied with it. */
+function over(upper: number, lower: number): number {
+  const above = (upper >>> 24) / 255
+  if (above === 0) return lower
+  if (above === 1) return upper
+  const below = ((lower >>> 24) / 255) * (1 - above)
+  const alpha = above + below
+  const channel = (shift: number) => {
+    const mixed = (((upper >>> shift) & 255) * above + ((lower >>> shift) & 255) * below) / alpha
+    return Math.round(mixed) << shift
+  }
+  return ((Math.round(alpha * 255) << 24) | channel(16) | channel(8) | channel(0)) >>> 0
+}

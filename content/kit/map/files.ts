@@ -1,0 +1,159 @@
+import { createHash } from 'node:crypto'
+import type { MapPropRow } from '../../../src/framework/tables/Tables'
+import { HouseType } from '../../../src/map/GameConstant'
+import type { MapCloudGroupData, MapElementData, MapLayoutData } from '../../../src/map/mapData'
+import { heightOf, rowName, rowsTo } from '../../../src/map/people/rows'
+import { nearestArena, pathsOf } from './paths'
+import { groundTiles, overlap, pathOf, type Tile, tilesOf, wayTilesOf } from './pictures'
+import { depthOf, type Prop, partsOf } from './props'
+import type { Cover, Scene } from './scene'
+
+/** Numbers of the rows in which people stand, and of the tiles of the ground. */
+const [firstRow, firstTile] = [1_000_000, 1_100_000]
+const turning: Record<string, string> = {
+  'houses/windmill.sails.new': 'map-special/windmill',
+  'skythings/propeller.sails.new': 'map-special/sky_lxj',
+}
+
+/** The id under which an asset is asked for beside its path. */
+export function idOf(path: string): string {
+  const hash = createHash('sha256').update(path).digest('hex')
+  return [0, 8, 12, 16, 20].map((start, part) => hash.slice(start, [8, 12, 16, 20, 32][part])).join('-')
+}
+/** The ids of all pictures and layouts that maps may show. */
+export const idsOf = (paths: string[]): Record<string, string> =>
+  Object.fromEntries(paths.filter(path => /^(prefabs\/)?map\//.test(path)).map(path => [idOf(path), path]))
+/** Map files write an id in this form. */
+const asset = (path: string) => idOf(path).replace('-', '??-')
+
+export const layoutOf = (name: string) => `prefabs/map/${name}`
+
+const round = (value: number) => Math.round(value * 100) / 100
+const exact = (share: number) => Math.round(share * 10_000) / 10_000
+
+/** The map file that the game reads. */
+export function mapFileOf(scene: Scene): MapLayoutData {
+  const { points, arenas } = pathsOf(scene)
+  const clouds = scene.areas.flatMap(({ cloud, quarter }) => [cloud, quarter?.mist].flatMap(one => one ?? []))
+  return {
+    layer: {
+      ...plain('layer'),
+      children: allProps(scene).map((prop, index) => elementOf(scene, prop, index)),
+    },
+    cloud: Object.fromEntries(clouds.map(cover => [cover.liftedBy, cloudOf(cover)])),
+    mapPath: { mapPathItem: points, flashMap: arenas },
+  }
+}
+
+/** The names of all that a new player finds on the map. */
+export const startListOf = (scene: Scene): string[] =>
+  allProps(scene)
+    .filter(({ isFirst }) => isFirst)
+    .map(({ name }) => name)
+
+/** The table with the numbers of all that can be shown. */
+export const propRowsOf = (scene: Scene): Record<string, MapPropRow> =>
+  Object.fromEntries(
+    allProps(scene).map(({ id, name, at }) => [id, { itemId: name, arenaView: nearestArena(scene, at).id }]),
+  )
+
+type Shown = Prop & { element?: Partial<MapElementData> }
+
+function allProps(scene: Scene): Shown[] {
+  const tiles = scene.land ? [] : islandTiles(scene)
+  return [...partsOf(scene).props, ...rows(scene), ...tiles].sort((a, b) => a.depth - b.depth)
+}
+
+const fixed = { type: HouseType.None, isFirst: true, sprites: [] }
+
+/** People stand in these, so that nearer things cover them. */
+function rows({ id, size }: Scene): Prop[] {
+  const last = rowsTo(size / 2)
+  return Array.from({ length: 2 * last + 1 }, (_, index): Prop => {
+    const row = index - last
+    const depth = depthOf('standing', heightOf(row))
+    return { ...fixed, id: firstRow * id + index, name: rowName(row), at: [0, 0], depth }
+  })
+}
+
+/** Above the clouds, some things are seen behind the ground, and grass below the ways. */
+function islandTiles(scene: Scene): Shown[] {
+  const side = scene.size / groundTiles + overlap
+  const shown = (name: string, first: number, depth: number, tiles: Tile[]) =>
+    tiles.map(({ column, row, at }): Shown => {
+      const index = row * groundTiles + column
+      const element = picture(`map/${name}/${scene.id}_${column}_${row}`, side, side, 0, 1)
+      return { ...fixed, id: first + index, name: `${name}${index}`, at, depth, element }
+    })
+  const first = firstTile * scene.id
+  return [
+    ...shown('ground', first, depthOf('ground', 0), tilesOf(scene)),
+    ...shown('ways', first + groundTiles ** 2, depthOf('flat', scene.size), wayTilesOf(scene)),
+  ]
+}
+
+const plain = (name: string): MapElementData => ({ name, x: 0, y: 0, width: 0, height: 0, zOrder: 0 })
+
+function picture(
+  path: string,
+  width: number,
+  height: number,
+  anchorX: number,
+  anchorY: number,
+): MapElementData {
+  return {
+    ...plain('picture'),
+    width: round(width),
+    height: round(height),
+    ...(anchorX !== 0.5 && { achorX: exact(anchorX) }),
+    ...(anchorY !== 0.5 && { achorY: exact(anchorY) }),
+    spriteframe: asset(path),
+  }
+}
+
+function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
+  const { name, at, sprites, moves, drifts, type, element } = prop
+  const children = sprites.map(({ picture: { path, drawing }, at: [x, y], scale }): MapElementData => {
+    const { width, height, foot } = drawing
+    const effect = turning[path]
+    if (effect) return { ...effectOf('sails', effect), x: round(x), y: round(y), ...scaled(scale) }
+    const still = picture(
+      pathOf(scene, path),
+      width * scale,
+      height * scale,
+      foot[0] / width,
+      1 - foot[1] / height,
+    )
+    return { ...still, x: round(x), y: round(y) }
+  })
+  if (element) children.push(element as MapElementData)
+  if (moves) children.push(effectOf(moves.split('/').at(-1)!.replace('_body', ''), moves))
+  return {
+    ...plain(name),
+    x: at[0],
+    y: at[1],
+    zOrder: 10 * (index + 1),
+    isItem: true,
+    ...(type && { houseType: type }),
+    ...(drifts && { drifingGroup: drifts }),
+    ...(children.length && { children }),
+  }
+}
+
+const effectOf = (name: string, layout: string): MapElementData => ({
+  ...plain(name),
+  prefabUuid: asset(layoutOf(layout)),
+  isEffect: true,
+})
+const scaled = (scale: number) => (scale === 1 ? {} : { scaleX: scale, scaleY: scale })
+
+/** A group stands in the middle of its pieces. */
+function cloudOf({ pieces }: Cover): MapCloudGroupData {
+  const middle = (axis: 0 | 1) =>
+    Math.round(pieces.reduce((sum, piece) => sum + piece[axis], 0) / pieces.length)
+  const [x, y] = [middle(0), middle(1)]
+  return {
+    transfrom: { x, y },
+    children: pieces.map(piece => ({ x: piece[0] - x, y: piece[1] - y, s: piece[2] })),
+  }
+}

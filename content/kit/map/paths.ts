@@ -1,0 +1,116 @@
+import type { MapArenaData, MapPathPointData } from '../../../src/map/mapData'
+import { rowName, rowOf } from '../../../src/map/people/rows'
+import { smooth } from '../brush'
+import type { Place, Scene } from './scene'
+
+/** Numbers that the game knows: where the heroine strolls, and where each area is looked at. */
+const strollPoints = [7, 8]
+export const areaPoint = (area: number) => 900 + area
+/** The first of all other points of a map: no two maps share one. */
+const firstPoint = (scene: Scene) => 1000 * scene.id
+/** Points along the roads are about so far from each other. */
+const step = 170
+
+export interface Arena {
+  id: number
+  middle: Place
+}
+
+/** Each area is a stretch by itself, and so is its outer quarter. */
+export const arenasOf = ({ areas }: Scene): Arena[] =>
+  areas.flatMap(({ id, middle, quarter }) => [
+    { id, middle },
+    ...(quarter ? [{ id: id + 100, middle: quarter.middle }] : []),
+  ])
+
+export function nearestArena(scene: Scene, [x, y]: Place): Arena {
+  const far = ({ middle }: Arena) => Math.hypot(middle[0] - x, middle[1] - y)
+  return arenasOf(scene).reduce((best, one) => (far(one) < far(best) ? one : best))
+}
+
+interface Network {
+  points: MapPathPointData[]
+  arenas: MapArenaData[]
+  /** The points along each road, in its order, and those of each route. */
+  roads: number[][]
+  routes: number[][]
+}
+
+/** Where people walk on a map. */
+export function pathsOf(scene: Scene): Network {
+  const points: MapPathPointData[] = []
+  const add = (i: number, [x, y]: Place) =>
+    points.push({ i, x: Math.round(x), y: Math.round(y), r: rowName(rowOf(y)) })
+  for (const [index, place] of scene.stroll.entries()) add(strollPoints[index]!, place)
+  for (const { id, middle } of scene.areas) add(areaPoint(id), middle)
+
+  let next = firstPoint(scene)
+  const pointAt = (place: Place): number => {
+    const known = points.find(
+      ({ i, x, y }) => i >= firstPoint(scene) && Math.hypot(x - place[0], y - place[1]) < 12,
+    )
+    if (known) return known.i
+    add(next, place)
+    return next++
+  }
+  const roads = Object.values({ ...scene.roads, ...scene.crossings })
+    .flatMap(road => freeParts(scene, milestones(road.map(([x, y]) => [x, y]))))
+    .map(road => road.map(pointAt))
+  const walked = new Set(roads.flat())
+  for (const road of roads) {
+    for (const [index, id] of road.entries()) {
+      const beside = [road[index - 1], road[index + 1]].flatMap(
+        one => points.find(({ i }) => i === one) ?? [],
+      )
+      // The heroine comes along the road, and rather towards us.
+      const [from] = beside.sort((a, b) => b.y - a.y)
+      if (from) points.find(({ i }) => i === id)!.m = String(from.i)
+    }
+  }
+  const routes = scene.routes.map(({ points }) => points.map(pointAt))
+
+  const arenas = arenasOf(scene).map(({ id, middle: [x, y] }): MapArenaData => {
+    const inside = [...walked].filter(i => {
+      const point = points.find(one => one.i === i)!
+      return nearestArena(scene, [point.x, point.y]).id === id
+    })
+    return { i: String(id), p: inside.join('|'), x, y }
+  })
+  return { points, arenas, roads, routes }
+}
+
+/** Whether one can walk straight from one place to another without running into something. */
+export const isFree = ({ obstacles = [] }: Scene, [x1, y1]: Place, [x2, y2]: Place): boolean =>
+  obstacles.every(({ middle, radii }) => {
+    // Seen in a space where the obstacle is round and 1 wide.
+    const [ax, ay] = [(x1 - middle[0]) / radii[0], (y1 - middle[1]) / radii[1]]
+    const [dx, dy] = [(x2 - x1) / radii[0], (y2 - y1) / radii[1]]
+    const share = Math.min(Math.max(-(ax * dx + ay * dy) / (dx * dx + dy * dy || 1), 0), 1)
+    return Math.hypot(ax + dx * share, ay + dy * share) >= 1
+  })
+
+/** The parts of a road on which nothing is in the way. */
+function freeParts(scene: Scene, road: Place[]): Place[][] {
+  const parts: Place[][] = [[]]
+  for (const [index, place] of road.entries()) {
+    if (!isFree(scene, place, place)) continue
+    if (index && !isFree(scene, road[index - 1]!, place)) parts.push([])
+    parts.at(-1)!.push(place)
+  }
+  return parts.filter(part => part.length)
+}
+
+/** Places along a road, evenly spread. */
+function milestones(road: Place[]): Place[] {
+  const line = smooth(road)
+  const places: Place[] = []
+  let way = step
+  line.forEach(([x, y], index) => {
+    const before = line[index - 1]
+    if (before) way += Math.hypot(x! - before[0]!, y! - before[1]!)
+    if (way < step) return
+    places.push([x!, y!])
+    way = 0
+  })
+  return places
+}

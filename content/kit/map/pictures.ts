@@ -1,0 +1,141 @@
+import { forestOf, groundOf, plantOf } from '../../drawings/town/land'
+import { grounds, hasWay, type Layer, ways } from '../../drawings/town/sky'
+import type { Drawing } from '../brush'
+import { Collage, type Stamp } from '../collage'
+import { drawn, Drawing as Listed, type Pictures } from '../draw'
+import { depthOf, partsOf } from './props'
+import type { Place, Scene } from './scene'
+
+/** The ground comes in so many tiles a side. */
+export const groundTiles = 8
+/** Tiles overlap a little: no line may show between them. */
+export const overlap = 2
+/** Pixels for one unit of the map: of what stands there, and of large, soft and flat things. */
+const [sharp, soft] = [1.1, 0.6]
+const groundDetail = 0.9
+/** Pictures larger than this are soft ones. */
+const largest = 860
+/** A sheet of neighbours holds about so many units of the map. */
+const sheetArea = 300_000
+
+/** Where a picture of a map lies. */
+export const pathOf = ({ file }: Scene, path: string): string => `map/${file}/${path}`
+/** A listed drawing in the size in which a map shows it. */
+const sized = (drawing: Drawing, scale: number) => drawn(drawing).scaled(scale)
+
+interface Use {
+  path: string
+  drawing: Drawing
+  scale: number
+  at: Place
+  /** Those of one kind are seen at the same time. */
+  kind: string
+  isFlat: boolean
+}
+
+/** All pictures of a map's props, with neighbours side by side. */
+export function picturesOf(scene: Scene): Pictures {
+  const uses = new Map<string, Use>()
+  for (const { at, state, look, type, depth, sprites } of partsOf(scene).props) {
+    for (const { picture, scale } of sprites) {
+      const before = uses.get(picture.path)
+      if (before) before.scale = Math.max(before.scale, scale)
+      else {
+        const isFlat = depth < depthOf('standing', 5000)
+        uses.set(picture.path, { ...picture, scale, at, kind: look ?? `${state}${type}`, isFlat })
+      }
+    }
+  }
+  const kinds = new Map<string, Use[]>()
+  for (const use of uses.values()) {
+    const kind = use.path.startsWith('plants/') ? 'plants' : use.kind
+    kinds.set(kind, [...(kinds.get(kind) ?? []), use])
+  }
+  return Object.fromEntries(
+    [...kinds].flatMap(([kind, alike]) =>
+      neighbours(alike, kind === 'plants').flatMap((group, index) =>
+        group.map(({ path, drawing, scale }) => {
+          const picture = sized(drawing, scale)
+          const detail = Math.max(picture.width, picture.height) > largest ? soft : sharp
+          return [pathOf(scene, path), picture.detailed(detail).beside(`${scene.id} ${kind} ${index}`)]
+        }),
+      ),
+    ),
+  )
+}
+
+/** Parts pictures by their places until each part fits on a sheet. */
+function neighbours(uses: Use[], areAllTogether = false): Use[][] {
+  const area = uses.reduce((sum, { drawing, scale }) => sum + drawing.width * drawing.height * scale ** 2, 0)
+  if (uses.length < 2 || area < sheetArea || areAllTogether) return [uses]
+  const spread = [0, 1].map(axis => {
+    const places = uses.map(({ at }) => at[axis]!)
+    return Math.max(...places) - Math.min(...places)
+  })
+  const axis = spread[0]! > spread[1]! ? 0 : 1
+  const sorted = [...uses].sort((a, b) => a.at[axis]! - b.at[axis]!)
+  const middle = Math.ceil(sorted.length / 2)
+  return [...neighbours(sorted.slice(0, middle)), ...neighbours(sorted.slice(middle))]
+}
+
+export interface Tile {
+  column: number
+  row: number
+  /** Its upper left corner on the map, y up. */
+  at: Place
+}
+
+/** The tiles of a map, from the upper left one. */
+export const tilesOf = ({ size }: Scene): Tile[] =>
+  Array.from({ length: groundTiles ** 2 }, (_, index) => {
+    const [column, row] = [index % groundTiles, Math.floor(index / groundTiles)]
+    const side = size / groundTiles
+    return { column, row, at: [column * side - size / 2, size / 2 - row * side] }
+  })
+
+/** Above the clouds, grass comes back below the ways: they have tiles of their own, where there are any. */
+export function wayTilesOf(scene: Scene): Tile[] {
+  if (scene.land) return []
+  const side = scene.size / groundTiles
+  const roads = Object.values(scene.roads)
+  return tilesOf(scene).filter(({ at: [x, y] }) => hasWay(roads, x, y - side, side))
+}
+
+/** The ground of a map in tiles, named by column and row. */
+export function groundPictures(scene: Scene): Pictures {
+  const side = scene.size / groundTiles
+  const cut = (name: string, of: Collage, tiles: Tile[]) =>
+    tiles.map(({ column, row }) => {
+      const part = { of, x: column * side, y: row * side }
+      const tile = new Listed(side + overlap, side + overlap, '', { part, scale: groundDetail })
+      const place = `${name} ${scene.id} ${column} ${row}`
+      return [`map/${name}/${scene.id}_${column}_${row}`, tile.beside(place)] as const
+    })
+  const paths = wayTilesOf(scene)
+  const above = paths.length
+    ? cut('ways', new Collage(layersOf(scene, [ways(Object.values(scene.roads))]), []), paths)
+    : []
+  return Object.fromEntries([...cut('ground', new Collage(...groundParts(scene)), tilesOf(scene)), ...above])
+}
+
+function layersOf({ size }: Scene, layers: Layer[]): Listed {
+  const body = layers.map(({ at: [x, y], foot, ...layer }) => {
+    return drawn(layer).at(x + size / 2 - foot[0], size / 2 - y - foot[1]).svg
+  })
+  return new Listed(size, size, body.join('')).detailed(groundDetail)
+}
+
+function groundParts(scene: Scene): [Listed, Stamp[]] {
+  const half = scene.size / 2
+  if (!scene.land) return [layersOf(scene, grounds()), []]
+  const stamps = [...forestOf(scene, -495), ...partsOf(scene).low].sort((a, b) => b.at[1] - a.at[1])
+  const sizes = new Map<string, Listed>()
+  const placed = stamps.map(({ kind, at: [x, y], scale }): Stamp => {
+    const { foot, ...plant } = plantOf(kind)
+    const key = `${kind} ${scale}`
+    const picture = sizes.get(key) ?? drawn(plant).scaled(scale)
+    sizes.set(key, picture)
+    return [picture, x + half - foot[0] * scale, half - y - foot[1] * scale]
+  })
+  return [drawn(groundOf(scene, scene.land)).detailed(groundDetail), placed]
+}

@@ -1,0 +1,390 @@
+import { HouseType } from '../../../src/map/GameConstant'
+import { furniture, type GroupName } from '../../drawings/furniture'
+import { furnishings, looksOf } from '../../drawings/town/furnishings'
+import { bridge } from '../../drawings/town/ground'
+import { groves } from '../../drawings/town/groves'
+import { furnished, type House, houses } from '../../drawings/town/houses'
+import { type Plant, plantOf, strewn } from '../../drawings/town/land'
+import { landmarks } from '../../drawings/town/landmarks'
+import { neighbours } from '../../drawings/town/neighbours'
+import { park } from '../../drawings/town/park'
+import { halfBuilt, halfLaid } from '../../drawings/town/scaffold'
+import { shore } from '../../drawings/town/shore'
+import { type PlantKind, plantKinds, plants } from '../../drawings/town/sky-plants'
+import { skythings } from '../../drawings/town/skythings'
+import { stages } from '../../drawings/town/stages'
+import { things } from '../../drawings/town/things'
+import { yard } from '../../drawings/town/yard'
+import type { Buildable, Drawing, Point } from '../brush'
+import type { Building, Land, Place, Scene, Thing } from './scene'
+
+type Made = (Buildable | House) & { sails?: Buildable & { axle: Point } }
+const begunBy = (half: (whole: Buildable) => Drawing) =>
+  Object.fromEntries(
+    Object.entries(skythings).map(([name, draw]) => {
+      const begin = () => {
+        const whole = draw()
+        return { before: whole.before, after: half(whole) }
+      }
+      return [name, begin]
+    }),
+  )
+const modules: Record<string, Record<string, () => Made>> = {
+  begun: begunBy(halfBuilt),
+  furnishings,
+  laid: begunBy(halfLaid),
+  groves,
+  houses,
+  landmarks,
+  neighbours,
+  park,
+  shore,
+  skythings,
+  stages,
+  things,
+  yard,
+}
+type State = 'old' | 'new'
+
+/** A picture of the map. The same one may stand in several places, in different sizes. */
+export interface Picture {
+  path: string
+  drawing: Drawing
+}
+
+interface Sprite {
+  picture: Picture
+  /** Where its foot stands, from that of the prop, y up. */
+  at: Place
+  scale: number
+  turns?: boolean
+}
+
+/** Something that a building task shows or hides in one piece. */
+export interface Prop {
+  id: number
+  name: string
+  /** The thing that it belongs to, and in which state that is. What never changes has none. */
+  of?: string
+  state?: State
+  at: Place
+  /** Its place in the order from back to front. */
+  depth: number
+  sprites: Sprite[]
+  /** A layout that moves by itself. */
+  moves?: string
+  /** Which furniture it shows, if that isn't the first of its place. */
+  look?: GroupName
+  /** The group with which it floats up and down. */
+  drifts?: number
+  type: HouseType
+  /** Whether a new player finds it there. */
+  isFirst: boolean
+}
+
+export const layers = { behind: 0, ground: 1, meadow: 2, flat: 3, standing: 4 }
+/** More than a map is high. */
+const layerDepth = 10_000
+export const depthOf = (layer: keyof typeof layers, line: number) => layers[layer] * layerDepth - line
+/** A closed front stands before its rooms and all that is in them, which takes less than this on the ground. */
+const frontLine = 1
+
+/** Numbers of props, far away from all tasks and from each other. */
+const [shown, cleared, scenery, fronts, growing, always] = [20_000, 40_000, 60_000, 100_000, 300_000, 400_000]
+const otherLooks = 80_000
+/** Others know the helicopter by its number. */
+const helicopter = 5127
+
+const made = new Map<string, Made>()
+/** What scenes name "things.pump". */
+export function make(drawing: string): Made {
+  const [module, name] = drawing.split('.') as [string, string]
+  const known = made.get(drawing) ?? modules[module]![name]!()
+  made.set(drawing, known)
+  return known
+}
+
+const inhabited = new Map<House, Drawing>()
+/** An open house with its furniture; sails turn by themselves. */
+function inhabitedOf(house: House): Drawing {
+  const { rooms, furniture } = house
+  const known =
+    inhabited.get(house) ?? (furniture.length ? furnished({ ...house, sails: undefined }) : rooms.after)
+  inhabited.set(house, known)
+  return known
+}
+
+/** The pictures of a thing, from back to front: as it is found, or as good as new; of a house also from outside. */
+function picturesOf(drawing: string, state: State, isFront: boolean): Picture[] {
+  const thing = make(drawing)
+  const side = state === 'old' ? 'before' : 'after'
+  const path = drawing.replace('.', '/')
+  const sails = thing.sails ? [{ path: `${path}.sails.${state}`, drawing: thing.sails[side] }] : []
+  if (!('front' in thing)) return [{ path: `${path}.${state}`, drawing: thing[side] }, ...sails]
+  if (isFront) return [{ path: `${path}.front.${state}`, drawing: thing.front[side] }, ...sails]
+  const rooms = state === 'old' ? thing.rooms.before : inhabitedOf(thing)
+  return [...sails, { path: `${path}.rooms.${state}`, drawing: rooms }]
+}
+
+function spritesOf({ drawing, scale = 1 }: Thing, state: State, isFront = false): Sprite[] {
+  const [x, y] = make(drawing).sails?.axle ?? [0, 0]
+  return picturesOf(drawing, state, isFront).map(picture => {
+    const turns = picture.path.includes('.sails.')
+    return { picture, at: turns ? [x * scale, -y * scale] : [0, 0], scale, ...(turns && { turns }) }
+  })
+}
+
+/** Numbers of a thing as good as new and as it is found. */
+type Ids = [newId: number, oldId: number]
+export const idsOfBuilding = ({ name, task }: { name: string; task: number }): Ids => [
+  name === 'helicopter' ? helicopter : shown + task,
+  cleared + task,
+]
+export const idsOfScenery = (number: number): Ids => [scenery + number, scenery + cleared + number]
+
+/** What a map consists of. */
+export interface Parts {
+  /** All that can be shown and hidden, from back to front. */
+  props: Prop[]
+  /** What grows on the ground itself. */
+  low: Plant[]
+}
+
+/** What a building task shows and hides, the thing itself first. */
+export function changesOf(scene: Scene, building: Building): { shows: number[]; hides: number[] } {
+  const { props } = partsOf(scene)
+  const names = [building.name, ...(building.revives ?? [])]
+  const isOpen = (name: string) => {
+    const thing = [...scene.buildings, ...scene.scenery].find(one => one.name === name)
+    return typeof thing?.open === 'string'
+  }
+  const ofThing = (name: string, state: State) =>
+    props
+      .filter(prop => prop.of === name && prop.state === state)
+      // Whoever builds a roof wants to see it from afar.
+      .sort((a, b) => (building.drawing.endsWith('Roof') ? a.type - b.type : b.type - a.type))
+  const shown = names.flatMap(name => ofThing(name, 'new').filter(({ type }) => !type || !isOpen(name)))
+  const closing = [...scene.buildings, ...scene.scenery]
+    .filter(({ open }) => open === building.name)
+    .flatMap(({ name }) => ofThing(name, 'new').filter(({ type }) => type))
+  const rubble = scene.buildings
+    .filter(({ inside }) => building.rises && inside === building.name)
+    .flatMap(({ name }) => ofThing(name, 'old'))
+  const ids = (list: Prop[]) => list.map(({ id }) => id)
+  return {
+    shows: ids([...shown, ...closing, ...rubble]),
+    hides: ids([
+      ...names.flatMap(name => ofThing(name, 'old')),
+      ...(building.completes ? ofThing(building.completes, 'new') : []),
+    ]),
+  }
+}
+
+/** The piece of furniture that a thing is, if players can choose how it looks. */
+function furnitureIn({ drawing }: Thing): GroupName | undefined {
+  const [module, name] = drawing.split('.')
+  return module === 'furnishings' ? (name as GroupName) : undefined
+}
+
+export interface Chosen {
+  group: GroupName
+  /** The props of its looks, in the order of the drawings. */
+  looks: number[]
+  /** How high the first one stands on the map. */
+  height: number
+}
+
+/** The furniture on a map for which there are several looks. */
+export function furnitureOf(scene: Scene): Chosen[] {
+  const first = [
+    ...scene.buildings.map(one => ({ one, id: idsOfBuilding(one)[0] })),
+    ...scene.scenery.map(one => ({ one, id: idsOfScenery(one.number)[0] })),
+  ]
+  return first.flatMap(({ one, id }) => {
+    const group = furnitureIn(one)
+    if (!group) return []
+    const looks = looksOf(group).map((_, index) => (index ? lookId(group, index) : id))
+    const [sprite] = spritesOf(one, 'new')
+    return { group, looks, height: Math.round(sprite!.picture.drawing.foot[1]) }
+  })
+}
+
+const lookId = (group: GroupName, index: number) =>
+  otherLooks + 10 * (Object.keys(furniture).indexOf(group) + 1) + index + 1
+
+/** What can stand in the place of the first furniture there. */
+function looksBeside(thing: Thing, first: Prop): Prop[] {
+  const group = furnitureIn(thing)
+  if (!group) return []
+  return looksOf(group)
+    .slice(1)
+    .map((look, index) => ({
+      ...first,
+      id: lookId(group, index + 1),
+      name: `${first.name}.${look}`,
+      of: undefined,
+      look: group,
+      sprites: spritesOf({ ...thing, drawing: `${thing.drawing}_${look}` }, 'new'),
+    }))
+}
+
+const known = new Map<Scene, Parts>()
+export function partsOf(scene: Scene): Parts {
+  const parts = known.get(scene) ?? takeApart(scene)
+  known.set(scene, parts)
+  return parts
+}
+
+function takeApart(scene: Scene): Parts {
+  const hosts = new Map(scene.buildings.map(building => [building.name, building]))
+  const changing = [
+    ...scene.buildings.flatMap(one => propsOfThing(one, idsOfBuilding(one), hosts.get(one.inside ?? ''))),
+    ...scene.scenery.flatMap(one => propsOfThing(one, idsOfScenery(one.number), hosts.get(one.inside ?? ''))),
+  ]
+  const { standing, low } = scene.land
+    ? strewn(scene, scene.land, changing.flatMap(takenBy))
+    : { standing: [], low: [] }
+  const fixed = [...fixedProps(scene), ...(scene.land ? bridgeProps(scene.land) : skyPlants())]
+  const props = [...changing, ...fixed, ...standing.map(treeProp)]
+  return { props: props.sort((a, b) => a.depth - b.depth), low }
+}
+
+function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[] {
+  const { name, at, lies = 'standing', line = at[1], open, moves, isStill } = thing
+  const isHouse = 'front' in make(thing.drawing)
+  const type = (isHouse || host) && !open && !host?.open ? HouseType.Room : HouseType.None
+  const after = { of: name, state: 'new', at, isFirst: false } as const
+  const before = { of: name, state: 'old', at, isFirst: !host?.rises } as const
+  const depth = depthOf(lies, line)
+  const props: Prop[] = [
+    {
+      ...after,
+      id: newId,
+      name,
+      depth,
+      type,
+      moves,
+      sprites: isStill === false ? [] : spritesOf(thing, 'new'),
+    },
+  ]
+  // Before that stood what has been begun.
+  if ('completes' in thing && thing.completes) return props
+  props.push({ ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') })
+  props.push(...looksBeside(thing, props[0]!))
+  if (!isHouse || open === true) return props
+  const front = { depth: depthOf(lies, line - frontLine), type: HouseType.Roof }
+  const closed = {
+    ...front,
+    id: newId + fronts,
+    name: `${name}.front`,
+    sprites: spritesOf(thing, 'new', true),
+  }
+  props.push({ ...after, ...closed })
+  if (open) return props
+  const ruin = {
+    ...front,
+    id: oldId + fronts,
+    name: `${name}.front.old`,
+    sprites: spritesOf(thing, 'old', true),
+  }
+  return [...props, { ...before, ...ruin }]
+}
+
+// What never changes
+
+const upright = { type: HouseType.None, isFirst: true }
+const single = (path: string, drawing: Drawing, scale = 1): Sprite[] => [
+  { picture: { path, drawing }, at: [0, 0], scale },
+]
+
+function fixedProps({ id: map, always: things }: Scene): Prop[] {
+  return things.map((thing, index): Prop => {
+    const { name, at, lies = 'standing', line = at[1], moves, drifts, isStill } = thing
+    const id = thing.id ?? always * map + index
+    const sprites = isStill === false ? [] : spritesOf(thing, 'new')
+    return { ...upright, id, name, at, depth: depthOf(lies, line), sprites, moves, drifts }
+  })
+}
+
+function bridgeProps({ bridges }: Land): Prop[] {
+  return bridges.flatMap(({ at: [x, y], size: [span, deep], of }, index): Prop[] => {
+    const { behind, before } = bridge(of, span, deep)
+    const at: Place = [x, y - deep / 2]
+    const id = always + 100 + 2 * index
+    const [road, wall] = [`bridge${index}.road`, `bridge${index}.wall`]
+    return [
+      { ...upright, id, name: road, at, depth: depthOf('flat', y), sprites: single(road, behind) },
+      {
+        ...upright,
+        id: id + 1,
+        name: wall,
+        at,
+        depth: depthOf('standing', at[1]),
+        sprites: single(wall, before),
+      },
+    ]
+  })
+}
+
+function treeProp({ kind, at, scale }: Plant, index: number): Prop {
+  const sprites = single(`plants/${kind}`, plantOf(kind), scale)
+  return {
+    ...upright,
+    id: growing + index,
+    name: `tree${index}`,
+    at,
+    depth: depthOf('standing', at[1]),
+    sprites,
+  }
+}
+
+/** The room that a thing takes, so that nothing grows there. */
+function takenBy({ state, look, type, at, depth, sprites }: Prop) {
+  const isUpright = depth > depthOf('standing', layerDepth / 2)
+  if (state !== 'new' || look || type === HouseType.Roof || depth < depthOf('meadow', -layerDepth / 2))
+    return []
+  return sprites.map(({ picture: { drawing }, scale }) => {
+    const height = isUpright ? drawing.foot[1] : drawing.height / 2
+    return { at, width: drawing.width * scale * 0.85, height: height * scale }
+  })
+}
+
+/** Some plants are green from the start: nothing is quite without hope. */
+const isFresh = (index: number) => index % 5 < 2
+
+/** The sky's plants turn green with the scenery around them: bushes all together, each tree by itself. */
+function skyPlants(): Prop[] {
+  let id = 2 * growing
+  return Object.entries(plants).flatMap(([of, kinds]) => {
+    const all = Object.entries(kinds).flatMap(([kind, places]) =>
+      places.map(at => ({ kind: kind as PlantKind, at })),
+    )
+    const isBush = ({ kind }: { kind: PlantKind }) => kind.endsWith('Bush')
+    const sprite = (kind: PlantKind, state: State, at: Place): Sprite => {
+      const { before, after } = plantKinds[kind]()
+      const picture = { path: `plants/${kind}.${state}`, drawing: state === 'old' ? before : after }
+      return { picture, at, scale: 1 }
+    }
+    const pair = (name: string, at: Place, depth: number, sprites: (state: State) => Sprite[]): Prop[] => {
+      const common = { of, at, depth, type: HouseType.None }
+      id += 2
+      return [
+        { ...common, id, name, state: 'new', isFirst: false, sprites: sprites('new') },
+        { ...common, id: id + 1, name: `${name}.old`, state: 'old', isFirst: true, sprites: sprites('old') },
+      ]
+    }
+    const bushes = all.filter(isBush).sort((a, b) => b.at[1] - a.at[1])
+    return [
+      ...pair(`${of}.bushes`, [0, 0], depthOf('flat', 0), state =>
+        bushes.map(({ kind, at }, index) => sprite(kind, isFresh(index) ? 'new' : state, at)),
+      ),
+      ...all
+        .filter(one => !isBush(one))
+        .flatMap(({ kind, at }, index) =>
+          pair(`${of}.tree${index}`, at, depthOf('standing', at[1]), state => [
+            sprite(kind, isFresh(index) ? 'new' : state, [0, 0]),
+          ]),
+        ),
+    ]
+  })
+}

@@ -1,0 +1,258 @@
+import { assets } from '../../engine/assets/assets'
+import { loadPicture } from '../../engine/assets/remote'
+import { type Asset, type AssetType, Prefab, type SpriteFrame } from '../../engine/assets/types'
+import type { Node } from '../../engine/Node'
+import { timers } from '../../engine/timers'
+import { host } from '../../host/Host'
+import { instanceOf } from '../../host/instances'
+import { AppUtils } from '../AppUtils'
+import { channel } from '../channel'
+import { ChannalID } from '../channels'
+import { log } from '../log'
+
+type Progress = (finished: number, total: number) => void
+type Fail = (error: unknown) => void
+
+const retrySeconds = 3
+/** Timers of this owner outlive every scene. */
+const everRunning = { isRunning: true, isValid: true }
+
+/**
+ * Loads whatever the game shows and plays. An asset of a loaded bundle that can't be fetched is asked for again
+ * every 3 s until it comes, unless the caller wants a single attempt. So an answer of null means that the bundle
+ * itself is not loaded, or that the single attempt has failed.
+ */
+export class LoaderManager {
+  static get Instance(): LoaderManager {
+    return instanceOf(LoaderManager)
+  }
+
+  constructor() {
+    if (AppUtils.devHooks) Object.assign(globalThis, { loader111: this })
+  }
+
+  /** An asset that is there already is handed over before this returns. */
+  loadAsset<T extends Asset>(
+    bundleName: string,
+    path: string,
+    type: AssetType<T>,
+    done: (asset: T | null) => void,
+    progress?: Progress,
+    once = false,
+  ): void {
+    const bundle = assets.bundle(bundleName)
+    const cached = bundle?.get(path, type)
+    if (!bundle || cached) {
+      done(cached ?? null)
+      return
+    }
+    bundle.load(path, type).then(
+      asset => {
+        progress?.(1, 1)
+        done(asset)
+      },
+      error => {
+        log.warn('loadAsset error:', path, error)
+        if (once) done(null)
+        else this.retry(() => this.loadAsset(bundleName, path, type, done, progress))
+      },
+    )
+  }
+
+  /** Loads a batch and hands it over by its paths: nothing at all before everything is there. */
+  loadAssets<T extends Asset>(
+    bundleName: string,
+    paths: string[],
+    type: AssetType<T>,
+    done: (found: Map<string, T> | null) => void,
+    progress?: Progress,
+    once = false,
+  ): void {
+    const bundle = assets.bundle(bundleName)
+    const found = new Map<string, T>()
+    if (!bundle) {
+      done(found)
+      return
+    }
+    for (const path of paths) {
+      const cached = bundle.get(path, type)
+      if (cached) found.set(path, cached)
+    }
+    const missing = paths.filter(path => !found.has(path))
+    if (missing.length === 0) {
+      done(found)
+      return
+    }
+    let finished = 0
+    const loads = missing.map(async path => {
+      found.set(path, await bundle.load(path, type))
+      progress?.(++finished, missing.length)
+    })
+    Promise.all(loads).then(
+      () => done(found),
+      error => {
+        log.warn('loadAssets error:', error)
+        if (once) done(null)
+        else this.retry(() => this.loadAssets(bundleName, paths, type, done, progress))
+      },
+    )
+  }
+
+  /** Brings an asset onto the device, so that it is there when it is wanted. Silent without the bundle. */
+  preloadAsset(
+    bundleName: string,
+    path: string,
+    type: AssetType,
+    done?: (loaded: true) => void,
+    fail?: Fail,
+    progress?: Progress,
+  ): void {
+    const bundle = assets.bundle(bundleName)
+    if (!bundle) return
+    if (bundle.get(path, type)) {
+      done?.(true)
+      return
+    }
+    bundle.load(path, type).then(
+      () => {
+        progress?.(1, 1)
+        done?.(true)
+      },
+      error => {
+        log.error('preloadAsset error:', path, error)
+        fail?.(error)
+      },
+    )
+  }
+
+  /** Makes a new node from a layout of the bundle `resources`. */
+  loadPrefab(path: string, done: (node: Node | null) => void, once = false): void {
+    this.loadAsset('resources', path, Prefab, prefab => done(prefab?.create() ?? null), undefined, once)
+  }
+
+  /** Loads a whole folder, once. After an error the assets are those that have come all the same. */
+  loadResDir<T extends Asset>(
+    bundleName: string,
+    folder: string,
+    type: AssetType<T>,
+    done: (error: unknown, loaded: T[] | null) => void,
+    progress?: Progress,
+  ): void {
+    const bundle = assets.bundle(bundleName)
+    if (!bundle) {
+      done(true, null)
+      return
+    }
+    bundle.loadFolder(folder, type, progress).then(
+      loaded => done(null, loaded),
+      error => {
+        log.error('loadResDir error:', folder, error)
+        done(
+          error,
+          bundle.pathsIn(folder, type).flatMap(path => bundle.get(path, type) ?? []),
+        )
+      },
+    )
+  }
+
+  preloadDir<T extends Asset>(
+    bundleName: string,
+    folder: string,
+    type: AssetType<T>,
+    done?: (loaded: T[]) => void,
+    fail?: Fail,
+    progress?: Progress,
+  ): void {
+    const finish = (error: unknown, loaded: T[] | null) => (error ? fail?.(error) : done?.(loaded!))
+    this.loadResDir(bundleName, folder, type, finish, progress)
+  }
+
+  loadBundle(name: string, done?: () => void, fail?: Fail): void {
+    this.openBundle(name).then(done, error => {
+      log.error('loadBundle error:', name, error)
+      fail?.(error)
+    })
+  }
+
+  /** Loads bundles one after another, taking the names from the end of the list, until one fails. */
+  async loadSubpackage(
+    names: string[],
+    done?: () => void,
+    progress?: (share: number) => void,
+    fail?: Fail,
+  ): Promise<'success'> {
+    const start = host.now()
+    const total = names.length
+    try {
+      while (names.length > 0) {
+        await this.openBundle(names.pop()!)
+        if (names.length > 0) progress?.((total - names.length) / total)
+      }
+    } catch (error) {
+      log.error('loadBundle catch error', error)
+      fail?.(error)
+      throw error
+    }
+    log.info('end loadBundle, total use time =', host.now() - start)
+    done?.()
+    progress?.(1)
+    return 'success'
+  }
+
+  /** Loads an asset by the id under which it is known beside its path. */
+  loadAssetByUuid<T extends Asset>(
+    bundleName: string,
+    id: string,
+    type: AssetType<T>,
+    done: (asset: T | null) => void,
+    progress?: Progress,
+  ): void {
+    const path = assets.bundle(bundleName)?.pathOf(id)
+    if (path) this.loadAsset(bundleName, path, type, done, progress)
+    else done(null)
+  }
+
+  /** Loads a picture from anywhere on the web, once. */
+  loadRemoteAsset(address: string, done: (picture: SpriteFrame | null) => void): void {
+    loadPicture(address).then(done, error => {
+      log.warn('loadExternalAsset error', error)
+      done(null)
+    })
+  }
+
+  /** Loads a data file from a server, once. */
+  loadRemoteJson(address: string, done: (json: unknown) => void): void {
+    log.info('loadRemoteJson')
+    if (AppUtils.channalID === ChannalID.WX || AppUtils.channalID === ChannalID.TT) {
+      channel().request(address, done)
+      return
+    }
+    requestJson(address).then(done, error => {
+      log.warn('loadExternalAsset error', error)
+      done(null)
+    })
+  }
+
+  /** Loads a player's picture. Not everybody has one. */
+  loadRemoteAvatar(address: string | null | undefined, done: (picture: SpriteFrame | null) => void): void {
+    if (address) this.loadRemoteAsset(address, done)
+    else done(null)
+  }
+
+  private async openBundle(name: string): Promise<void> {
+    log.info('start loadBundle...')
+    const start = host.now()
+    await assets.loadBundle(name)
+    log.info(`loadBundle ${name} success!`, host.now() - start)
+  }
+
+  private retry(attempt: () => void): void {
+    timers.add(everRunning, attempt, retrySeconds, 1)
+  }
+}
+
+async function requestJson(address: string): Promise<unknown> {
+  const { status, text } = await host.request(address)
+  if (status < 200 || status > 299) throw new Error(`The server has answered ${status}`)
+  return JSON.parse(text)
+}

@@ -1,0 +1,55 @@
+import type { Component } from '../../engine/Component'
+import type { Node, Point } from '../../engine/Node'
+import type { RowId } from '../tables/ConfigManager'
+import type { GameEvent } from './GameEvent'
+
+declare module '../windows/payloads' {
+  interface EventPayloads {
+    [GameEvent.OnShowEffect]: [ShowEffectParam]
+  }
+}
+
+/** Asks for a flight. The sender has granted the reward before. */
+export interface ShowEffectParam {
+  /** The name of the landing. */
+  effectName: string
+  /** What flies, from where it stands. */
+  node: Node
+  /** The season pass that it is for. */
+  MLAId?: RowId
+}
+
+/** Where rewards fly to. */
+export interface Landing {
+  /** A point of the screen. Nothing flies while there is none. */
+  place(flight: ShowEffectParam): Point | null | undefined
+  /** Along a line, over an arch, up into the top bar, down until it vanishes, or as a burst of coins. */
+  way?: 'line' | 'arch' | 'up' | 'drop' | 'coins'
+  /** It counts where it was first found, also while its window is elsewhere. */
+  isFixed?: boolean
+}
+
+interface Known {
+  landing: Landing
+  owner?: Component
+}
+
+const landings = new Map<string, Known[]>()
+
+/**
+ * Makes a landing known for as long as the window is there that counts what arrives. One without an owner takes what
+ * comes while none is.
+ */
+export function defineLanding(effectName: string, landing: Landing, owner?: Component): void {
+  landings.set(effectName, [...alive(effectName), { landing, owner }])
+}
+
+/** Of several windows the one that came first. */
+export function landingOf(effectName: string): Landing | undefined {
+  const known = alive(effectName)
+  return (known.find(({ owner }) => owner) ?? known[0])?.landing
+}
+
+function alive(effectName: string): Known[] {
+  return (landings.get(effectName) ?? []).filter(({ owner }) => owner?.isValid ?? true)
+}

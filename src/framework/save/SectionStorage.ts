@@ -1,0 +1,197 @@
+import { host } from '../../host/Host'
+import { instanceOf } from '../../host/instances'
+import { AppUtils } from '../AppUtils'
+import { log } from '../log'
+import { decodeBase64, encodeBase64 } from './base64'
+import { writeStorage } from './storage'
+
+/** Keys that hold a bare number, which is never wrapped. */
+const dontBase64 = ['saveCount', 'isGetFirstGift', 'testTime']
+
+/** Where texts that can't be read are kept, behind their key. With all places taken the oldest ones stay. */
+const unreadable = ['_unreadable', '_unreadable2', '_unreadable3']
+
+/** Holds the sections of one change while they are being written. */
+const halfWritten = 'halfWritten'
+
+/** What older versions have written for a section without a value. */
+const nothing = ['null', 'undefined']
+
+interface Change {
+  /** The count of writes before it. */
+  count: number
+  sections: [key: string, value: unknown][]
+}
+
+/**
+ * Reads and writes the player's saved sections. It knows no other part of the game, so that managers can be built on
+ * it; others reach it through `ConfigManager`.
+ */
+export class SectionStorage {
+  static get Instance(): SectionStorage {
+    return instanceOf(SectionStorage)
+  }
+
+  /** The count as this page has last seen it on the device. */
+  private storedCount = host.storage.get(keyOf('saveCount'))
+  /** Starts from the stored count, so that a write before `init` doesn't make the save look like an old one. */
+  private m_saveCount = Number(this.storedCount) || 0
+  private isOvertaken = false
+  /** Changes under way that belong together, and the sections that they have changed so far. */
+  private openChanges = 0
+  private changed = new Map<string, unknown>()
+  private whenOvertaken?: () => void
+  /** Sections that the device has refused to keep. They go with the next change, all together or none of it. */
+  private owed = new Map<string, unknown>()
+  /** Called at the first refusal: the device is full, or forbids it. */
+  onRefused?: () => void
+  /** A section was there, but could not be read: the save on this device is not whole. */
+  isDamaged = false
+
+  constructor() {
+    this.endChange()
+  }
+
+  /** Called once when the game goes on in another page. What this one remembers is old: it writes no section more. */
+  set onOvertaken(callback: () => void) {
+    this.whenOvertaken = callback
+    if (this.isOvertaken) callback()
+  }
+
+  /** Counts the writes of the save, by which its newest copy is known. */
+  get saveCount(): number {
+    return this.m_saveCount
+  }
+
+  /** Goes on from the count of the save that was loaded. */
+  init(saveCount?: number): void {
+    this.m_saveCount = saveCount ?? 0
+    log.info('当前数据saveCount：', this.m_saveCount)
+  }
+
+  setSaveCount(count: number): void {
+    this.m_saveCount = count
+    if (writeStorage(keyOf('saveCount'), String(count))) this.storedCount = String(count)
+  }
+
+  clearSaveCount(): void {
+    this.setSaveCount(0)
+  }
+
+  /** Runs changes that belong together, and writes each section that they touch once, behind them. */
+  inOneSave<T>(changes: () => T): T {
+    this.openChanges++
+    try {
+      return changes()
+    } finally {
+      this.openChanges--
+      if (this.openChanges === 0) this.writeChanged()
+    }
+  }
+
+  /** Whether the changes under way have touched any section yet. */
+  get hasChanges(): boolean {
+    return this.changed.size > 0
+  }
+
+  /** Several sections are kept together first: a page that is killed between them ends the change at its next start. */
+  private writeChanged(): void {
+    const { changed } = this
+    this.changed = new Map()
+    if (changed.size === 0 || this.checkOvertaken()) return
+    const whole = new Map([...this.owed, ...changed])
+    const isWritten = whole.size > 1 ? this.writeTogether(whole) : this.write(...[...whole][0]!)
+    if (!isWritten && this.owed.size === 0) this.onRefused?.()
+    this.owed = isWritten ? new Map() : whole
+  }
+
+  private writeTogether(sections: Map<string, unknown>): boolean {
+    const change: Change = { count: this.m_saveCount, sections: [...sections] }
+    if (!writeStorage(keyOf(halfWritten), JSON.stringify(change))) return false
+    const isWritten = change.sections.map(([key, value]) => this.write(key, value)).every(Boolean)
+    if (isWritten) host.storage.remove(keyOf(halfWritten))
+    return isWritten
+  }
+
+  private endChange(): void {
+    const text = host.storage.get(keyOf(halfWritten))
+    if (!text) return
+    // On a full device its own text takes the room that its sections need.
+    host.storage.remove(keyOf(halfWritten))
+    try {
+      const { count, sections } = JSON.parse(text) as Change
+      // Whatever was written after it is newer.
+      const isLast = this.m_saveCount <= count + sections.length
+      if (isLast) for (const [key, value] of sections) this.write(key, value)
+    } catch (error) {
+      log.error('A change that was half written can not be read', error)
+    }
+  }
+
+  /** Saves a section, or removes one without a value. What the device refuses to keep is logged and doesn't count. */
+  setLocalStorage(key: string, value: unknown): void {
+    this.changed.set(key, value)
+    if (this.openChanges === 0) this.writeChanged()
+  }
+
+  private write(key: string, value: unknown): boolean {
+    const json = JSON.stringify(value ?? undefined)
+    if (json === undefined) {
+      host.storage.remove(keyOf(key))
+    } else {
+      const text = AppUtils.isBase64 && !dontBase64.includes(key) ? encodeBase64(json) : json
+      if (!writeStorage(keyOf(key), text)) return false
+    }
+    this.setSaveCount(this.m_saveCount + 1)
+    return true
+  }
+
+  /** Only another page can have moved the count. */
+  private checkOvertaken(): boolean {
+    const stored = host.storage.get(keyOf('saveCount'))
+    if (!this.isOvertaken && stored !== null && stored !== this.storedCount) {
+      this.isOvertaken = true
+      log.warn('The game goes on in another page')
+      this.whenOvertaken?.()
+    }
+    return this.isOvertaken
+  }
+
+  /**
+   * Reads a saved section; the fallback stands in for one that is missing or can't be read. A value without a
+   * quote or a brace, such as a bare number, comes back only under the keys that are never wrapped.
+   */
+  getLocalStorage<T>(key: string, fallback: T = {} as T): T {
+    if (this.changed.has(key)) this.writeChanged()
+    const stored = host.storage.get(keyOf(key))
+    // The count is read along with the whole save, which is then as new as can be.
+    if (key === 'saveCount') this.storedCount = stored
+    if (!stored || nothing.includes(stored)) return fallback
+    try {
+      const isPlain = dontBase64.includes(key) || /["{]/.test(stored)
+      const text = isPlain ? stored : decodeBase64(stored)
+      return nothing.includes(text) ? fallback : JSON.parse(text)
+    } catch (error) {
+      log.error('A saved section can not be read:', key, error)
+      this.isDamaged = true
+      this.setAside(key, stored)
+      return fallback
+    }
+  }
+
+  /** Keeps the text of a section that is of no use, since the next write of the section would destroy it. */
+  setAside(key: string, text: string): void {
+    for (const ending of unreadable) {
+      const kept = host.storage.get(keyOf(key) + ending)
+      if (kept === text) return
+      if (kept === null) {
+        writeStorage(keyOf(key) + ending, text)
+        return
+      }
+    }
+  }
+}
+
+function keyOf(key: string): string {
+  return `${AppUtils.gameID}_${key}`
+}

@@ -1,0 +1,216 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { JsonAsset } from '../../engine/assets/types'
+import { type Host, useHost } from '../../host/Host'
+import { forgetInstances } from '../../host/instances'
+import { AppUtils } from '../AppUtils'
+import { LoaderManager } from '../assets/LoaderManager'
+import { type ChannelDoor, useChannel } from '../channel'
+import { ChannalID } from '../channels'
+import { ConfigManager } from './ConfigManager'
+import { SettingUtils } from './SettingUtils'
+import type { Tables } from './Tables'
+
+const platform = { channelExtraFunc: vi.fn() }
+useChannel(() => platform as Partial<ChannelDoor> as ChannelDoor)
+
+const stored = new Map<string, string>()
+const set = vi.fn()
+let config: ConfigManager
+
+/** Loads these tables, and the remote copy over them if there is one. */
+function load(tables: unknown, remote?: unknown): typeof done {
+  const done = vi.fn()
+  const loader = LoaderManager.Instance
+  vi.spyOn(loader, 'loadAsset').mockImplementation((_bundle, _path, _type, answer) => {
+    answer((tables ? new JsonAsset('GameJsonCfg', tables) : null) as never)
+  })
+  vi.spyOn(loader, 'loadRemoteJson').mockImplementation((_address, answer) => answer(remote))
+  AppUtils.isEnableRemoteLoad = remote !== undefined
+  config.preload(done)
+  return done
+}
+
+/** The tables as they come from the content build: nothing has been checked. */
+const rowsOf = (table: string) =>
+  config.getDataList(table as keyof Tables) as unknown as Record<string, object>
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  forgetInstances()
+  AppUtils.resetSwitches()
+  AppUtils.channalID = ChannalID.QQ
+  stored.clear()
+  set.mockImplementation((key: string, text: string) => stored.set(key, text))
+  useHost({
+    storage: { get: key => stored.get(key) ?? null, set, remove: key => void stored.delete(key) },
+  } as Partial<Host> as Host)
+  config = ConfigManager.Instance
+})
+
+test('rows are found by their id and carry it', () => {
+  load({ prop: { 1101: { name: 'seed' }, 0: { name: 'nothing' }, key: {} } })
+  expect(config.getDataByID('prop', '1101')).toEqual({ name: 'seed', id: 1101 })
+  expect(config.getDataByID('prop', 1101)).toBe(config.getDataByID('prop', '1101'))
+  expect(config.getDataByID('prop', '0')).toMatchObject({ id: '0' })
+  expect(config.getDataByID('prop', 'key')).toEqual({ id: 'key' })
+  for (const id of [0, '', null, undefined, 7, 'constructor']) {
+    expect(config.getDataByID('prop', id), `id ${id}`).toBeUndefined()
+  }
+  expect(config.getDataByID('skin', 1)).toBeUndefined()
+  expect([config.getDataCount('prop'), config.getDataCount('skin')]).toEqual([3, 0])
+})
+
+test.each([
+  [5, [1, 2]],
+  ['5', [1, 2]],
+  [0, [3, 4, 5]],
+  ['', [3, 4, 5]],
+  [undefined, [6]],
+])('a search for %j finds the rows %j', (wanted, ids) => {
+  load({
+    task: {
+      6: {},
+      5: { needId: '0' },
+      4: { needId: '' },
+      3: { needId: 0 },
+      2: { needId: '5' },
+      1: { needId: 5 },
+    },
+  })
+  expect(config.getDataByField('task', 'needId', wanted).map(row => row.id)).toEqual(ids)
+})
+
+test('a test that throws refuses the row only', () => {
+  load({ words: { 1: {}, 2: { zh: 'late' } } })
+  expect(config.getDataByLimit('words', row => row.zh.length > 0)).toEqual([{ zh: 'late', id: 2 }])
+  expect([config.getWord(2), config.getWord(3)]).toEqual(['late', ''])
+})
+
+test('newer tables replace older ones whole, and the tasks of all tables come together anew', () => {
+  const local = {
+    task: { 1: { from: 'task' }, 2: { from: 'task' } },
+    taskAct: { 2: { from: 'act' }, 3: { from: 'act' } },
+    taskSky: { 3: { from: 'sky' } },
+    words: { 1: { zh: 'old' } },
+  }
+  const done = load(local, { taskAct: { 2: { from: 'new act' } }, words: { 2: { zh: 'new' } } })
+  expect(rowsOf('task')).toEqual({
+    1: { from: 'task', id: 1 },
+    2: { from: 'new act', id: 2 },
+    3: { from: 'sky', id: 3 },
+  })
+  expect(rowsOf('words')).toEqual({ 2: { zh: 'new', id: 2 } })
+  expect(vi.mocked(LoaderManager.Instance.loadRemoteJson).mock.calls[0]![0]).toMatch(
+    /^https:\/\/.*\/config\/vemo\/QQ\/2023-06-06\.json$/,
+  )
+  expect(done.mock.calls).toEqual([[true]])
+})
+
+test.each([
+  [null],
+  ['<html>'],
+  [[{ words: {} }]],
+  [{ words: 5 }],
+  [{ words: [] }],
+  [{ words: { 1: 'text' } }],
+])('the remote answer %j leaves the tables as they are', remote => {
+  const done = load({ words: { 1: { zh: 'old' } } }, remote)
+  expect(config.getWord(1)).toBe('old')
+  expect([config.IsLoaded, done.mock.calls]).toEqual([true, [[true]]])
+})
+
+test('without its own tables the game asks for a restart and does not go on', () => {
+  const done = load(null)
+  expect(platform.channelExtraFunc).toHaveBeenCalledWith('restartModel', expect.any(String))
+  expect([config.IsLoaded, done.mock.calls.length]).toEqual([false, 0])
+})
+
+test('settings are read as whole numbers or as the table has them; shared texts add up', () => {
+  const setting = {
+    init_strength: { Value: '30 points' },
+    auto_strength: { Value: 12.7 },
+    share_max: { Value: 'none' },
+    climbTower: { Value: '9' },
+    share_txt1: { Value: 'old' },
+  }
+  load({ setting }, { setting: { ...setting, max_strength: { Value: 300 }, share_txt1: { Value: 'new' } } })
+  expect({ ...SettingUtils }).toMatchObject({
+    init_strength: 30,
+    auto_strength: 12,
+    share_max: Number.NaN,
+    climbTower: 9,
+    max_strength: 300,
+    auto_strength_unit: 1,
+    photoOpen: undefined,
+    shareTxt: ['old', 'new'],
+  })
+})
+
+test('sections survive the switch to Base64 and back; a bare value survives under a few keys only', () => {
+  const section = { name: '澜屿', cells: [1, 2] }
+  config.setLocalStorage('plain', section)
+  AppUtils.isBase64 = true
+  config.setLocalStorage('wrapped', section)
+  config.setLocalStorage('testTime', 5)
+  config.setLocalStorage('other', 5)
+  expect([stored.get('vemo_wrapped'), stored.get('vemo_testTime')]).toEqual([
+    expect.stringMatching(/^[\w+/]+=*$/),
+    '5',
+  ])
+  AppUtils.isBase64 = false
+  config.setLocalStorage('other2', 5)
+  const read = (key: string) => config.getLocalStorage<unknown>(key, 'fallback')
+  expect(['plain', 'wrapped'].map(read)).toEqual([section, section])
+  expect(['testTime', 'other2', 'missing'].map(read)).toEqual([5, 'fallback', 'fallback'])
+  expect(config.getLocalStorage('missing')).toEqual({})
+  expect([config.saveCount, stored.get('vemo_saveCount')]).toEqual([5, '5'])
+})
+
+test('the count of writes goes on from the stored one, also before the save is loaded', () => {
+  stored.set('vemo_saveCount', '400')
+  forgetInstances()
+  ConfigManager.Instance.setLocalStorage('adData', {})
+  expect(stored.get('vemo_saveCount')).toBe('401')
+  ConfigManager.Instance.init()
+  ConfigManager.Instance.setLocalStorage('adData', {})
+  expect(stored.get('vemo_saveCount')).toBe('1')
+})
+
+test('a section without a value is removed; what older versions wrote for it counts as nothing', () => {
+  for (const nothing of [null, undefined]) {
+    config.setLocalStorage('screenGift', { a: 1 })
+    config.setLocalStorage('screenGift', nothing)
+    expect([...stored.keys()], `${nothing}`).toEqual(['vemo_saveCount'])
+  }
+  expect(config.saveCount).toBe(4)
+  for (const text of ['null', 'undefined', btoa('null'), btoa('undefined')]) {
+    stored.set('vemo_growthfund', text)
+    expect(config.getLocalStorage('growthfund', 'fallback'), `text ${text}`).toBe('fallback')
+  }
+  expect([...stored.keys()]).toEqual(['vemo_saveCount', 'vemo_growthfund'])
+})
+
+test('a section that can not be read is kept aside, and so is the next one', () => {
+  for (const text of ['{"level":41,', '{"level":41,', '{"level":50,']) {
+    stored.set('vemo_userData', text)
+    expect(config.getLocalStorage('userData', null), JSON.stringify(text)).toBeNull()
+    config.setLocalStorage('userData', { level: 1 })
+  }
+  expect(Object.fromEntries(stored)).toMatchObject({
+    vemo_userData: '{"level":1}',
+    vemo_userData_unreadable: '{"level":41,',
+    vemo_userData_unreadable2: '{"level":50,',
+  })
+})
+
+test('a write that the device refuses does not count, and the game goes on', () => {
+  config.setLocalStorage('userData', { level: 1 })
+  set.mockImplementation(() => {
+    throw new Error('QuotaExceededError')
+  })
+  config.setLocalStorage('userData', { level: 2 })
+  stored.set('vemo_mergeData', '{broken')
+  expect(config.getLocalStorage('mergeData', 'fallback')).toBe('fallback')
+  expect([config.saveCount, stored.get('vemo_userData')]).toEqual([1, '{"level":1}'])
+})

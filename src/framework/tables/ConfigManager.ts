@@ -1,0 +1,181 @@
+import { JsonAsset } from '../../engine/assets/types'
+import { instanceOf } from '../../host/instances'
+import { AppUtils } from '../AppUtils'
+import { LoaderManager } from '../assets/LoaderManager'
+import { channel } from '../channel'
+import { ChannalID } from '../channels'
+import { log } from '../log'
+import { SectionStorage } from '../save/SectionStorage'
+import { StringUtils } from '../text/StringUtils'
+import { readNumbers } from './readNumbers'
+import { SettingUtils } from './SettingUtils'
+import { type Table, type Tables, taskTables } from './Tables'
+
+export type TableName = keyof Tables
+export type RowId = number | string
+/** A row as it is handed out, with its id. */
+export type RowOf<Name extends TableName> = Tables[Name][string] & { id: RowId }
+
+/** Holds the tables that designers write, and reads and writes the player's saved sections. */
+export class ConfigManager {
+  static get Instance(): ConfigManager {
+    return instanceOf(ConfigManager)
+  }
+
+  readonly localConfig = 'GameJsonCfg'
+  private readonly m_cacheData = new Map<string, Table<object>>()
+  private m_isLoaded = false
+
+  get IsLoaded(): boolean {
+    return this.m_isLoaded
+  }
+
+  // Loading
+
+  /** Loads the tables, and newer ones over them where the build fetches those. Calls back once they are there. */
+  preload(done: (loaded: true) => void, progress?: (share: number) => void): void {
+    const finish = () => {
+      this.m_isLoaded = true
+      done(true)
+    }
+    LoaderManager.Instance.loadAsset(
+      'configs',
+      this.localConfig,
+      JsonAsset,
+      asset => {
+        if (!asset) {
+          log.error('加载资源出现错误:', this.localConfig)
+          const advice = '加载出现错误~点右上角三个点，重启进入游戏试试'
+          channel().channelExtraFunc('restartModel', advice)
+          return
+        }
+        this.onLoadConfig(asset.json as Record<string, Table<object>>)
+        if (AppUtils.isEnableRemoteLoad) this.loadCfgFromServer(finish)
+        else finish()
+      },
+      (finished, total) => progress?.(finished / total),
+    )
+  }
+
+  private loadCfgFromServer(done: () => void): void {
+    const place = ChannalID[AppUtils.channalID]
+    const address = `${StringUtils.getUrlHead()}${AppUtils.CfgServerUrl}/${place}/${AppUtils.VersionCode}.json`
+    LoaderManager.Instance.loadRemoteJson(address, tables => {
+      if (areTables(tables)) {
+        log.debug('remote config =========================', tables)
+        this.onLoadConfig(tables)
+      }
+      done()
+    })
+  }
+
+  /** Takes tables over, each in place of an older one of its name. */
+  private onLoadConfig(tables: Record<string, Table<object>>): void {
+    for (const [name, table] of Object.entries(tables)) {
+      for (const [key, row] of Object.entries(table)) {
+        readNumbers(row as Record<string, unknown>)
+        Object.assign(row, { id: idOf(key) })
+      }
+      this.m_cacheData.set(name, table)
+    }
+    SettingUtils.Init(this.getDataList('setting'))
+    this.calcTask()
+  }
+
+  private calcTask(): void {
+    const task = this.m_cacheData.get('task') ?? {}
+    for (const name of taskTables) Object.assign(task, this.m_cacheData.get(name))
+    this.m_cacheData.set('task', task)
+  }
+
+  // Tables. Rows are shared: nobody may write into them.
+
+  /** The row with this id. There is none for 0, which many fields use for "nothing". */
+  getDataByID<Name extends TableName>(table: Name, id: RowId | null | undefined): RowOf<Name> | undefined {
+    const rows = this.rowsOf(table)
+    return id && Object.hasOwn(rows, id) ? rows[id] : undefined
+  }
+
+  /** The rows whose field holds the wanted value, which may come as a text. An empty field counts as 0. */
+  getDataByField<Name extends TableName>(
+    table: Name,
+    field: keyof RowOf<Name>,
+    wanted: unknown,
+  ): RowOf<Name>[] {
+    // biome-ignore lint/suspicious/noDoubleEquals: callers have ids as numbers and as texts
+    return this.getDataByLimit(table, row => row[field] == wanted)
+  }
+
+  /** The rows that the test accepts. A test that throws refuses the row. */
+  getDataByLimit<Name extends TableName>(table: Name, test: (row: RowOf<Name>) => boolean): RowOf<Name>[] {
+    return Object.values(this.rowsOf(table)).filter(row => {
+      try {
+        return test(row)
+      } catch {
+        return false
+      }
+    })
+  }
+
+  /** A whole table: its rows by their ids. */
+  getDataList<Name extends TableName>(table: Name): Table<RowOf<Name>> | undefined {
+    return this.m_cacheData.get(table) as Table<RowOf<Name>> | undefined
+  }
+
+  getDataCount(table: TableName): number {
+    return Object.keys(this.rowsOf(table)).length
+  }
+
+  private rowsOf<Name extends TableName>(table: Name): Table<RowOf<Name>> {
+    return this.getDataList(table) ?? {}
+  }
+
+  /** A text of the table `words`. */
+  getWord(id: RowId): string {
+    return this.getDataByID('words', id)?.zh ?? ''
+  }
+
+  // Saved sections
+
+  /** Counts the writes of the save, by which its newest copy is known. */
+  get saveCount(): number {
+    return SectionStorage.Instance.saveCount
+  }
+
+  /** Goes on from the count of the save that was loaded. */
+  init(saveCount?: number): void {
+    SectionStorage.Instance.init(saveCount)
+  }
+
+  setSaveCount(count: number): void {
+    SectionStorage.Instance.setSaveCount(count)
+  }
+
+  clearSaveCount(): void {
+    SectionStorage.Instance.clearSaveCount()
+  }
+
+  setLocalStorage(key: string, value: unknown): void {
+    SectionStorage.Instance.setLocalStorage(key, value)
+  }
+
+  getLocalStorage<T>(key: string, fallback?: T): T {
+    return SectionStorage.Instance.getLocalStorage(key, fallback)
+  }
+}
+
+function idOf(key: string): RowId {
+  const id = Number(key)
+  return Number.isInteger(id) && id !== 0 ? id : key
+}
+
+function areTables(value: unknown): value is Record<string, Table<object>> {
+  return (
+    isRecord(value) &&
+    Object.values(value).every(table => isRecord(table) && Object.values(table).every(isRecord))
+  )
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value)
+}

@@ -1,0 +1,242 @@
+import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
+import { stopTweens, tween } from '../../engine/Tween'
+import { AudioManager } from '../assets/AudioManager'
+import { LoaderManager } from '../assets/LoaderManager'
+import { channel } from '../channel'
+import { log } from '../log'
+import { EventMonitor } from '../registers/EventMonitor'
+import { GameEvent } from '../registers/GameEvent'
+import { WindowID } from './WindowID'
+
+declare module './payloads' {
+  interface EventPayloads {
+    [GameEvent.ShowUI]: [window: UIBase, data: unknown]
+    [GameEvent.HideUI]: [window: UIBase]
+    [GameEvent.CloseUI]: [window: UIBase]
+  }
+}
+
+/** The layers of the windows. A layer's value is also the lowest z-order of its windows on the canvas. */
+export enum UIType {
+  Normal = 0,
+  /** Full-screen base windows. */
+  Fixed = 2000,
+  /** Full-screen secondary windows. */
+  Window = 3000,
+  Dialog = 4000,
+  TopDialog = 4500,
+  UINet = 5000,
+  Guide = 6000,
+  UITips = 7000,
+  UISkip = 8000,
+  MASK = 8500,
+  SDK = 8501,
+}
+
+/** What fills the ad slot of a window. */
+export enum AdType {
+  None = 0,
+  Banner = 1,
+  NativeAd = 2,
+  NativeIconAd = 3,
+  Feed = 4,
+  Max = 5,
+}
+
+type OneShot = 'OnShow' | 'OnHide' | 'OnClose' | 'OnResetAd'
+
+/**
+ * Base of every window: a component on the root node of the window's layout. `onLoad` of a window sets its
+ * layer and listens to events; `Show` takes the record it is opened with. Only `UIManager` opens, hides and
+ * closes windows.
+ */
+export class UIBase<Data = unknown> extends Component {
+  /** The node that grows and shrinks as the dialog opens and closes: the child "uiNode", else the whole window. */
+  m_playAnimNode: Node | null = null
+  private _UIType: number = UIType.Normal
+  WindowID: WindowID = WindowID.None
+  m_AdNode: Node | null = null
+  m_AdType = AdType.None
+  /** These four run once, at the next moment of their kind. */
+  OnShow: (() => void) | null = null
+  OnHide: (() => void) | null = null
+  OnClose: (() => void) | null = null
+  OnResetAd: (() => void) | null = null
+  protected _isShow = false
+  private m_isShowAd = false
+  /** Opens and closes with the dialog's movement whatever the layer is. */
+  isPlayAnim = false
+
+  /** The window's layer, or a layer plus or minus an offset. */
+  get UIType(): number {
+    return this._UIType
+  }
+  set UIType(value: number) {
+    this._UIType = value
+    this.m_playAnimNode ??= this.node.child('uiNode')
+  }
+
+  get AdType(): AdType {
+    return this.m_AdType
+  }
+  set AdType(value: AdType) {
+    this.m_AdType = value
+  }
+
+  get isOpen(): boolean {
+    return this._isShow
+  }
+
+  /** The curtain stays closed until a screen is. */
+  get isLaidOut(): boolean {
+    return true
+  }
+
+  get hasAd(): boolean {
+    return this.m_AdType !== AdType.None
+  }
+
+  /** Called at the start of every `Show`. */
+  Init(_data?: Data): void {}
+
+  /** Called every frame of up to 0.1 s while the window is active. */
+  OnUpdate(_dt: number): void {}
+
+  /** Called once for each window, before it joins the canvas. */
+  afterCreate(): void {}
+
+  Show(data?: Data): void {
+    log.info('Show Window:', this.node.name, ' index:', this.node.zIndex, ' UIType:', this.UIType)
+    this.Init(data)
+    this.node.active = true
+    this._isShow = true
+    if (!this.isAnimated) {
+      this.runOnce('OnShow')
+      EventMonitor.Instance.Dispach(GameEvent.ShowUI, this, data)
+      return
+    }
+    EventMonitor.Instance.Dispach(GameEvent.ShowUI, this, data)
+    AudioManager.Instance.playSoundEffectByName('other/dialog_open')
+    const node = this.animatedNode
+    stopTweens(node)
+    node.scale = 0.6
+    tween(node)
+      .to(0.4, { scale: 1 }, ease.backOut)
+      .call(() => this.runOnce('OnShow'))
+      .start()
+  }
+
+  /** Closes the window and destroys its node. */
+  Close(): void {
+    log.info('CloseWindow:', this.node.name)
+    const moves = this.leave()
+    if (moves) AudioManager.Instance.playSoundEffectByName('other/dialog_close')
+    this.shrink(moves, 0.6, () => {
+      this.runOnce('OnClose')
+      EventMonitor.Instance.Dispach(GameEvent.CloseUI, this)
+      this.node.destroy()
+    })
+  }
+
+  /** Hides the window; the same one can be shown again. */
+  Hide(): void {
+    log.info('HideWindow:', this.node.name)
+    this.shrink(this.leave(), 0, () => {
+      this.runOnce('OnHide')
+      EventMonitor.Instance.Dispach(GameEvent.HideUI, this)
+      this.node.active = false
+    })
+  }
+
+  /** A window that isn't on the screen any more, hidden or gone with its scene, has no movement to wait for. */
+  private leave(): boolean {
+    this._isShow = false
+    return this.isAnimated && this.node.isLive
+  }
+
+  private shrink(moves: boolean, scale: number, done: () => void): void {
+    if (moves) {
+      const node = this.animatedNode
+      stopTweens(node)
+      node.scale = 1
+      tween(node).to(0.3, { scale }, ease.backIn).call(done).start()
+    } else {
+      done()
+    }
+    if (this.hasAd && this.m_isShowAd) this.HideAd()
+  }
+
+  private get isAnimated(): boolean {
+    return this.isPlayAnim || this._UIType === UIType.Dialog || this._UIType === UIType.TopDialog
+  }
+
+  private get animatedNode(): Node {
+    return this.m_playAnimNode ?? this.node
+  }
+
+  private runOnce(name: OneShot): void {
+    const callback = this[name]
+    this[name] = null
+    callback?.()
+  }
+
+  PlayClickAudio(): void {
+    AudioManager.Instance.playSoundEffectByName('comm/sound_click')
+  }
+
+  /** Fills the window's ad slot. */
+  ShowAd(): void {
+    if (this.m_isShowAd) return
+    this.m_isShowAd = true
+    log.info('当前窗口ShowAd:', this.node.name, AdType[this.m_AdType])
+    if (this.m_AdType === AdType.Banner) channel().showBannerAd(this.WindowID, false)
+    if (this.m_AdType === AdType.Feed) {
+      channel().showNativeAd(this.node.find('uiNode/showAdBtn'), this.WindowID, false)
+    }
+    if (this.m_AdType === AdType.NativeAd) this.createNativeAd()
+    if (this.m_AdType === AdType.NativeIconAd) {
+      this.loadAdNode('prefabs/items/nativeIconAd', node => channel().showNativeAd(node, this.WindowID, true))
+    }
+    log.info('当前窗口ShowAd成功:::::::::::::', this.node.name, AdType[this.m_AdType])
+  }
+
+  HideAd(): void {
+    log.info('当前窗口HideAd:', this.node.name, AdType[this.m_AdType], this.m_isShowAd)
+    this.m_isShowAd = false
+    if (this.m_AdType === AdType.Banner) channel().hideBannerAd(this.WindowID)
+    if (this.m_AdType === AdType.NativeAd || this.m_AdType === AdType.NativeIconAd) {
+      this.m_AdNode?.destroy()
+      this.m_AdNode = null
+    }
+    if (this.m_AdType >= AdType.NativeAd && this.m_AdType < AdType.Max) channel().hideNativeAd(this.WindowID)
+  }
+
+  createNativeAd(): void {
+    this.loadAdNode('prefabs/items/nativeAd', node => {
+      const more = node.child('btnSee')
+      if (more) more.active = false
+      channel().showNativeAd(node, this.WindowID, false, (shown: boolean) => {
+        if (!shown) return
+        if (this.OnResetAd) this.runOnce('OnResetAd')
+        else this.scheduleOnce(() => placeAbove(more, node.child('adImg')))
+      })
+    })
+  }
+
+  private loadAdNode(path: string, loaded: (node: Node) => void): void {
+    LoaderManager.Instance.loadPrefab(path, node => {
+      // The slot may have been emptied, or the window closed, while the layout was loading.
+      if (!node || !this.m_isShowAd || !this.node.parent) return node?.destroy()
+      node.setPosition(0, 0)
+      this.node.parent.addChild(node, UIType.SDK)
+      this.m_AdNode = node
+      loaded(node)
+    })
+  }
+}
+
+function placeAbove(upper: Node | null, lower: Node | null): void {
+  if (upper?.isValid && lower?.isValid) upper.y = lower.y + lower.height / 2 + upper.height / 2
+}

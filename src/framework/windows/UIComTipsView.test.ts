@@ -1,0 +1,104 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Game } from '../../../tests/play'
+import { screen } from '../../engine/screen'
+import { Sprite } from '../../engine/widgets/Sprite'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import { CommerceType } from '../channels'
+import type { ComTipsParam, UIComTipsView } from './UIComTipsView'
+import { UIManager } from './UIManager'
+import { WindowID } from './WindowID'
+
+const { UIComTipsView: general, UIComTipsView2: shortage } = WindowID
+let game: Game
+/** What the caller of the dialog hears, and which of the two dialogs are open then. */
+let heard: string[]
+
+beforeEach(async () => {
+  game = await Game.start()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  heard = []
+})
+
+async function open(id: WindowID, data: Partial<ComTipsParam> = {}): Promise<UIComTipsView> {
+  const hear = (name: string) => () => {
+    heard.push(
+      [name, ...[general, shortage].filter(one => game.isOpen(one)).map(one => WindowID[one])].join(' '),
+    )
+  }
+  const calls = { okCb: hear('ok'), cancelCb: hear('cancel'), clickCb: hear('click'), failCb: hear('fail') }
+  UIManager.Instance.ShowWindow(id, { desc: '确定吗？', ...calls, ...data })
+  await game.until(() => game.isOpen(id))
+  await game.run(0.5)
+  return UIManager.Instance.FindWindow<UIComTipsView>(id)!
+}
+
+test('a plain question is answered once, however often it is tapped', async () => {
+  const { m_btnOk } = await open(general)
+  game.tap(m_btnOk.node)
+  game.tap(m_btnOk.node)
+  expect(heard).toEqual(['ok'])
+  await open(general)
+  const { m_btnCancel } = await open(shortage)
+  game.tap(m_btnCancel.node)
+  await game.run(0.1)
+  game.tap(m_btnCancel.node)
+  expect(heard).toEqual(['ok', 'cancel'])
+})
+
+test('with a video, OK counts once it has been watched; until then the question stays', async () => {
+  const { m_btnOk } = await open(general, { adType: CommerceType.AdVideo })
+  const [text, icon] = m_btnOk.node.children
+  expect(icon!.active).toBe(true)
+  expect(text!.x).toBeGreaterThan(20)
+  game.host.sdk.videoPhase = 'videoPlayBreak'
+  game.tap(m_btnOk.node)
+  await game.run(4)
+  expect(heard).toEqual(['click UIComTipsView', 'fail UIComTipsView'])
+  game.host.sdk.videoPhase = 'videoPlayFinish'
+  game.tap(m_btnOk.node)
+  await game.run(4)
+  expect(heard.slice(2)).toEqual(['click UIComTipsView', 'ok UIComTipsView'])
+  expect(game.isOpen(general)).toBe(false)
+})
+
+test('a share that fails keeps the question, one that succeeds answers it', async () => {
+  const answers = [false, true]
+  const share = vi.spyOn(PlatAdaptorManager.Instance, 'shareAppMessage')
+  share.mockImplementation((_withReward, done) => done(answers.shift()!))
+  const { m_btnOk } = await open(general, { adType: CommerceType.Share })
+  game.tap(m_btnOk.node)
+  game.tap(m_btnOk.node)
+  expect(heard).toEqual(['fail UIComTipsView', 'ok UIComTipsView'])
+  expect(share.mock.calls.map(([withReward]) => withReward)).toEqual([false, false])
+})
+
+test('the record decides on texts, buttons and pictures; a second one keeps what it does not name', async () => {
+  const view = await open(general, { isSingleBtn: true, sureDes: '确认', fontSize: 30, propId: 5204 })
+  await open(general, { desc: '第二个' })
+  expect(view.m_btnOk).toMatchObject({ text: '确认' })
+  expect(view.m_btnOk.node.x).toBe(0)
+  expect(view.m_btnCancel.node.active).toBe(false)
+  expect(view.m_desc2).toMatchObject({ text: '第二个', size: 30, lineHeight: 40 })
+  expect(view.icon!.spriteFrame).not.toBeNull()
+
+  const lack = await open(shortage, { isLockType: 1, backDes: '算了' })
+  const picture = () => lack.iconType!.getComponent(Sprite)!.frame
+  expect([lack.m_desc!.node.x, picture(), lack.m_btnCancel.text]).toEqual([34, lack.spriteFrames[0], '算了'])
+  await open(shortage, { isLockType: 2 })
+  expect(picture()).toBe(lack.spriteFrames[1])
+  await open(shortage, { isLockType: 10 })
+  expect([lack.m_desc!.node.x, picture()]).toEqual([0, null])
+})
+
+test('the button of the host comes to lie over OK', async () => {
+  const show = vi.spyOn(PlatAdaptorManager.Instance, 'showGetUserInfo').mockImplementation(() => {})
+  screen.fit(412, 900)
+  const { m_btnOk } = await open(shortage, { isGetUserInfo: true })
+  const [{ posx, posy, width, height }] = show.mock.lastCall!
+  const { x, y } = screen.toWorld(posx + width / 2, posy + height / 2)
+  const rect = m_btnOk.node.worldRect
+  expect(Math.abs(x - rect.x - rect.width / 2)).toBeLessThan(2)
+  expect(Math.abs(y - rect.y - rect.height / 2)).toBeLessThan(2)
+  expect(width / rect.width).toBeCloseTo(412 / 750, 1)
+  screen.fit(750, 1624)
+})

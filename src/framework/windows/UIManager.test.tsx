@@ -1,0 +1,261 @@
+import { beforeEach, expect, test } from 'vitest'
+import '../../platform/Channal_Web'
+import { assets, type LayoutLoader } from '../../engine/assets/assets'
+import { Sheet } from '../../engine/assets/Sheet'
+import { engine } from '../../engine/Engine'
+import { build } from '../../engine/jsx/build'
+import type { Element } from '../../engine/jsx/runtime'
+import { scenes } from '../../engine/scenes'
+import { Label } from '../../engine/widgets/Label'
+import '../../engine/widgets'
+import { useHost } from '../../host/Host'
+import { HeadlessHost } from '../../host/headless'
+import { forgetInstances } from '../../host/instances'
+import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import { EventMonitor } from '../registers/EventMonitor'
+import { GameEvent } from '../registers/GameEvent'
+import { AdType, UIBase, UIType } from './UIBase'
+import { UIManager } from './UIManager'
+import { UITipView } from './UITipView'
+import { WindowID } from './WindowID'
+
+const log: string[] = []
+
+class Recorder extends UIBase<string> {
+  steps = 0
+  override Init(data?: string) {
+    log.push(`${WindowID[this.WindowID]} ${data ?? ''}`.trim())
+  }
+  override OnUpdate() {
+    this.steps++
+  }
+}
+class Dialog extends Recorder {
+  override onLoad() {
+    this.UIType = UIType.Dialog
+  }
+}
+class HigherDialog extends Recorder {
+  override onLoad() {
+    this.UIType = UIType.Dialog + 100
+  }
+}
+class Page extends Recorder {
+  override onLoad() {
+    this.UIType = UIType.Window
+    this.AdType = AdType.Banner
+  }
+}
+const { UIMailView, UIBanView, UINewDialogPanel, UIRankView, UIWorldMapView } = WindowID
+
+const layout =
+  (element: () => Element): LayoutLoader =>
+  async () => ({ default: element })
+
+async function load(bundle: string): Promise<void> {
+  assets.use({
+    json: async file => ({ name: file, sheets: [], frames: {}, json: {}, clips: {}, skeletons: {}, ids: {} }),
+    data: async () => new ArrayBuffer(0),
+    sheet: () => new Sheet(),
+  })
+  await assets.loadBundle(bundle)
+}
+
+/** Lets what has been loaded arrive, and the screen move on. */
+async function pass(seconds = 0): Promise<void> {
+  for (let left = seconds; left >= 0; left -= 0.05) {
+    await new Promise(resolve => setImmediate(resolve))
+    engine.step(0.05)
+  }
+}
+
+let ui: UIManager
+const windowOf = (id: WindowID) => ui.FindWindow<Recorder>(id)!
+const zIndexOf = (id: WindowID) => windowOf(id).node.zIndex
+
+beforeEach(async () => {
+  useHost(new HeadlessHost())
+  engine.reset()
+  forgetInstances()
+  assets.clear()
+  log.length = 0
+  assets.addLayouts('resources', {
+    'prefabs/ui/UIWaiting': layout(() => <blocker>{[<node active={false} />]}</blocker>),
+    'prefabs/items/nativeIconAd': layout(() => <node />),
+    'prefabs/ui/UITipView': layout(() => (
+      <node component={UITipView}>{[<sprite nodeRef="bgImage" />, <label ref="msgLabel" />]}</node>
+    )),
+  })
+  assets.addLayouts('prefabs', {
+    'prefabs/ui/UIMailView': layout(() => <node component={Dialog} />),
+    'prefabs/ui/UIBanView': layout(() => <node component={Dialog} />),
+    'prefabs/ui/UINewDialogPanel': layout(() => <node component={HigherDialog} />),
+    'prefabs/ui/UIRankView': layout(() => <node component={Page} />),
+    'prefabs/ui/UIWorldMapView': layout(() => <node component={Page} />),
+  })
+  await load('resources')
+  await load('prefabs')
+  scenes.register('test', {
+    load: async () => {},
+    build: () => build(<node>{[<node name="Canvas" />]}</node>),
+  })
+  await scenes.load('test')
+  PlatAdaptorManager.Instance.setAppPlatAdaptor()
+  ui = UIManager.Instance
+})
+
+test('windows stack by layer, and one shown again comes to the top of its own', async () => {
+  for (const id of [UIMailView, UIBanView, UINewDialogPanel]) ui.ShowWindow(id)
+  await pass()
+  expect([zIndexOf(UIMailView), zIndexOf(UIBanView), zIndexOf(UINewDialogPanel)]).toEqual([4000, 4001, 4100])
+  ui.ShowWindow(UIMailView)
+  expect(zIndexOf(UIMailView)).toBe(4002)
+  ui.HideWindow(UIMailView)
+  await pass(0.5)
+  expect(windowOf(UIMailView).node.active).toBe(false)
+  ui.ShowWindow(UIBanView)
+  expect(zIndexOf(UIBanView)).toBe(4002)
+})
+
+test('a second request during the first load is dropped; a loaded layout opens at once', async () => {
+  const shown: string[] = []
+  ui.ShowWindow(UIMailView, 'first' as never, () => shown.push('first'))
+  ui.ShowWindow(UIMailView, 'second' as never, () => shown.push('second'))
+  ui.DestroyWindow(UIMailView) // too early to stop it
+  await pass()
+  expect([log.splice(0), shown.splice(0)]).toEqual([['UIMailView first'], ['first']])
+
+  ui.DestroyWindow(UIMailView)
+  await pass(0.5)
+  expect(ui.FindWindow(UIMailView)).toBeNull()
+  ui.ShowWindow(UIMailView, 'third' as never, () => shown.push('third'))
+  expect([log, shown]).toEqual([['UIMailView third'], ['third']])
+})
+
+test('no window opens for a bound of the list, or without a canvas', () => {
+  let failures = 0
+  const fail = () => failures++
+  ui.ShowWindow(WindowID.None, undefined, undefined, fail)
+  ui.ShowWindow(WindowID.Max, undefined, undefined, fail)
+  scenes.current!.destroyChildren()
+  ui.ShowWindow(UIMailView, undefined, undefined, fail)
+  expect(failures).toBe(3)
+})
+
+test('dialogs spring open and shrink away; their events come in order', async () => {
+  const events: string[] = []
+  const note = (name: string, window: UIBase) => events.push(`${name} ${window.node.isValid}`)
+  EventMonitor.Instance.on(GameEvent.ShowUI, note, log)
+  EventMonitor.Instance.on(GameEvent.HideUI, note, log)
+  EventMonitor.Instance.on(GameEvent.CloseUI, note, log)
+  ui.ShowWindow(UIMailView)
+  await pass()
+  const window = windowOf(UIMailView)
+  window.OnShow = () => events.push('OnShow')
+  window.OnClose = () => events.push('OnClose')
+  expect(window.node.scale).toBeLessThan(1)
+  await pass(0.5)
+  expect(window.node.scale).toBe(1)
+  ui.DestroyWindow(UIMailView)
+  expect(window.node.isValid).toBe(true)
+  await pass(0.4)
+  expect(window.node.isValid).toBe(false)
+  expect(events).toEqual(['ShowUI true', 'OnShow', 'OnClose', 'CloseUI true'])
+})
+
+test('a hidden dialog, or one that goes with its scene, closes at once', async () => {
+  ui.ShowWindow(UIMailView)
+  ui.ShowWindow(UIBanView)
+  await pass()
+  ui.HideWindow(UIMailView)
+  await pass(0.5)
+  const { node } = windowOf(UIMailView)
+  ui.DestroyWindow(UIMailView)
+  expect(node.isValid).toBe(false)
+
+  const closing = windowOf(UIBanView)
+  closing.onDestroy = () => ui.DestroyWindow(UIBanView)
+  await scenes.load('test')
+  expect([closing.isOpen, ui.FindAllWindow().size]).toEqual([false, 0])
+})
+
+test('a window that went with its scene unnoticed opens again', async () => {
+  ui.ShowWindow(UIMailView)
+  await pass()
+  await scenes.load('test')
+  ui.ShowWindow(UIMailView)
+  expect(windowOf(UIMailView).isOpen).toBe(true)
+})
+
+test('long frames are kept from the windows', async () => {
+  ui.ShowWindow(UIMailView)
+  await pass()
+  const { steps } = windowOf(UIMailView)
+  engine.step(0.1)
+  engine.step(0.11)
+  expect(windowOf(UIMailView).steps).toBe(steps + 1)
+})
+
+test('the waiting overlay shows its spinner after a second and leaves after five', async () => {
+  const spinner = () => ui.NetRootNode!.children[0]?.children[0]?.active
+  ui.HideLoading()
+  ui.ShowLoading()
+  await pass()
+  expect(spinner()).toBe(false)
+  await pass(1)
+  expect(spinner()).toBe(true)
+  await pass(4)
+  expect(spinner()).toBeUndefined()
+  ui.ShowLoading()
+  ui.ShowLoading()
+  await pass()
+  expect(spinner()).toBe(true)
+  ui.HideLoading()
+  expect(spinner()).toBeUndefined()
+})
+
+test('only the last toast is seen, and it leaves by itself', async () => {
+  ui.ShowTips('first')
+  ui.ShowTips('second')
+  await pass()
+  const texts = () => ui.TipsRootNode!.children.map(node => node.getComponentInChildren(Label)!.text)
+  expect(texts()).toEqual(['second'])
+  ui.ShowTips('third', 0.5)
+  await pass()
+  expect(texts()).toEqual(['third'])
+  await pass(1)
+  expect(texts()).toEqual([])
+})
+
+test('the ad slot belongs to the top window', async () => {
+  const ads: string[] = []
+  const platform = PlatAdaptorManager.Instance
+  Object.assign(platform, {
+    showBannerAd: (id: WindowID) => ads.push(`show ${WindowID[id]}`),
+    hideBannerAd: (id: WindowID) => ads.push(`hide ${WindowID[id]}`),
+  })
+  ui.ShowWindow(UIRankView)
+  await pass()
+  ui.ShowWindow(UIWorldMapView)
+  await pass()
+  expect(ads.splice(0)).toEqual(['show UIRankView', 'hide UIRankView', 'show UIWorldMapView'])
+  ui.ShowWindow(UIMailView) // has no slot: the one below keeps its ad
+  await pass()
+  ui.DestroyWindow(UIMailView)
+  ui.DestroyWindow(UIWorldMapView)
+  expect(ads).toEqual(['hide UIWorldMapView', 'show UIRankView'])
+})
+
+test('a native ad comes back each time its window does', async () => {
+  const ads = () => ui.CanvasNode!.children.filter(node => node.name === 'nativeIconAd').length
+  ui.ShowWindow<Page>(UIRankView, undefined, window => {
+    window.AdType = AdType.NativeIconAd
+  })
+  await pass()
+  const seen = [ads()]
+  ui.HideWindow(UIRankView)
+  seen.push(ads())
+  ui.ShowWindow(UIRankView)
+  seen.push(ads())
+  expect(seen).toEqual([1, 0, 1])
+})

@@ -1,0 +1,16 @@
+import { Component } from '../../engine/Component'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+
+const margin = 48
+
+/** The toast: a text on a small bar that is as wide as the text needs. */
+export class UITipView extends Component {
+  bgImage!: Node
+  msgLabel!: Label
+
+  Init(text: string): void {
+    this.msgLabel.text = text
+    this.bgImage.setSize(this.msgLabel.textWidth + 2 * margin, this.msgLabel.textHeight + margin)
+  }
+}

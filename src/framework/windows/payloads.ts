@@ -1,0 +1,23 @@
+import type { GameEvent } from '../registers/GameEvent'
+import type { WindowID } from './WindowID'
+
+/**
+ * What each window is opened with. Whoever owns a window adds its line beside it:
+ * `declare module './payloads' { interface WindowPayloads { [WindowID.UIMailView]: MailParam } }`
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: its members stand beside their windows
+export interface WindowPayloads {}
+
+/** What each event tells its listeners after its name, in the same way: `[GameEvent.TaskFinish]: [id: number]`. */
+// biome-ignore lint/suspicious/noEmptyInterface: its members stand beside those who send them
+export interface EventPayloads {}
+
+/** A window without a line takes nothing. */
+export type PayloadOf<Id extends WindowID> = Id extends keyof WindowPayloads ? WindowPayloads[Id] : undefined
+
+/** An event without a line tells nothing but its name. */
+export type ArgumentsOf<Event extends GameEvent> = Event extends keyof EventPayloads
+  ? EventPayloads[Event] extends unknown[]
+    ? EventPayloads[Event]
+    : never
+  : []
