@@ -1,12 +1,17 @@
+import { circlesIn } from './imports/circles'
+import { houses, strangersIn } from './imports/houses'
 import { faultsIn, mapOf } from './imports/judge'
-import { readImports } from './imports/read'
+import { readImports, within } from './imports/read'
 
 // Refuses imports that point up, and circles of files that wait for each other. With the beginnings of paths, such as
-// "merge" or "merge/TaskManager", it tells instead whom these files know and who knows them.
+// "src/merge" or "content/kit", it tells instead whom these files know and who knows them.
 
-const imports = readImports('src')
+const imports = readImports(houses)
 const asked = process.argv.slice(2)
-const lines = asked.length > 0 ? mapOf(imports, asked) : faultsIn(imports)
+const lines =
+  asked.length > 0
+    ? mapOf(imports, asked)
+    : [...strangersIn(imports), ...faultsIn(within('src', imports)), ...circlesIn(imports)]
 for (const line of lines) console.log(line)
 if (asked.length === 0) {
   if (lines.length > 0) process.exit(1)

@@ -1,4 +1,4 @@
-import type { Instrument, Tone } from '../../tools/content/synth'
+import type { Instrument, Tone } from '../kit/instrument'
 
 /** The instruments of the town band, and those that only make noises. */
 export const instruments: Record<string, Instrument> = {

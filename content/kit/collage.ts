@@ -1,6 +1,16 @@
 import { createHash } from 'node:crypto'
-import type { Pixels } from '../../tools/content/render'
 import type { Drawing } from './draw'
+
+/** A picture as it goes into a sheet: without its transparent edges. */
+export interface Pixels {
+  /** One number for each pixel, with its alpha in the highest byte. */
+  data: Uint32Array
+  width: number
+  height: number
+  /** Where the first pixel lies, counted from the top left corner of the drawing's box. */
+  left: number
+  top: number
+}
 
 /** A finished picture, and where the upper left corner of its box lies on the ground. */
 export type Stamp = [picture: Drawing, x: number, y: number]

@@ -1,12 +1,13 @@
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs'
 import sharp from 'sharp'
+import type { Pixels } from '../../content/kit/collage'
 import type { Drawing, Pictures } from '../../content/kit/draw'
 import type { BundleManifest, FrameEntry } from '../../src/engine/assets/manifest'
 import { readAuthored } from './authored'
 import { DrawnPictures, type Group } from './drawn'
 import { hashOf, type Output, type Problem } from './output'
 import { Progress } from './progress'
-import { type Pixels, render } from './render'
+import { render } from './render'
 
 /** Pictures by bundle and group. A group's pictures share sheets, since they are needed at the same time. */
 export type Art = Record<string, Record<string, Pictures>>

@@ -1,19 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import sharp from 'sharp'
+import type { Pixels } from '../../content/kit/collage'
 import type { Drawing } from '../../content/kit/draw'
 import { outlineOf } from './fonts'
-
-/** A picture as it goes into a sheet: without its transparent edges. */
-export interface Pixels {
-  /** One number for each pixel, with its alpha in the highest byte. */
-  data: Uint32Array
-  width: number
-  height: number
-  /** Where the first pixel lies, counted from the top left corner of the drawing's box. */
-  left: number
-  top: number
-}
 
 /** Icons of the set have rough edges where they are filtered, so they are drawn larger by this and scaled down. */
 const oversampling = 2

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { circlesIn } from './circles'
+import { strangersIn } from './houses'
 import { faultsIn } from './judge'
 import type { Imports } from './read'
 
@@ -39,10 +41,33 @@ test('each folder knows what stands below it, and rules know no view', () => {
 
 test('a circle is told by its files, once, and types make none', () => {
   const circle = ['data/a.ts > data/b.ts', 'data/b.ts > data/c.ts', 'data/c.ts > data/a.ts']
-  const [told, ...others] = faultsIn(imports(...circle, 'data/z.ts > data/a.ts'))
+  const [told, ...others] = circlesIn(imports(...circle, 'data/z.ts > data/a.ts'))
   expect([told, others]).toEqual([
     expect.stringContaining('data/a.ts → data/b.ts → data/c.ts → data/a.ts'),
     [],
   ])
-  expect(faultsIn(imports(circle[0], circle[1], 'data/c.ts ~ data/a.ts'))).toEqual([])
+  expect(circlesIn(imports(circle[0], circle[1], 'data/c.ts ~ data/a.ts'))).toEqual([])
+})
+
+test('content stands on its own feet, and the game knows neither it nor what builds and serves it', () => {
+  const sound = imports(
+    'content/kit/paints.ts > content/kit/colours.ts',
+    'content/items/sea.ts > src/framework/tables/LevelUtils.ts',
+    'server/ranks.ts ~ src/framework/tables/Tables.ts',
+    'tools/play.ts > src/game.ts',
+    'tests/player.ts > tools/play/game.ts',
+  )
+  expect(strangersIn(sound)).toEqual([])
+  const faults = [
+    'src/merge/MergeManager.ts ~ server/ranks.ts',
+    'src/game.ts > content/items/sea.ts',
+    'content/items/sea.ts > src/merge/MergeManager.ts',
+    'content/kit/collage.ts ~ tools/content/render.ts',
+    'server/ranks.ts > src/social/rank/RankManager.ts',
+    'tools/play.ts > tests/player.ts',
+  ]
+  for (const fault of faults) {
+    const [file, , target] = fault.split(' ')
+    expect(strangersIn(imports(fault)), fault).toEqual([expect.stringMatching(`^${file} .* ${target}`)])
+  }
 })

@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { join, posix } from 'node:path'
+import { posix } from 'node:path'
 
 /** Whom a file knows, by their paths. `true` is for what must be loaded before it, `false` for types alone. */
 export type Imports = Map<string, Map<string, boolean>>
@@ -9,14 +9,30 @@ const statement = /^(?:import|export)\s+(type\s)?([\w\s{},*$]*?)\s*from\s+'(\.[^
 const endings = ['.ts', '.tsx', '/index.ts']
 const isOfTests = (file: string) => /\.(test|d)\.tsx?$|\/fixture\.ts$/.test(file)
 
-/** Reads the imports of all files in a folder that belong to the program, with paths that begin there. */
-export function readImports(folder: string): Imports {
-  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(name =>
-    name.replaceAll('\\', '/'),
+/** Reads the imports of all files in these folders but for single tests. */
+export function readImports(folders: string[]): Imports {
+  const names = folders.flatMap(folder =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(name =>
+      posix.join(folder, name.replaceAll('\\', '/')),
+    ),
   )
   const files = new Set(names.filter(name => /\.tsx?$/.test(name) && !isOfTests(name)).sort())
+  return new Map([...files].map(file => [file, importsOf(file, readFileSync(file, 'utf8'), files)]))
+}
+
+/** Those between the files of one folder, with paths that begin there. */
+export function within(folder: string, imports: Imports): Imports {
+  const inside = (file: string) => file.startsWith(`${folder}/`)
+  const short = (file: string) => file.slice(folder.length + 1)
   return new Map(
-    [...files].map(file => [file, importsOf(file, readFileSync(join(folder, file), 'utf8'), files)]),
+    [...imports]
+      .filter(([file]) => inside(file))
+      .map(([file, known]) => [
+        short(file),
+        new Map(
+          [...known].filter(([target]) => inside(target)).map(([target, kind]) => [short(target), kind]),
+        ),
+      ]),
   )
 }
 

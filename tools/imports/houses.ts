@@ -1,0 +1,36 @@
+import type { Imports } from './read'
+
+/** What tables say, in types and in numbers that have names: the game, its content and its server agree on it. */
+const shared = [
+  'src/framework/tables/Tables.ts',
+  'src/framework/tables/LevelUtils.ts',
+  'src/engine/skeleton/Figure.ts',
+  'src/map/GameConstant.ts',
+  'src/map/mapData.ts',
+  'src/map/people/rows.ts',
+  'src/map/people/who.ts',
+]
+
+/** The folders of the repository, each with the beginnings of what it may know outside of itself. */
+const known: Record<string, string[]> = {
+  src: [],
+  content: shared,
+  server: [...shared, 'content/social/'],
+  tools: ['src/', 'content/', 'server/'],
+  tests: ['src/', 'content/', 'server/', 'tools/'],
+}
+export const houses = Object.keys(known)
+
+const houseOf = (file: string) => file.slice(0, file.indexOf('/'))
+
+/** Says which files know more of another folder than they may, be it only its types. */
+export function strangersIn(imports: Imports): string[] {
+  return [...imports].flatMap(([file, targets]) => {
+    const house = houseOf(file)
+    return [...targets.keys()]
+      .filter(target => houseOf(target) !== house && !known[house].some(each => target.startsWith(each)))
+      .map(
+        target => `${file} must not know ${target}: see what "${house}" may know in tools/imports/houses.ts.`,
+      )
+  })
+}
