@@ -3,10 +3,10 @@ import { log } from '../framework/log'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
-import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
+import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { ConfigUtils } from '../framework/tables/ConfigUtils'
+import type { Pair } from '../framework/tables/fields'
 import { ExtraType, MergeItemStatus, PackMode } from '../framework/tables/LevelUtils'
-import type { UseDropPropRow } from '../framework/tables/Tables'
 import { host } from '../host/Host'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { type Board, isUsable } from './Board'
@@ -131,7 +131,7 @@ export abstract class BoardKeeper {
     const { mode, itemList, changeItemId } = drawn
     return mode === PackMode.Single
       ? [PackMode.Single, readNeeds(itemList), changeItemId]
-      : [PackMode.Group, String(itemList).split('|'), changeItemId]
+      : [PackMode.Group, itemList.flat().map(String), changeItemId]
   }
 
   /**
@@ -278,7 +278,7 @@ const naturalStates: Partial<Record<number, MergeItemStatus>> = {
 }
 
 /** A producer that neither begins with charges nor ever gets any. */
-function isDead(row?: UseDropPropRow): boolean {
+function isDead(row?: RowOf<'useDropProp'>): boolean {
   return !!row && [row.refreshStorageTime, row.startStorageMerge].every(field => !field || field === '0')
 }
 
@@ -290,12 +290,7 @@ function blockOf(id: RowId, head: number): number[] | undefined {
   return blockAt(head, width || 1, height || 1)
 }
 
-/** Reads what a container wants, with nothing delivered yet. */
-function readNeeds(itemList: RowId): [string, string, number][] {
-  return String(itemList)
-    .split(',')
-    .map(entry => {
-      const [id = '', need = ''] = entry.split('|')
-      return [id, need, 0]
-    })
+/** What a container wants, with nothing delivered yet. Saved records hold texts here. */
+function readNeeds(itemList: readonly Pair[]): [string, string, number][] {
+  return itemList.map(([id, need]) => [String(id), String(need), 0])
 }

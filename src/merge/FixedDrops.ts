@@ -4,7 +4,6 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
-import { idsIn } from '../tasks/taskRows'
 
 /** What comes for certain, after how many others, and how many have come since. */
 type PityEntry = [id: RowId, threshold: RowId, count: number]
@@ -54,9 +53,9 @@ export class FixedDrops {
     this.fixedItemMap = {}
     for (const { itemId, dropList, startLevel, finishTaskId } of this.rows()) {
       if (Number(startLevel) > level) continue
-      if (!idsIn(finishTaskId).every(task => finished.includes(task))) continue
+      if (!finishTaskId.every(task => finished.includes(task))) continue
       this.fixedItemMap[itemId] ??= []
-      this.fixedItemMap[itemId].push(...idsIn(dropList))
+      this.fixedItemMap[itemId].push(...dropList)
     }
   }
 
@@ -73,17 +72,14 @@ export class FixedDrops {
   }
 
   private onUpdateLevelInTask(_event: string, taskId: RowId): void {
-    const isNamed = this.rows().some(row => idsIn(row.finishTaskId).includes(Number(taskId)))
+    const isNamed = this.rows().some(row => row.finishTaskId.includes(Number(taskId)))
     if (isNamed) this.updateFixedItemList()
   }
 
   initBottomLine(): void {
     this.bottomLine = new Pity()
     for (const { id, BottomLine } of ConfigManager.Instance.getDataByLimit('useDropProp', () => true)) {
-      for (const entry of BottomLine ? String(BottomLine).split(',') : []) {
-        const [item = '', threshold = ''] = entry.split('|')
-        this.bottomLine.add(id, item, threshold)
-      }
+      for (const [item, threshold] of BottomLine) this.bottomLine.add(id, item, threshold)
     }
   }
 

@@ -61,6 +61,27 @@ test('rows are found by their id and carry it', () => {
   expect([config.getDataCount('prop'), config.getDataCount('skin')]).toEqual([3, 0])
 })
 
+test('lists and pairs are read, whatever the file has for them; none is an empty list', () => {
+  load({
+    fixedProp: {
+      1: { dropList: '1101,1102' },
+      2: { dropList: '7|8' },
+      3: { dropList: 5 },
+      4: { dropList: '0' },
+    },
+    pack: { 1: { itemList: '1104|1,1105|2', ratio: '30' }, 2: { itemList: '' } },
+  })
+  const lists = config.getDataByLimit('fixedProp', () => true)
+  expect(lists.map(row => row.dropList)).toEqual([[1101, 1102], [7, 8], [5], []])
+  expect(lists[0]!.finishTaskId).toEqual([])
+  const pairs = [
+    [1104, 1],
+    [1105, 2],
+  ]
+  expect(config.getDataByID('pack', 1)).toEqual({ id: 1, itemList: pairs, ratio: 30 })
+  expect(config.getDataByID('pack', 2)!.itemList).toEqual([])
+})
+
 test.each([
   [5, [1, 2]],
   ['5', [1, 2]],

@@ -7,14 +7,14 @@ import { ChannalID } from '../channels'
 import { log } from '../log'
 import { SectionStorage } from '../save/SectionStorage'
 import { StringUtils } from '../text/StringUtils'
-import { readNumbers } from './readNumbers'
+import { type ReadRow, readTable } from './fields'
 import { SettingUtils } from './SettingUtils'
 import { type Table, type Tables, taskTables } from './Tables'
 
 export type TableName = keyof Tables
 export type RowId = number | string
 /** A row as it is handed out, with its id. */
-export type RowOf<Name extends TableName> = Tables[Name][string] & { id: RowId }
+export type RowOf<Name extends TableName> = ReadRow<Name> & { id: RowId }
 
 /** Holds the tables that designers write, and reads and writes the player's saved sections. */
 export class ConfigManager {
@@ -23,6 +23,8 @@ export class ConfigManager {
   }
 
   readonly localConfig = 'GameJsonCfg'
+  /** The tables as they came, and those that were asked for, read. */
+  private readonly written = new Map<string, Table<object>>()
   private readonly m_cacheData = new Map<string, Table<object>>()
   private m_isLoaded = false
 
@@ -71,21 +73,9 @@ export class ConfigManager {
 
   /** Takes tables over, each in place of an older one of its name. */
   private onLoadConfig(tables: Record<string, Table<object>>): void {
-    for (const [name, table] of Object.entries(tables)) {
-      for (const [key, row] of Object.entries(table)) {
-        readNumbers(row as Record<string, unknown>)
-        Object.assign(row, { id: idOf(key) })
-      }
-      this.m_cacheData.set(name, table)
-    }
+    for (const [name, table] of Object.entries(tables)) this.written.set(name, table)
+    this.m_cacheData.clear()
     SettingUtils.Init(this.getDataList('setting'))
-    this.calcTask()
-  }
-
-  private calcTask(): void {
-    const task = this.m_cacheData.get('task') ?? {}
-    for (const name of taskTables) Object.assign(task, this.m_cacheData.get(name))
-    this.m_cacheData.set('task', task)
   }
 
   // Tables. Rows are shared: nobody may write into them.
@@ -119,7 +109,17 @@ export class ConfigManager {
 
   /** A whole table: its rows by their ids. */
   getDataList<Name extends TableName>(table: Name): Table<RowOf<Name>> | undefined {
+    if (!this.m_cacheData.has(table)) this.read(table)
     return this.m_cacheData.get(table) as Table<RowOf<Name>> | undefined
+  }
+
+  /** Reads a table when it is first asked for. */
+  private read(table: TableName): void {
+    const written = this.written.get(table)
+    const rows = written && readTable(table, written)
+    if (table === 'task')
+      this.m_cacheData.set(table, Object.assign({}, rows, ...taskTables.map(name => this.getDataList(name))))
+    else if (rows) this.m_cacheData.set(table, rows)
   }
 
   getDataCount(table: TableName): number {
@@ -162,11 +162,6 @@ export class ConfigManager {
   getLocalStorage<T>(key: string, fallback?: T): T {
     return SectionStorage.Instance.getLocalStorage(key, fallback)
   }
-}
-
-function idOf(key: string): RowId {
-  const id = Number(key)
-  return Number.isInteger(id) && id !== 0 ? id : key
 }
 
 function areTables(value: unknown): value is Record<string, Table<object>> {

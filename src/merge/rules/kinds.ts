@@ -1,6 +1,6 @@
-import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../framework/tables/LevelUtils'
-import type { PropRow, UseDropPropRow } from '../../framework/tables/Tables'
+
 import type { Board } from '../Board'
 import type { MergeCellData, MergeItemInfo } from '../types'
 
@@ -27,7 +27,7 @@ export const [emptyPot, fullPot] = [39301, 39302]
 /** The highest level that a split card of each level splits. */
 const splitLevels = [0, 4, 6, 8]
 
-export function propOf(id?: RowId | null): PropRow | undefined {
+export function propOf(id?: RowId | null): RowOf<'prop'> | undefined {
   return ConfigManager.Instance.getDataByID('prop', id)
 }
 
@@ -38,7 +38,7 @@ export interface Refill {
 }
 
 /** How a producer is refilled. Nothing for one that is not. */
-export function refillOf(row?: UseDropPropRow): Refill | undefined {
+export function refillOf(row?: RowOf<'useDropProp'>): Refill | undefined {
   const [charges = 0, seconds = 0] = String(row?.refreshStorageTime ?? '')
     .split('|')
     .map(Number)
@@ -80,7 +80,7 @@ export function boosterOf({ id, state, accelerateStartTime }: MergeCellData): Su
   }
 }
 
-type Test = (target: MergeCellData, row: PropRow) => boolean
+type Test = (target: MergeCellData, row: RowOf<'prop'>) => boolean
 
 /** The cells on which the card in a cell may act. */
 export function boosterTargets(board: Board, cardCell: number): number[] {
@@ -132,13 +132,13 @@ const canSplit: Test = (target, row) => {
 }
 
 /** The item one level below in the same chain. */
-export function levelBelow({ itemGroup, itemLv }: PropRow): RowId | undefined {
+export function levelBelow({ itemGroup, itemLv }: RowOf<'prop'>): RowId | undefined {
   const level = itemLv - 1
   return ConfigManager.Instance.getDataByField('prop', 'itemGroup', itemGroup).find(
     row => row.itemLv === level,
   )?.id
 }
 
-export function producerOf(id?: RowId | null): UseDropPropRow | undefined {
+export function producerOf(id?: RowId | null): RowOf<'useDropProp'> | undefined {
   return ConfigManager.Instance.getDataByID('useDropProp', id)
 }

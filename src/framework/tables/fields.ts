@@ -1,0 +1,86 @@
+import type { Tables } from './Tables'
+
+/** An item or a kind of reward, and how many. */
+export type Pair = readonly [id: number, count: number]
+
+const none: readonly never[] = []
+
+/** "1,2,3", "1|2|3" or a single number. */
+function numbers(value: unknown): readonly number[] {
+  if (typeof value === 'number') return [value]
+  return value ? partsOf(value).map(Number) : none
+}
+
+/** The same for ids of other rows: a 0 alone stands for none. */
+function ids(value: unknown): readonly number[] {
+  return value === '0' ? none : numbers(value || '')
+}
+
+/** "1104|1,1105|2" */
+function pairs(value: unknown): readonly Pair[] {
+  if (!value) return none
+  return String(value)
+    .split(',')
+    .map(pair => pair.split('|').map(Number) as [number, number])
+}
+
+function partsOf(value: unknown): string[] {
+  const text = String(value)
+  return text.split(text.includes('|') ? '|' : ',')
+}
+
+/** What a field of a table is read with. It gets `undefined` where a row says nothing. */
+type Reader = (value: unknown) => unknown
+
+/**
+ * The fields that hold more than one value, and how they are read. The rules get them read, with an empty list
+ * where a row says nothing; the type of a row (`RowOf`) follows from here.
+ */
+const fields = {
+  fixedProp: { dropList: ids, finishTaskId: ids },
+  pack: { itemList: pairs },
+  useDropProp: { BottomLine: pairs },
+} satisfies { [Name in keyof Tables]?: { [Field in keyof Tables[Name][string]]?: Reader } }
+
+type Fields = typeof fields
+
+/** A row as the rules get it. */
+export type ReadRow<Name extends keyof Tables> = Name extends keyof Fields
+  ? Omit<Tables[Name][string], keyof Fields[Name]> & {
+      readonly [Field in keyof Fields[Name]]: Fields[Name][Field] extends (value: unknown) => infer Value
+        ? Value
+        : never
+    }
+  : Tables[Name][string]
+
+/** Fields that players read. They stay texts, even where one is "100". */
+const texts = new Set(
+  'name Name title des desc text content caption zh en groupName dialogName popText titleDesc'.split(' '),
+)
+
+/** Reads a table as its tools write it, where a number may stand as a text. Its rows get their ids. */
+export function readTable(name: string, written: Record<string, object>): Record<string, object> {
+  const lists = Object.entries<Reader>((fields as Record<string, Record<string, Reader>>)[name] ?? {})
+  const rows: Record<string, object> = {}
+  for (const key of Object.keys(written)) {
+    const row: Record<string, unknown> = { ...written[key], id: idOf(key) }
+    for (const [field, read] of lists) row[field] = read(row[field])
+    for (const field in row) {
+      const value = row[field]
+      if (typeof value === 'string' && field !== 'id' && !texts.has(field)) row[field] = numberOr(value)
+    }
+    rows[key] = row
+  }
+  return rows
+}
+
+/** The number that a text stands for. "007" and "1e3" are names, not numbers. */
+function numberOr(text: string): number | string {
+  const number = text === '' ? Number.NaN : Number(text)
+  return Number.isFinite(number) && String(number) === text ? number : text
+}
+
+function idOf(key: string): number | string {
+  const id = Number(key)
+  return Number.isInteger(id) && id !== 0 ? id : key
+}
