@@ -6,10 +6,10 @@ import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
-import { MapManager } from '../src/map/MapManager'
 import type { UIMapView } from '../src/map/view/UIMapView'
-import { WorldMapManager } from '../src/map/WorldMapManager'
 import { TaskManager } from '../src/tasks/TaskManager'
+import { MapManager } from '../src/world/MapManager'
+import { WorldMapManager } from '../src/world/WorldMapManager'
 import { Game } from './play'
 
 const [helicopterTask, helicopter, landingPlace] = [3903, 5127, 17100]

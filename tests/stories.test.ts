@@ -12,7 +12,7 @@ import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { AnswerItem } from '../src/guide/story/AnswerItem'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
-import { MapAnimationManager } from '../src/map/MapAnimationManager'
+import { MapAnimationManager } from '../src/world/MapAnimationManager'
 import { Game } from './play'
 
 let game: Game

@@ -15,12 +15,12 @@ import { WindowID } from '../framework/windows/WindowID'
 import { MergeManager } from '../merge/MergeManager'
 import { pitch } from '../merge/view/places'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { at } from './drawing'
 import { GuideFinger, type GuideHand } from './GuideHand'
 import { GuideManager, type GuideStepParam } from './GuideManager'
 import type { mask_circle } from './mask_circle'
 import { answerTap, type Entry, findStep, skip } from './script'
 import type { Area, Drawing, GuideStep } from './shape'
-import { at } from './steps/drawing'
 import { openWindow } from './targets'
 
 const moveSeconds = 0.5

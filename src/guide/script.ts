@@ -3,10 +3,10 @@ import { play } from '../framework/acts/Script'
 import type { About, Moment } from '../framework/registers/moments'
 import { MergeType } from '../framework/tables/LevelUtils'
 import { ActivityMergeManager } from '../merge/ActivityMergeManager'
+import { guides } from '../merge/guides'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { GuideManager } from './GuideManager'
 import type { Answer, Guide, GuideStep, Run } from './shape'
-import { guides } from './steps'
 
 /** A step with what it belongs to. */
 export interface Entry {

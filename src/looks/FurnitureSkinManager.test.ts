@@ -7,10 +7,10 @@ import { DropTpye } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import type { UIFurnitureSkinView } from '../map/furniture/UIFurnitureSkinView'
-import { MapManager } from '../map/MapManager'
 import { giveAwards } from '../rewards/awards'
 import { TaskManager } from '../tasks/TaskManager'
 import { idsIn } from '../tasks/taskRows'
+import { MapManager } from '../world/MapManager'
 import { FurnitureSkinManager } from './FurnitureSkinManager'
 
 let game: Game

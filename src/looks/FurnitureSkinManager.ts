@@ -7,8 +7,8 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
-import { currentMapId } from '../map/currentMap'
-import { MapManager } from '../map/MapManager'
+import { currentMapId } from '../world/currentMap'
+import { MapManager } from '../world/MapManager'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {

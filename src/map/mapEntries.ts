@@ -6,9 +6,9 @@ import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
-import { MapManager } from './MapManager'
+import { MapManager } from '../world/MapManager'
+import { WorldMapManager } from '../world/WorldMapManager'
 import { isAlbumOpen } from './photoDots'
-import { WorldMapManager } from './WorldMapManager'
 
 // The ways from the map to the settings, to collections and to the other areas of the world.
 

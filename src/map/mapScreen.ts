@@ -1,10 +1,10 @@
 import { stopTweens } from '../engine/Tween'
 import { defineScreen } from '../framework/registers/screens'
 import { WindowID } from '../framework/windows/WindowID'
-import { MapAnimationManager } from './MapAnimationManager'
-import { MapManager } from './MapManager'
+import { MapAnimationManager } from '../world/MapAnimationManager'
+import { MapManager } from '../world/MapManager'
+import { WorldMapManager } from '../world/WorldMapManager'
 import { NpcAutoMoveManager } from './NpcAutoMoveManager'
-import { WorldMapManager } from './WorldMapManager'
 
 /** Tells what the curtain has to do on the way to the map, and away from it. */
 export function defineMapScreen(): void {

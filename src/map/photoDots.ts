@@ -1,7 +1,7 @@
 import { ActivityManager } from '../activity/ActivityManager'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { ActivityMergeManager } from '../merge/ActivityMergeManager'
-import { PhotoManager } from './PhotoManager'
+import { PhotoManager } from '../merge/activity/PhotoManager'
 
 /** Whether a group of the album has something to put in, to look at or to claim. */
 export function isAlbumDue(): boolean {

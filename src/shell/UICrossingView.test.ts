@@ -6,10 +6,10 @@ import type { CrossingParam } from '../framework/registers/screens'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { MapManager } from '../map/MapManager'
 import { MergeManager } from '../merge/MergeManager'
 import type { UIMergeView } from '../merge/screen/UIMergeView'
 import { RankManager } from '../social/RankManager'
+import { MapManager } from '../world/MapManager'
 import type { UICrossingView } from './UICrossingView'
 
 /** A screen that remembers what it was told. */

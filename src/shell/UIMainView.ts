@@ -11,8 +11,8 @@ import { windowsAhead } from '../framework/registers/start'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { MapAnimationManager } from '../map/MapAnimationManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { MapAnimationManager } from '../world/MapAnimationManager'
 import { offersOfTheDay } from './offers'
 
 declare module '../framework/windows/payloads' {

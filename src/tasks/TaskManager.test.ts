@@ -7,10 +7,10 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import { MLAType } from '../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
-import { MapManager } from '../map/MapManager'
-import { WorldMapManager } from '../map/WorldMapManager'
 import { chain, heard, startBoards } from '../merge/fixture'
 import { MergeManager } from '../merge/MergeManager'
+import { MapManager } from '../world/MapManager'
+import { WorldMapManager } from '../world/WorldMapManager'
 import { TaskManager } from './TaskManager'
 
 const [byItems, order, byTicket, ofPass] = [1, 2, 3, 5]

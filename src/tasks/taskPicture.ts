@@ -1,7 +1,7 @@
 import { SpriteFrame } from '../engine/assets/types'
 import { LoaderManager } from '../framework/assets/LoaderManager'
-import { MapManager } from '../map/MapManager'
-import { WorldMapManager } from '../map/WorldMapManager'
+import { MapManager } from '../world/MapManager'
+import { WorldMapManager } from '../world/WorldMapManager'
 import { idsIn, type Task } from './taskRows'
 
 type OnPicture = (picture: SpriteFrame, width: number, height: number) => void

@@ -5,7 +5,7 @@ import { startPage } from '../../src/engine/web/page'
 import { prepareGame } from '../../src/game'
 import { browserHost } from '../../src/host/browser'
 import { useHost } from '../../src/host/Host'
-import { MapManager } from '../../src/map/MapManager'
+import { MapManager } from '../../src/world/MapManager'
 import layout from './testMain.layout'
 
 /** Looks at the maps of the game: /tools/editor/index.html while `npm run dev` runs. */

@@ -1,7 +1,5 @@
 import { Component } from '../../src/engine/Component'
 import type { Node } from '../../src/engine/Node'
-import { EnterAniType, HouseType } from '../../src/map/GameConstant'
-import type { MapElementData, MapLayoutData } from '../../src/map/mapData'
 import { MoveBase } from '../../src/map/people/MoveBase'
 import { FlashMap } from '../../src/map/scene/FlashMap'
 import { item } from '../../src/map/scene/item'
@@ -9,6 +7,8 @@ import { MapDrifing } from '../../src/map/scene/MapDrifing'
 import { MapEffectBase } from '../../src/map/scene/MapEffectBase'
 import { MapSpine } from '../../src/map/scene/MapSpine'
 import { MapSprite } from '../../src/map/scene/MapSprite'
+import { EnterAniType, HouseType } from '../../src/world/GameConstant'
+import type { MapElementData, MapLayoutData } from '../../src/world/mapData'
 
 /** A point where people walk, as the editor shows it. */
 export class MapPathItem extends Component {

@@ -5,8 +5,8 @@ import { WindowID } from '../../src/framework/windows/WindowID'
 import { host } from '../../src/host/Host'
 import type { UIPhotoLevel3View } from '../../src/map/album/UIPhotoLevel3View'
 import { Found } from '../../src/map/book/claimFound'
-import { PhotoManager } from '../../src/map/PhotoManager'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
+import { PhotoManager } from '../../src/merge/activity/PhotoManager'
 import { MergeManager } from '../../src/merge/MergeManager'
 
 /** So many levels of each chain are known, and the last of them are new. */

@@ -8,7 +8,7 @@ const floors = [
   ['platform'],
   ['data'],
   ['rewards'],
-  ['looks', 'tasks', 'merge', 'map', 'guide', 'shop', 'activity', 'social'],
+  ['world', 'looks', 'tasks', 'merge', 'map', 'guide', 'shop', 'activity', 'social'],
   ['shell'],
 ]
 /** What puts the game together stands above all folders. */

@@ -1,5 +1,5 @@
-import type { MapArenaData, MapPathPointData } from '../../../src/map/mapData'
 import { rowName, rowOf } from '../../../src/map/people/rows'
+import type { MapArenaData, MapPathPointData } from '../../../src/world/mapData'
 import { smooth } from '../brush'
 import type { Place, Scene } from './scene'
 

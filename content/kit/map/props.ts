@@ -1,4 +1,4 @@
-import { HouseType } from '../../../src/map/GameConstant'
+import { HouseType } from '../../../src/world/GameConstant'
 import { furniture, type GroupName } from '../../drawings/furniture'
 import { furnishings, looksOf } from '../../drawings/town/furnishings'
 import { bridge } from '../../drawings/town/ground'

@@ -3,7 +3,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { WorldMapManager } from '../../map/WorldMapManager'
+import { WorldMapManager } from '../../world/WorldMapManager'
 import { FurnitureSkinManager } from '../FurnitureSkinManager'
 
 /** From these screens the curtain leads to the map. */

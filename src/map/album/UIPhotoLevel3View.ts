@@ -12,9 +12,9 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
+import { PhotoManager } from '../../merge/activity/PhotoManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import type { RewardIcon } from '../../rewards/RewardIcon'
-import { PhotoManager } from '../PhotoManager'
 import type { PhotoPicture } from './PhotoPicture'
 
 /** The item that pieces are made of. */

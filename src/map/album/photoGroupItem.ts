@@ -11,7 +11,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import type { PhotoRow } from '../../framework/tables/Tables'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { PhotoManager } from '../PhotoManager'
+import { PhotoManager } from '../../merge/activity/PhotoManager'
 import { PhotoPicture } from './PhotoPicture'
 
 const pitch = 167

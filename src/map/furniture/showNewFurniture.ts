@@ -1,6 +1,6 @@
 import { play } from '../../framework/acts/Script'
 import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
-import { MapManager } from '../MapManager'
+import { MapManager } from '../../world/MapManager'
 import { entering, leaving } from '../view/buildingScript'
 import type { UIMapView } from '../view/UIMapView'
 

@@ -8,10 +8,10 @@ import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { RowId } from '../../framework/tables/ConfigManager'
+import type { DialogActData } from '../../guide/story/dialogActs'
 import { host } from '../../host/Host'
 import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
-import type { DialogActData } from '../dialogActs'
-import { MapManager } from '../MapManager'
+import { MapManager } from '../../world/MapManager'
 import type { UIMapPath } from '../scene/UIMapPath'
 import {
   Direction,

@@ -3,7 +3,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { instanceOf } from '../../host/instances'
 import { TaskManager } from '../../tasks/TaskManager'
-import { MapManager } from '../MapManager'
+import { MapManager } from '../../world/MapManager'
 import { NpcId } from './who'
 
 export type FamilyId = NpcId.MaMa | NpcId.DaJieJie | NpcId.NanDianYuan

@@ -1,5 +1,5 @@
 import { Component } from '../../engine/Component'
-import { MapAnimationManager } from '../MapAnimationManager'
+import { MapAnimationManager } from '../../world/MapAnimationManager'
 
 /** A share of the height that drifting things would have in free air: people stand on them. */
 const calm = 0.16

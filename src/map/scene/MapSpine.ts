@@ -5,7 +5,7 @@ import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { MapManager } from '../MapManager'
+import { MapManager } from '../../world/MapManager'
 import { isInView } from './inView'
 
 /** A figure on the map that always does the same. It stands still while nobody sees it. */

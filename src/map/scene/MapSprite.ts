@@ -6,7 +6,7 @@ import { Sprite } from '../../engine/widgets/Sprite'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { MapManager } from '../MapManager'
+import { MapManager } from '../../world/MapManager'
 import { isInView } from './inView'
 import { item } from './item'
 

@@ -1,8 +1,8 @@
 import { Component } from '../../engine/Component'
 import type { Node, Point } from '../../engine/Node'
 import type { RowId } from '../../framework/tables/ConfigManager'
-import { MapManager } from '../MapManager'
-import type { MapLayoutData } from '../mapData'
+import { MapManager } from '../../world/MapManager'
+import type { MapLayoutData } from '../../world/mapData'
 import { FlashMap } from './FlashMap'
 
 /** Farther than this, nothing is near. */

@@ -1,7 +1,7 @@
 import { Component, type ComponentType } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import { tween } from '../../engine/Tween'
-import { ActionCodeName } from '../GameConstant'
+import { ActionCodeName } from '../../world/GameConstant'
 
 /** Moves its node into view by itself, and tells when it has ended. */
 export abstract class AnimBase extends Component {

@@ -6,7 +6,7 @@ import { ScrollView } from '../../engine/widgets/ScrollView'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { host } from '../../host/Host'
-import { MapManager } from '../MapManager'
+import { MapManager } from '../../world/MapManager'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {

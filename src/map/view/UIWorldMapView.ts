@@ -5,8 +5,8 @@ import { ScrollView } from '../../engine/widgets/ScrollView'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { WorldMapManager } from '../../world/WorldMapManager'
 import { Helicopter } from '../scene/Helicopter'
-import { WorldMapManager } from '../WorldMapManager'
 import { WorldMapItem } from './WorldMapItem'
 
 /** The helicopter hovers so high above an area. */

@@ -8,7 +8,7 @@ import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { TaskManager } from '../../tasks/TaskManager'
-import { WorldMapManager } from '../WorldMapManager'
+import { WorldMapManager } from '../../world/WorldMapManager'
 
 /** Areas that nobody can visit yet lie in the dusk. */
 const [clear, dusk, dim] = [0xffffff, 0x6a66c4, 0xcfcbee]

@@ -1,6 +1,6 @@
 import { play, type Script, type Step } from '../../framework/acts/Script'
 import { type ChangeMapPropData, TaskManager } from '../../tasks/TaskManager'
-import { MapManager } from '../MapManager'
+import { MapManager } from '../../world/MapManager'
 import { MoveManage } from '../people/MoveManage'
 import { item } from '../scene/item'
 import type { MapStarCtrl } from './MapStarCtrl'

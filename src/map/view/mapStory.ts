@@ -5,7 +5,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { dialogActsOf } from '../dialogActs'
+import { dialogActsOf } from '../../guide/story/dialogActs'
 import { NpcAutoMoveManager } from '../NpcAutoMoveManager'
 import type { MapCamera } from './MapCamera'
 

@@ -7,8 +7,8 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { PhotoManager } from '../../map/PhotoManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
+import { PhotoManager } from './PhotoManager'
 
 declare module '../../framework/windows/payloads' {
   interface WindowPayloads {

@@ -13,11 +13,11 @@ import { edges } from '../../framework/widgets/look'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { WorldMapManager } from '../../map/WorldMapManager'
 import { PayableTasks } from '../../tasks/PayableTasks'
 import { TaskManager } from '../../tasks/TaskManager'
 import { findTaskPicture } from '../../tasks/taskPicture'
 import { isBuilding, pairsIn, type Task, TaskRowType } from '../../tasks/taskRows'
+import { WorldMapManager } from '../../world/WorldMapManager'
 import { boardOf } from '../ActivityMergeManager'
 
 declare module '../../framework/windows/payloads' {

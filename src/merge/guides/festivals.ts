@@ -1,7 +1,8 @@
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
-import { boardStep, finished, mark } from '../progress'
-import type { Guide, GuideStep } from '../shape'
-import { cell, holdingArea, infoBar, item, off, orders, type Target, wishes } from '../targets'
+import { area } from '../../guide/drawing'
+import { boardStep, finished, mark } from '../../guide/progress'
+import type { Guide, GuideStep } from '../../guide/shape'
+import { cell, holdingArea, infoBar, item, off, orders, type Target, wishes } from '../../guide/targets'
 import {
   above,
   beside,
@@ -15,7 +16,6 @@ import {
   say,
   takeOut,
 } from './boardSteps'
-import { area } from './drawing'
 
 // The boards of festivals
 

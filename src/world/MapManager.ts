@@ -7,11 +7,11 @@ import { ConfigInterface } from '../framework/tables/ConfigInterface'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import type { MapScene } from '../map/scene/MapScene'
+import type { UIMapPath } from '../map/scene/UIMapPath'
 import { currentMapId } from './currentMap'
 import type { MapLayoutData, MapPathPointData } from './mapData'
 import { viewOfLargerTown } from './oldView'
-import type { MapScene } from './scene/MapScene'
-import type { UIMapPath } from './scene/UIMapPath'
 
 export interface MapUserData {
   viewPos: { x: number; y: number }

@@ -1,6 +1,6 @@
-import type { Point } from '../../engine/Node'
-import { GuideFinger } from '../GuideHand'
-import type { Area } from '../shape'
+import type { Point } from '../engine/Node'
+import { GuideFinger } from './GuideHand'
+import type { Area } from './shape'
 
 export const wholeBoard: Area = { x: 0, y: -85, width: 740, height: 940 }
 

@@ -1,14 +1,14 @@
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { MergeManager } from '../../merge/MergeManager'
-import type { UIMergeView } from '../../merge/screen/UIMergeView'
+import { area } from '../../guide/drawing'
+import { GuideFinger } from '../../guide/GuideHand'
+import { GuideManager } from '../../guide/GuideManager'
+import type { Cue, Guide, GuideStep, Progress } from '../../guide/shape'
+import { node, openWindow, type Target } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { GuideFinger } from '../GuideHand'
-import { GuideManager } from '../GuideManager'
-import type { Cue, Guide, GuideStep, Progress } from '../shape'
-import { node, openWindow, type Target } from '../targets'
+import { MergeManager } from '../MergeManager'
+import type { UIMergeView } from '../screen/UIMergeView'
 import { fixed, nowhere, press, say } from './boardSteps'
-import { area } from './drawing'
 
 // The shop and the warehouse of the main board. Both open without a word; nothing begins these guides yet.
 

@@ -1,12 +1,12 @@
 import { ActivitGuidType } from '../../framework/tables/LevelUtils'
-import { propOf } from '../../merge/rules/kinds'
+import { area, at, tap } from '../../guide/drawing'
+import { GuideFinger } from '../../guide/GuideHand'
+import { boardStep, shared } from '../../guide/progress'
+import type { Guide } from '../../guide/shape'
+import { cell, infoBar, item, levelPanel, toldCell } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { GuideFinger } from '../GuideHand'
-import { boardStep, shared } from '../progress'
-import type { Guide } from '../shape'
-import { cell, infoBar, item, levelPanel, toldCell } from '../targets'
+import { propOf } from '../rules/kinds'
 import { beside, drag, fixed, nowhere, press, say } from './boardSteps'
-import { area, at, tap } from './drawing'
 
 // The skewer stall, and what all boards of activities have in common
 

@@ -3,10 +3,10 @@ import type { Step } from '../../framework/acts/Script'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { WindowID } from '../../framework/windows/WindowID'
-import { GuideFinger } from '../GuideHand'
-import type { Area, Drawing, GuideStep } from '../shape'
-import type { Target } from '../targets'
-import { area, at, tap, wholeBoard } from './drawing'
+import { area, at, tap, wholeBoard } from '../../guide/drawing'
+import { GuideFinger } from '../../guide/GuideHand'
+import type { Area, Drawing, GuideStep } from '../../guide/shape'
+import type { Target } from '../../guide/targets'
 
 // What nearly all steps on the boards of activities are made of
 

@@ -1,6 +1,6 @@
-import type { GameEvent } from '../framework/registers/GameEvent'
-import type { RowId } from '../framework/tables/ConfigManager'
-import type { TalkRow } from '../framework/tables/Tables'
+import type { GameEvent } from '../../framework/registers/GameEvent'
+import type { RowId } from '../../framework/tables/ConfigManager'
+import type { TalkRow } from '../../framework/tables/Tables'
 
 /** What somebody on the map does while people talk. */
 export interface DialogAct {
@@ -18,7 +18,7 @@ export interface DialogActData {
   talkId?: RowId
 }
 
-declare module '../framework/windows/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     [GameEvent.DialogOrTaskStart]: [acts: DialogActData | RowId, what?: number]
   }

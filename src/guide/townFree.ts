@@ -1,7 +1,7 @@
 import { UIManager } from '../framework/windows/UIManager'
 import type { UIMaskView } from '../framework/windows/UIMaskView'
 import { WindowID } from '../framework/windows/WindowID'
-import { GuideManager } from '../guide/GuideManager'
+import { GuideManager } from './GuideManager'
 
 /** Always there with the town, and in nobody's way. */
 const around = ['UIMainView', 'UIMapView', 'UITopView', 'UIEffectView', 'UIMaskView']

@@ -1,4 +1,4 @@
-import type { Guide } from '../shape'
+import type { Guide } from '../../guide/shape'
 import { activity, activityAcc, activityUp, activityXp } from './activity101'
 import { christmas, newYear, springSong, summer, valentine } from './festivals'
 import { depot, shop } from './house'

@@ -1,21 +1,21 @@
-import { ActivityManager } from '../activity/ActivityManager'
-import { SavedSection } from '../data/SavedSection'
-import { log } from '../framework/log'
-import { EventMonitor } from '../framework/registers/EventMonitor'
-import { GameEvent } from '../framework/registers/GameEvent'
-import { RedManager } from '../framework/registers/RedManager'
-import { SectionStorage } from '../framework/save/SectionStorage'
-import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
-import { instanceOf } from '../host/instances'
-import { ActivityMergeManager } from '../merge/ActivityMergeManager'
-import { byDropIdGetAward } from '../rewards/awards'
+import { ActivityManager } from '../../activity/ActivityManager'
+import { SavedSection } from '../../data/SavedSection'
+import { log } from '../../framework/log'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { RedManager } from '../../framework/registers/RedManager'
+import { SectionStorage } from '../../framework/save/SectionStorage'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { instanceOf } from '../../host/instances'
+import { byDropIdGetAward } from '../../rewards/awards'
+import { ActivityMergeManager } from '../ActivityMergeManager'
 
 interface PhotoOfGroup {
   groupId: RowId
   photoId: RowId
 }
 
-declare module '../framework/windows/payloads' {
+declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     /** It has all its pieces. */
     [GameEvent.UnlockPhoto]: [PhotoOfGroup]

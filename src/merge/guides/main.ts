@@ -8,18 +8,28 @@ import { guideEnd, MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { findItem } from '../../merge/Board'
-import { MergeManager } from '../../merge/MergeManager'
-import type { UINewMergePathView } from '../../merge/screen/UINewMergePathView'
-import { pitch } from '../../merge/view/places'
+import { area, at, tap, wholeBoard } from '../../guide/drawing'
+import { GuideFinger } from '../../guide/GuideHand'
+import { mainStep, mark } from '../../guide/progress'
+import type { Answer, Drawing, Guide, GuideStep } from '../../guide/shape'
+import {
+  board,
+  dialog,
+  holdingArea,
+  infoBar,
+  item,
+  node,
+  openWindow,
+  orders,
+  type Target,
+} from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import type { UITopView } from '../../shell/UITopView'
 import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
-import { GuideFinger } from '../GuideHand'
-import { mainStep, mark } from '../progress'
-import type { Answer, Drawing, Guide, GuideStep } from '../shape'
-import { board, dialog, holdingArea, infoBar, item, node, openWindow, orders, type Target } from '../targets'
-import { area, at, tap, wholeBoard } from './drawing'
+import { findItem } from '../Board'
+import { MergeManager } from '../MergeManager'
+import type { UINewMergePathView } from '../screen/UINewMergePathView'
+import { pitch } from '../view/places'
 
 const chest = 4801
 const floor = 2001

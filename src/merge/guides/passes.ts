@@ -1,9 +1,9 @@
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
-import { mark } from '../progress'
-import type { Guide } from '../shape'
-import { board, holdingArea, infoBar, item, node, off } from '../targets'
+import { area, at, wholeBoard } from '../../guide/drawing'
+import { mark } from '../../guide/progress'
+import type { Guide } from '../../guide/shape'
+import { board, holdingArea, infoBar, item, node, off } from '../../guide/targets'
 import { beside, fixed, flip, nowhere, press, say, takeOut } from './boardSteps'
-import { area, at, wholeBoard } from './drawing'
 
 // Season passes, which play on the main board
 
