@@ -5,8 +5,8 @@ const shared = [
   'src/framework/tables/Tables.ts',
   'src/framework/tables/LevelUtils.ts',
   'src/engine/skeleton/Figure.ts',
-  'src/map/GameConstant.ts',
-  'src/map/mapData.ts',
+  'src/world/GameConstant.ts',
+  'src/world/mapData.ts',
   'src/map/people/rows.ts',
   'src/map/people/who.ts',
 ]
