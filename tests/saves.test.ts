@@ -1,0 +1,47 @@
+import { readFileSync } from 'node:fs'
+import { expect, test, vi } from 'vitest'
+import { loadTables } from '../tools/content/tables'
+import { startGame } from '../tools/play/game'
+import { MortalStorage } from './player'
+
+// Players' saves of December 2026, at these levels: with the boards of a festival and of the stall, a pass, a tower, an
+// album, goods, clothes, furniture and mails. The game that wrote them is gone, so the files must stay as they are.
+const levels = [8, 22, 60]
+
+interface Save {
+  savedAt: number
+  sections: Record<string, unknown> & { saveCount: number; userData: object }
+}
+
+process.env.TZ = 'UTC'
+// Festivals, passes and towers are dated from the day of the build.
+vi.setSystemTime('2026-12-23')
+const tables = await loadTables()
+vi.useRealTimers()
+
+/** What a start rightly changes: it counts its writes, and notes when it was. */
+function atStart({ savedAt, sections }: Save, writes: number): Save['sections'] {
+  const userData = { ...sections.userData, lastLoginDate: savedAt }
+  return { ...sections, saveCount: sections.saveCount + writes, userData }
+}
+
+/** These gain what the tables have gained since. */
+const growing = ['actInfo', 'photoData']
+const withoutNew = (text: string, stored: object) =>
+  JSON.stringify(Object.fromEntries(Object.entries(JSON.parse(text)).filter(([id]) => id in stored)))
+
+test.each(levels)('a save of level %i is written back to the byte when nothing was played', level => {
+  const save: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
+  const keyOf = (name: string) => `vemo_${name}`
+  const stored = Object.entries(save.sections)
+  const device = new MortalStorage(stored.map(([name, value]) => [keyOf(name), JSON.stringify(value)]))
+  startGame(tables, device, save.savedAt, 1)
+  const writes = device.seen.get(keyOf('saveCount'))!.size
+  for (const [name, value] of Object.entries(atStart(save, writes))) {
+    const text = device.get(keyOf(name))!
+    const written = growing.includes(name) ? withoutNew(text, value as object) : text
+    expect(written, name).toBe(JSON.stringify(value))
+    // Videos are counted when one is shown.
+    if (name !== 'adData') expect(device.seen.has(keyOf(name)), `${name} is written`).toBe(true)
+  }
+})
