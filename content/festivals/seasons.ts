@@ -1,15 +1,5 @@
 import { buildDate } from '../events/today'
-import { festivalRows } from '.'
-
-/** Month, day and hour at which each festival begins, wherever the player is. */
-const dates: Record<string, [month: number, day: number, hour: number]> = {
-  201: [12, 22, 18],
-  202: [1, 14, 10],
-  203: [2, 13, 10],
-  204: [3, 18, 18],
-  205: [4, 27, 19],
-  206: [5, 31, 12],
-}
+import { festivals } from '.'
 
 export interface Season {
   start: Date
@@ -18,17 +8,19 @@ export interface Season {
 
 /** The next time that each festival comes, or this one, if it still runs. */
 export function seasonsFrom(now: Date): Record<string, Season> {
-  const acts = festivalRows('act')
-  const seasonIn = (id: string, year: number): Season => {
-    const [month, day, hour] = dates[id]!
-    const start = new Date(year, month - 1, day, hour)
-    return { start, end: new Date(year, month - 1, day, hour + acts[id]!.actTimes) }
-  }
-  const next = (id: string) => {
-    const years = [-1, 0, 1].map(later => seasonIn(id, now.getFullYear() + later))
-    return years.find(({ end }) => end > now)!
-  }
-  return Object.fromEntries(Object.keys(dates).map(id => [id, next(id)]))
+  const seasons = festivals.flatMap(({ id, begins, act }) => {
+    if (!begins) return []
+    const [month, day, hour] = begins
+    const years = [-1, 0, 1].map((later): Season => {
+      const year = now.getFullYear() + later
+      return {
+        start: new Date(year, month - 1, day, hour),
+        end: new Date(year, month - 1, day, hour + Number(act.actTimes)),
+      }
+    })
+    return [[id, years.find(({ end }) => end > now)!]]
+  })
+  return Object.fromEntries(seasons)
 }
 
 /** Those that a build knows. */
@@ -38,3 +30,9 @@ export const seasons = seasonsFrom(buildDate)
 export function momentOf(date: Date): string {
   return [date.getFullYear(), date.getMonth() + 1, date.getDate(), date.getHours()].join('|')
 }
+
+/** The same for tables that write it as a time. */
+export const timeOf = (date: Date) =>
+  `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}_${date.getHours()}:00:00`
+
+export const dayMs = 86_400_000

@@ -1,6 +1,6 @@
 import type { ActDefaultItemRow } from '../../src/framework/tables/Tables'
 
-type Cell = Pick<ActDefaultItemRow, 'ItemId' | 'ItemState' | 'ItemStatus'>
+export type Cell = Pick<ActDefaultItemRow, 'ItemId' | 'ItemState' | 'ItemStatus'>
 
 /** A cell that holds nothing. */
 export const empty: Cell = { ItemId: 0, ItemState: 0 }

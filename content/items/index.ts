@@ -9,7 +9,6 @@ import { home } from './home'
 import { kitchen } from './kitchen'
 import { producerChains } from './producers'
 import { sea } from './sea'
-import { skewerStall } from './skewers'
 import { skyGoods } from './sky'
 import { town } from './town'
 
@@ -26,7 +25,6 @@ export const chains: Chain[] = [
   ...chests,
   ...helpers,
   ...dreams,
-  ...skewerStall,
   ...festivalChains,
   ...currency,
 ]

@@ -136,10 +136,8 @@ export function drawn(source: Source): Drawing {
     const { width, height, svg, reach, stretch } = source
     return new Drawing(width, height, svg, { reach, border: stretch })
   }
-  const [width, height] = ['width', 'height'].map(side =>
-    Number(source.match(`^<svg [^>]*? ${side}="([^"]+)"`)![1]),
-  )
-  return new Drawing(width, height, source)
+  const sideOf = (side: string) => Number(source.match(`^<svg [^>]*? ${side}="([^"]+)"`)![1])
+  return new Drawing(sideOf('width'), sideOf('height'), source)
 }
 
 /** An icon of the emoji set, such as "hammer"; people are best in their "-light" form. */

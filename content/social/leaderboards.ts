@@ -1,6 +1,6 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { festivalRows } from '../festivals'
-import { seasonsFrom } from '../festivals/seasons'
+import { festivals } from '../festivals'
+import { seasonsFrom, timeOf } from '../festivals/seasons'
 import { placesOf } from './rewards'
 
 /** Of each month the season pass, whose points count. From December 2026 on; the ones after have the next numbers. */
@@ -34,23 +34,22 @@ const look = {
 
 /** Those of festivals whose orders pay points. Each stays a day longer, so that the last orders count. */
 function festivalBoards(now: Date): Tables['rank'] {
-  const acts = festivalRows('act')
-  const textOf = (date: Date) =>
-    `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}_${date.getHours()}:00:00`
-  const withPoints = Object.entries(seasonsFrom(now)).filter(([id]) => !acts[id]!.itemGroup)
-  const rows = withPoints.map(([id, { start, end }]) => {
+  const seasons = seasonsFrom(now)
+  const withPoints = festivals.filter(({ id, pays }) => pays === 'points' && seasons[id])
+  const rows = withPoints.map(({ id, act }) => {
+    const { start, end } = seasons[id]!
     const last = new Date(end)
     last.setDate(end.getDate() + 1)
     const row: Tables['rank'][string] = {
       ...look,
-      Name: acts[id]!.actTitle,
-      List: Number(id),
-      startTime: textOf(start),
-      endTime: textOf(last),
+      Name: act.actTitle,
+      List: id,
+      startTime: timeOf(start),
+      endTime: timeOf(last),
       rankRule: ruleOf('交出活动订单得到的每一点积分，都算进榜单。', '活动结束后一天'),
       rankItemImage: `ui/mergeItem/IntegralXp/${id}`,
     }
-    return [start.getFullYear() * 1000 + Number(id), row]
+    return [start.getFullYear() * 1000 + id, row]
   })
   return Object.fromEntries(rows)
 }

@@ -1,7 +1,20 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { festivalRows } from '../festivals'
+import { festivals } from '../festivals'
+import type { Festival } from '../festivals/kit/festival'
 
-/** What stands for each activity on the map. */
+function rowOf({ id, pays, hasPreview, look }: Festival): Tables['activityInfo'][string] {
+  const { item } = look.world.cover
+  return {
+    enterIcon: `showAct/${id}`,
+    pays,
+    titleEdge: look.titleEdge,
+    ...(look.orderFrame && { orderFrame: look.orderFrame }),
+    ...(item && { caughtSize: item.size, caughtDrop: item.drop }),
+    ...(hasPreview && { hasPreview: 1 }),
+  }
+}
+
+/** What the game shows of each activity, and how it plays. */
 export const rows: Tables['activityInfo'] = Object.fromEntries(
-  ['101', ...Object.keys(festivalRows('act'))].map(id => [id, { enterIcon: `showAct/${id}` }]),
+  festivals.map(festival => [festival.id, rowOf(festival)]),
 )

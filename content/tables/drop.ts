@@ -7,7 +7,6 @@ import { festivalRows } from '../festivals'
 import { chains } from '../items'
 import { dropsOf, goodChange, oneOf, smallChange } from '../items/chain'
 import { levelRewards } from '../items/levelRewards'
-import { emptyPot, stallPrize } from '../items/skewers'
 import { drop as offers } from '../shop/offers'
 import { socialDrops } from '../social/rewards'
 import { areaAwards } from '../story/areaAwards'
@@ -23,8 +22,5 @@ export const rows: Tables['drop'] = {
   ...passTables(...today).drop,
   [smallChange]: oneOf({ 5201: 1 }),
   [goodChange]: oneOf({ 5202: 1 }),
-  [emptyPot]: oneOf({ 30401: 1 }),
-  // The great prize of the skewer stall
-  16289: { type: '5,5,5', propId: stallPrize.join(), num: '1,1,1' },
   ...festivalRows('drop'),
 }

@@ -5,8 +5,5 @@ import { festivalRows } from '../festivals'
 export const rows: Tables['fixedProp'] = {
   // The first steps on the board: a wrench, then the rag and the bucket that are missing.
   1: { itemId: 1004, dropList: '1201,1101,1102' },
-  // The first steps at the skewer stall: vegetables first, and a pot that asks for them.
-  2: { itemId: 30103, dropList: '30301' },
-  3: { itemId: 30401, dropList: '1' },
   ...festivalRows('fixedProp'),
 }

@@ -3,7 +3,7 @@ import sharp from 'sharp'
 import type { Pixels } from '../../content/kit/collage'
 import type { Drawing, Pictures } from '../../content/kit/draw'
 import type { BundleManifest, FrameEntry } from '../../src/engine/assets/manifest'
-import { readAuthored } from './authored'
+import { readModules } from './authored'
 import { DrawnPictures, type Group } from './drawn'
 import { hashOf, type Output, type Problem } from './output'
 import { Progress } from './progress'
@@ -11,6 +11,11 @@ import { render } from './render'
 
 /** Pictures by bundle and group. A group's pictures share sheets, since they are needed at the same time. */
 export type Art = Record<string, Record<string, Pictures>>
+/** What a file of lists exports. */
+interface Lists {
+  pictures: Pictures
+  groups: Record<string, Pictures>
+}
 /** What a bundle's manifest says of its pictures. */
 export type PictureEntries = Pick<BundleManifest, 'sheets' | 'frames'>
 
@@ -44,13 +49,16 @@ const packings = {
  */
 const edition = 3
 
-/** Reads the designers' lists: each folder of `content/art` is a bundle, and each file in it a group. */
+/**
+ * Reads the designers' lists: each folder of `content/art` is a bundle, and each file in it a group, or several `groups`
+ * by their names.
+ */
 export async function loadArt(folder = 'content/art'): Promise<Art> {
   const art: Art = {}
-  for (const [path, pictures] of await readAuthored<Pictures>(folder, 'pictures')) {
+  for (const [path, { pictures, groups }] of await readModules<Partial<Lists>>(folder)) {
     const [bundle, group] = path.split('/')
     // What stands beside the bundles is shared by their lists.
-    if (group) art[bundle] = { ...art[bundle], [group]: pictures }
+    if (group) art[bundle!] = { ...art[bundle!], ...(groups ?? { [group]: pictures! }) }
   }
   return art
 }

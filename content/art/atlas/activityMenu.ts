@@ -1,16 +1,17 @@
 import { entry } from '../../drawings/entries'
-import { activityCards } from '../../drawings/events'
+import { festivals } from '../../festivals'
+import { quietCard } from '../../festivals/kit/card'
+import { waysTo } from '../../festivals/kit/pictures'
 import { drawn, type Pictures } from '../../kit/draw'
-import { activityIcons } from '../festival'
+
+const cards: [name: string, card: () => string][] = [
+  ['act_mulu_0', quietCard],
+  ...festivals.map(({ act, look }): [string, () => string] => [act.actImg, look.card]),
+]
 
 /** The menu of activities and the ways to them. */
 export const pictures: Pictures = {
-  ...Object.fromEntries(
-    Object.entries(activityCards).map(([name, card]) => [
-      `activityMenu/${name}`,
-      drawn(card()).detailed(1.5),
-    ]),
-  ),
-  ...activityIcons,
+  ...Object.fromEntries(cards.map(([name, card]) => [`activityMenu/${name}`, drawn(card()).detailed(1.5)])),
+  ...Object.assign({}, ...festivals.map(waysTo)),
   'entry/activities': drawn(entry('activities')),
 }

@@ -501,6 +501,22 @@ export interface PointShopSettingRow {
 
 // Activities
 
+/** What the game shows of an activity, and how it plays. */
+export interface ActivityInfoRow {
+  enterIcon?: string
+  /** Its orders pay points, or its items bring levels. */
+  pays?: 'points' | 'levels'
+  /** The colour around the letters of its title. */
+  titleEdge?: Num
+  /** The frame of its order cards, if it has one of its own. */
+  orderFrame?: string
+  /** How large things are that are caught on its board, and how much lower they lie. */
+  caughtSize?: Num
+  caughtDrop?: Num
+  /** 1: it can be looked at before it opens. */
+  hasPreview?: Num
+}
+
 export interface ActRow {
   /** 1 a story of its own, 2 for a limited time. */
   actType: Num
@@ -715,7 +731,7 @@ export interface Tables {
   actefaultItem: Table<ActDefaultItemRow>
   actionDetailTable: Table<ActionDetailRow>
   activity: Table<{ photoGroup?: Id }>
-  activityInfo: Table<{ enterIcon?: string }>
+  activityInfo: Table<ActivityInfoRow>
   actLevel: Table<ActLevelRow>
   alter: Table<AlterRow>
   alterAward: Table<AlterAwardRow>

@@ -1,3 +1,0 @@
-import { festivalBoard } from '../festival'
-
-export const pictures = festivalBoard(203, '玫瑰之约')

@@ -1,3 +1,0 @@
-import { festivalBoard } from '../festival'
-
-export const pictures = festivalBoard(206, '寿司', '情缘')

@@ -1,0 +1,44 @@
+import { DropTpye } from '../../../src/framework/tables/LevelUtils'
+import type { Tables } from '../../../src/framework/tables/Tables'
+
+/** The experience that completes each level, counted from the first day. */
+const experience = [
+  20, 50, 100, 180, 300, 470, 700, 1000, 1380, 1850, 2420, 3100, 3900, 4830, 5900, 7120, 8500, 10_050, 11_780,
+  13_700, 15_700, 17_790, 19_960, 22_210, 24_540, 26_950, 29_450, 32_030, 34_700, 37_440, 40_270, 43_180,
+  46_180, 49_250, 52_410, 55_650, 58_980, 62_380, 65_870, 69_450, 73_100, 76_840, 80_660, 84_560,
+]
+
+/** So many levels pay the same thanks before larger ones come. */
+const levelsAlike = 9
+
+interface Rewards {
+  /** A chain of thanks: its larger ones come later. */
+  thanks: number
+  /** What every fourth level brings besides. */
+  specials: number[]
+  /** What the last level brings besides. All players see it before they begin. */
+  prize: number[]
+}
+
+function rewardsOf(level: number, { thanks, specials, prize }: Rewards): string {
+  const items = [thanks * 100 + Math.ceil(level / levelsAlike)]
+  if (level === experience.length) items.push(...prize)
+  else if (level % 4 === 0) items.push(specials[level / 4 - 1]!)
+  return items.map(id => `${id}|1`).join()
+}
+
+/** Rows of the table `actLevel`. The last one marks the end. */
+export function levelsOf(actId: number, actexpId: number, rewards: Rewards): Tables['actLevel'] {
+  const levels = experience.map((total, index) => {
+    const level = index + 1
+    return { actId, actexpId, level, experience: total, rewardItemList: rewardsOf(level, rewards) }
+  })
+  const end = { actId, actexpId, level: levels.length + 1, experience: 999_999, rewardItemList: '' }
+  return Object.fromEntries([...levels, end].map(row => [actId * 100 + row.level, row]))
+}
+
+/** The drop that shows the prize. */
+export function prizeOf({ prize }: Rewards): Tables['drop'][string] {
+  const each = (value: number) => prize.map(() => value).join()
+  return { type: each(DropTpye.Prop), propId: prize.join(), num: each(1) }
+}

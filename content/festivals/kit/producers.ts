@@ -1,0 +1,78 @@
+import { DropTpye } from '../../../src/framework/tables/LevelUtils'
+import type { DropRow } from '../../../src/framework/tables/Tables'
+import { type Level, oneOf } from '../../items/chain'
+
+// What taps on a board give, for all festivals
+
+type Gives = Record<number, number>
+type Container = Pick<Level, 'extraType' | 'extraValue' | 'taps'>
+
+/** Gives things for energy, again and again: half of its charges are back after ten minutes. */
+export const stocked = (charges: number, gives: Gives): Pick<Level, 'taps'> => ({
+  taps: {
+    gives: oneOf(gives),
+    startStorageMerge: charges,
+    totalStorage: charges,
+    startStorage: charges / 2,
+    refreshStorageTime: `${charges / 2}|600`,
+    diamondSpeed: 6,
+    videoSpeed: 1,
+  },
+})
+
+/** From its first level on, how likely a producer gives each level of its goods. */
+const growth = [[100], [85, 15], [70, 25, 5], [60, 28, 12], [50, 32, 18]]
+
+/** A stocked producer that gives more and better goods at each level: its chains, by how often each is wanted. */
+export function growing(level: number, chains: Gives): Pick<Level, 'taps'> {
+  const gives = Object.entries(chains).flatMap(([chain, share]) =>
+    growth[level - 1]!.map((likely, index) => [Number(chain) * 100 + index + 1, (share * likely) / 100]),
+  )
+  return stocked(50 + 10 * level, Object.fromEntries(gives))
+}
+
+/** Gives a few things for nothing, and fills up slowly: who looks in twice a day gets twice as many. */
+export const patient = (charges: number, hours: number, gives: Gives): Pick<Level, 'taps'> => ({
+  taps: {
+    gives: oneOf(gives),
+    startStorageMerge: charges,
+    totalStorage: charges,
+    startStorage: charges,
+    refreshStorageTime: `${charges}|${hours * 3600}`,
+    consumeEnergy: 1,
+    diamondSpeed: 10,
+    videoSpeed: 2,
+  },
+})
+
+/** Used up by taps that cost nothing. */
+export const opened = (things: number, gives: Gives): Pick<Level, 'extraType' | 'taps'> => ({
+  extraType: 1,
+  taps: { gives: oneOf(gives), startStorageMerge: things, totalStorage: things, consumeEnergy: 1 },
+})
+
+/** What a full container has become: once all is taken out, the drop `emptied` makes an empty one of it. */
+export const filled = (things: number, gives: Gives, emptied: number): Container => ({
+  ...opened(things, gives),
+  extraType: 2,
+  extraValue: emptied,
+})
+
+/** The same, but it fills up again a few times before it is empty for good. */
+export const returning = (
+  things: number,
+  { rounds, hours }: { rounds: number; hours: number },
+  gives: Gives,
+  emptied: number,
+): Container => ({
+  ...patient(things, hours, gives),
+  extraType: 6,
+  extraValue: `${rounds}|${emptied}`,
+})
+
+/** The drop that brings just this item, for what is merged or changes. */
+export const dropOf = (id: number) => 400_000 + id
+export const just = (id: number): DropRow => ({ type: DropTpye.Prop, propId: id, num: 1, weight: 10_000 })
+/** Rows of the table `drop`, one for each of these items. */
+export const dropsFor = (ids: number[]): Record<string, DropRow> =>
+  Object.fromEntries(ids.map(id => [dropOf(id), just(id)]))
