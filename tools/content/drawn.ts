@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import type { FrameEntry, SheetEntry } from '../../src/engine/assets/manifest'
 
@@ -10,14 +10,19 @@ export interface Group {
 
 /** Finished sheets that lie in the repository, so that a fresh clone needn't draw for minutes. */
 export class DrawnPictures {
+  /** Groups that were asked for and aren't kept as they are now. */
+  readonly outdated = new Set<string>()
+
   constructor(private readonly folder = 'content/drawn') {}
 
   /** The group as it was drawn from this very source; null when it must be drawn anew. */
   find(group: string, source: string): Group | null {
     const list = this.listOf(group)
-    if (!existsSync(list)) return null
-    const kept = JSON.parse(readFileSync(list, 'utf8'))
-    if (kept.source !== source) return null
+    const kept = existsSync(list) ? JSON.parse(readFileSync(list, 'utf8')) : null
+    if (kept?.source !== source) {
+      this.outdated.add(group)
+      return null
+    }
     const sheets = kept.sheets.map((sheet: Omit<SheetEntry, 'file' | 'small'>, index: number) => {
       const small = this.sheetOf(group, index, '.s')
       const image = readFileSync(this.sheetOf(group, index))
@@ -27,6 +32,7 @@ export class DrawnPictures {
   }
 
   keep(group: string, source: string, { sheets, frames }: Group): void {
+    this.forget(group)
     mkdirSync(dirname(this.listOf(group)), { recursive: true })
     const sizes = sheets.map(({ image, small, ...size }, index) => {
       writeFileSync(this.sheetOf(group, index), image)
@@ -34,10 +40,26 @@ export class DrawnPictures {
       return size
     })
     writeFileSync(this.listOf(group), JSON.stringify({ source, sheets: sizes, frames }))
+    this.outdated.delete(group)
   }
 
-  forgetAll(): void {
-    rmSync(this.folder, { recursive: true, force: true })
+  /** Removes what was kept of groups that are gone by now. */
+  keepOnly(groups: ReadonlySet<string>): void {
+    if (!existsSync(this.folder)) return
+    for (const file of readdirSync(this.folder, { recursive: true, encoding: 'utf8' })) {
+      const group = /^(.+)\.json$/.exec(file.replaceAll('\\', '/'))?.[1]
+      if (group && !groups.has(group)) this.forget(group)
+    }
+  }
+
+  private forget(group: string): void {
+    const list = this.listOf(group)
+    if (!existsSync(list)) return
+    const { sheets } = JSON.parse(readFileSync(list, 'utf8'))
+    for (const index of sheets.keys()) {
+      for (const size of ['', '.s']) rmSync(this.sheetOf(group, index, size), { force: true })
+    }
+    rmSync(list)
   }
 
   private listOf(group: string): string {

@@ -6,9 +6,10 @@ import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
 import { readAuthored } from './authored'
 import { buildCards } from './cards'
+import { DrawnPictures } from './drawn'
 import { buildFonts } from './fonts'
 import { Output, type Problem } from './output'
-import { buildPictures, loadArt } from './pictures'
+import { buildPictures, groupsOf, loadArt } from './pictures'
 import { checkPublished, publish } from './published'
 import { checkReferences } from './references'
 import { checkSkeletons, loadSkeletons } from './skeletons'
@@ -31,9 +32,10 @@ async function build(): Promise<void> {
   const start = performance.now()
   const output = new Output()
   const problems: Problem[] = []
+  const kept = new DrawnPictures()
   const [tables, art, skeletons] = await Promise.all([loadTables(), loadArt(), loadSkeletons()])
   const [pictures, clips] = await Promise.all([
-    buildPictures(art, output, problems, { keeping }),
+    buildPictures(art, output, problems, { keeping, kept }),
     buildSounds(output),
     buildFonts(output),
     buildCards(),
@@ -75,6 +77,9 @@ async function build(): Promise<void> {
   output.removeLeftovers()
   if (publishing) publish(tables)
   report(output, performance.now() - start)
+  const [changed, all] = [kept.outdated.size, groupsOf(art).length]
+  if (changed)
+    console.log(`${changed} of ${all} groups of pictures are newer than what is kept of them: npm run draw`)
 }
 
 function emptyBundle(name: string): BundleManifest {

@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, rmSync } from 'node:fs'
+import { existsSync, mkdtempSync, readdirSync, rmSync, statSync, utimesSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import sharp from 'sharp'
@@ -76,4 +76,33 @@ it('takes pictures from the repository as long as their lists say the same', asy
   const changed = await build('#00ff00')
   expect(changed.atlas.sheets.map(({ file }) => file)).not.toEqual(first.atlas.sheets.map(({ file }) => file))
   expect(existsSync(join(folder, 'cache'))).toBe(true)
+})
+
+it('keeps anew only what has changed, and nothing that is gone', async () => {
+  const place = join(folder, 'seldom')
+  const build = async (groups: Record<string, string[]>, keeping = false) => {
+    const kept = new DrawnPictures(place)
+    const listed = Object.entries(groups).map(([name, colours]) => [
+      name,
+      // One sheet for each scale
+      Object.fromEntries(
+        colours.map((colour, index) => [`${name}/${index}`, square(colour).detailed(index + 1)]),
+      ),
+    ])
+    await buildPictures({ atlas: Object.fromEntries(listed) }, output(), [], { keeping, kept })
+    return [...kept.outdated]
+  }
+  const files = () => readdirSync(join(place, 'atlas')).sort()
+  await build({ still: ['#ff0000'], changing: ['#ff0000', '#00ff00'], going: ['#0000ff'] }, true)
+  const [still, changing] = ['still', 'changing'].map(name => join(place, 'atlas', `${name}.0.webp`))
+  const old = new Date(2020, 1, 1)
+  for (const file of [still, changing]) utimesSync(file, old, old)
+
+  const now = { still: ['#ff0000'], changing: ['#ffff00'], coming: ['#00ffff'] }
+  expect(await build(now)).toEqual(['atlas/changing', 'atlas/coming'])
+  expect(files()).toContain('going.0.webp')
+  expect(await build(now, true)).toEqual([])
+  const kept = ['changing', 'coming', 'still'].flatMap(name => [`${name}.0.webp`, `${name}.json`])
+  expect(files()).toEqual(kept)
+  expect([still, changing].map(file => statSync(file).mtimeMs === old.getTime())).toEqual([true, false])
 })

@@ -65,7 +65,7 @@ export async function loadArt(folder = 'content/art'): Promise<Art> {
 
 /**
  * Draws what has changed since the last build, and writes all sheets. What can't be drawn goes to `problems`.
- * With `keeping`, what was kept in the repository is exchanged for what it is now.
+ * With `keeping`, what has changed since it was kept in the repository is exchanged there, too.
  */
 export async function buildPictures(
   art: Art,
@@ -74,17 +74,15 @@ export async function buildPictures(
   { keeping = false, kept = new DrawnPictures() } = {},
 ): Promise<Record<string, PictureEntries>> {
   const progress = new Progress('Drawing pictures')
-  if (keeping) kept.forgetAll()
   const bundles = Object.entries(art).map(async ([bundle, groups]) => {
     const entries: PictureEntries = { sheets: [], frames: {} }
     const built = Object.entries(groups).map(async ([name, pictures]) => {
       const source = hashOf(edition + JSON.stringify([packings, pictures]))
-      const group =
-        kept.find(`${bundle}/${name}`, source) ??
-        (await output.kept('sheets', source, () => drawGroup(pictures, output, progress)))
-      const whole = { name, failures: [], ...group }
-      if (keeping && !whole.failures.length) kept.keep(`${bundle}/${name}`, source, group)
-      return whole
+      const finished = kept.find(`${bundle}/${name}`, source)
+      if (finished) return { name, failures: [], ...finished }
+      const group = await output.kept('sheets', source, () => drawGroup(pictures, output, progress))
+      if (keeping && !group.failures.length) kept.keep(`${bundle}/${name}`, source, group)
+      return { name, ...group }
     })
     for (const { name, sheets, frames, failures } of await Promise.all(built)) {
       const place = `content/art/${bundle}/${name}.ts`
@@ -105,9 +103,13 @@ export async function buildPictures(
     return [bundle, entries] as const
   })
   const entries = Object.fromEntries(await Promise.all(bundles))
+  if (keeping) kept.keepOnly(new Set(groupsOf(art)))
   progress.end()
   return entries
 }
+
+export const groupsOf = (art: Art): string[] =>
+  Object.entries(art).flatMap(([bundle, groups]) => Object.keys(groups).map(name => `${bundle}/${name}`))
 
 /** `failures` tells what is wrong with pictures that could not be drawn. */
 async function drawGroup(
