@@ -13,7 +13,7 @@ import {
   walkerNames,
 } from './drawings/town/walkers'
 import { Brush } from './kit/brush'
-import { drawn, type Drawing as Picture, type Pictures, svg } from './kit/draw'
+import { type Drawing, drawn, type Pictures, svg } from './kit/draw'
 
 /** Everybody but the heroine, who is dressed from her wardrobe. */
 export const townspeople = walkerNames.filter(name => name !== 'heroine' && name !== 'landlordsSon')
@@ -54,7 +54,7 @@ export const peoplePictures = (): Pictures =>
     ['people/speaks', speaks],
     ...townspeople.flatMap(name =>
       views.flatMap(view =>
-        walker(name, view).parts.map((part): [string, Picture] => [
+        walker(name, view).parts.map((part): [string, Drawing] => [
           `people/${name}/${nameOf(view, part)}`,
           drawn(part.drawing).detailed(pixelsPerUnit).beside(name),
         ]),

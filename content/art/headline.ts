@@ -1,4 +1,5 @@
-import { type Drawing, down, letter, stack, svg } from '../kit/draw'
+import { type Drawing, letter, stack, svg } from '../kit/draw'
+import { down } from '../kit/fills'
 import { white } from './look'
 
 /** Large words for great moments, on an arch, with a thick edge. Each letter has a place of `pitch` units. */

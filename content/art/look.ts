@@ -1,4 +1,5 @@
-import { type Drawing, emoji, type Gradient, item, type Pictures, panel, stack, svg } from '../kit/draw'
+import { type Drawing, emoji, item, type Pictures, stack, svg } from '../kit/draw'
+import { type Gradient, panel } from '../kit/panel'
 
 /** Text, and all that is drawn as if with a pen. */
 export const ink = '#6b3f1d'

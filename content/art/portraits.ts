@@ -1,7 +1,8 @@
 import { headshot, type Mood, portrait } from '../drawings/people'
 import { peopleA } from '../drawings/people-a'
 import { peopleB } from '../drawings/people-b'
-import { type Drawing, down, drawn, svg } from '../kit/draw'
+import { type Drawing, drawn, svg } from '../kit/draw'
+import { down } from '../kit/fills'
 
 /** Everybody in the town, by the names that stories and orders use. */
 export const people = { ...peopleA, ...peopleB }

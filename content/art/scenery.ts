@@ -1,4 +1,5 @@
-import { type Drawing, down, emoji, glow, letter, stack, svg } from '../kit/draw'
+import { type Drawing, emoji, letter, stack, svg } from '../kit/draw'
+import { down, glow } from '../kit/fills'
 import { white } from './look'
 
 /** Soft hills under a light sky, as behind everything that friends get to see. */

@@ -1,4 +1,5 @@
-import { down, drawn, type Pictures, svg } from '../kit/draw'
+import { drawn, type Pictures, svg } from '../kit/draw'
+import { down } from '../kit/fills'
 import { make } from '../kit/map/props'
 import { buildings, type PlacedBuilding } from '../story/buildings'
 

@@ -1,4 +1,6 @@
-import { ball, type Drawing, down, emoji, type Gradient, stack, svg } from '../kit/draw'
+import { type Drawing, emoji, stack, svg } from '../kit/draw'
+import { ball, down } from '../kit/fills'
+import type { Gradient } from '../kit/panel'
 
 /** Shapes that several items are made of. All of them fill a square of 100 by 100. */
 

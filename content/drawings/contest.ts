@@ -1,5 +1,6 @@
 import { Brush } from '../kit/brush'
-import { at, Paints, stroke } from '../kit/paints'
+import { Paints } from '../kit/paints'
+import { at, stroke } from '../kit/shapes'
 import { block, cloud, disc, each, halo, oval, palm, rays, sailboat, shape, steps } from './events'
 import { bunting } from './photo-props'
 

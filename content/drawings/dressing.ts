@@ -1,5 +1,6 @@
-import { type Drawing, stand } from '../kit/brush'
-import { at, Paints, stroke } from '../kit/paints'
+import { type Footed, stand } from '../kit/brush'
+import { Paints } from '../kit/paints'
+import { at, stroke } from '../kit/shapes'
 import { drawFurniture, furniture } from './furniture'
 import { clothesIcon, hatIcon } from './heroine'
 import { shape } from './ornaments'
@@ -63,7 +64,7 @@ function terrace(paints: Paints, top: number): string {
 /** A garden by the sea, 750 x 1624: the player's card and the heroine stand before it. */
 export function garden(): string {
   const paints = new Paints()
-  const plant = (drawing: Drawing, x: number, y: number, scale: number) => stand(drawing, x, y, scale)
+  const plant = (drawing: Footed, x: number, y: number, scale: number) => stand(drawing, x, y, scale)
   const [gate, gateSize] = [furniture.gate, 2]
   const pales = each(21, index => {
     const x = index * 40 - 28

@@ -1,5 +1,6 @@
-import { Brush, box, type Drawing, dot, ellipse, many, shape, stand } from '../kit/brush'
-import { at, stroke } from '../kit/paints'
+import { Brush, type Footed, stand } from '../kit/brush'
+import { many } from '../kit/repeat'
+import { at, box, dot, ellipse, shape, stroke } from '../kit/shapes'
 import { bunting } from './photo-props'
 import { houses } from './town/houses'
 import { bush, tree } from './town/nature'
@@ -22,7 +23,7 @@ const shower = many(60, i => {
   return at(x, y, paper, { turn: (i * 47) % 180 })
 })
 
-const put = (placed: [drawing: Drawing, x: number, y: number, scale: number, mirrored?: boolean][]) =>
+const put = (placed: [drawing: Footed, x: number, y: number, scale: number, mirrored?: boolean][]) =>
   placed.map(([drawing, ...place]) => stand(drawing, ...place)).join('')
 const built = (name: keyof typeof houses) => houses[name]().front.after
 

@@ -1,4 +1,5 @@
-import { at, type Paints, stroke } from '../kit/paints'
+import type { Paints } from '../kit/paints'
+import { at, stroke } from '../kit/shapes'
 import { both, cloth, heads, oval, type Person, pair, type Skin, skins } from './people'
 
 interface Volume {

@@ -1,18 +1,7 @@
-import {
-  type Brush,
-  box,
-  type Drawing,
-  darker,
-  dice,
-  dot,
-  ellipse,
-  lighter,
-  many,
-  shape,
-  short,
-  times,
-} from '../kit/brush'
-import { at, stroke } from '../kit/paints'
+import type { Brush, Footed } from '../kit/brush'
+import { darker, lighter } from '../kit/colours'
+import { dice, many, times } from '../kit/repeat'
+import { at, box, dot, ellipse, shape, short, stroke } from '../kit/shapes'
 import { type Look, moves, heroine as wholeHeroine } from './heroine'
 import type { Pose } from './heroine-moves'
 import { figure, type Mood, type Person, type Skin } from './people'
@@ -101,7 +90,7 @@ export function person(
 }
 
 /** The heroine from head to foot, as a drawing that stands on its feet. */
-export function girl(look: Look, pose: Pose = moves.idle(0), shadow = true): Drawing {
+export function girl(look: Look, pose: Pose = moves.idle(0), shadow = true): Footed {
   return { width: 400, height: 734, foot: [200, 710], svg: wholeHeroine(look, pose, shadow) }
 }
 

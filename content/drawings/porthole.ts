@@ -1,4 +1,5 @@
-import { Paints, stroke } from '../kit/paints'
+import { Paints } from '../kit/paints'
+import { stroke } from '../kit/shapes'
 import { ring, times } from './furniture-tools'
 import { type Plate, plate } from './ui'
 

@@ -1,4 +1,5 @@
 import type { Collage } from './collage'
+import { definitionsFor } from './fills'
 
 interface Traits {
   /** How far it reaches out of its box. */
@@ -165,97 +166,4 @@ export function stack(width: number, height: number, ...parts: Drawing[]): Drawi
 /** A thing that lies on a board cell or in a row of rewards. */
 export function item(...parts: Drawing[]): Drawing {
   return stack(100, 100, ...parts).shaded()
-}
-
-/** Colours from the top to the bottom. */
-export type Gradient = [top: string, bottom: string]
-
-export interface PanelLook {
-  radius: number
-  fill: Gradient
-  /** Width and colour of the border. */
-  rim?: [number, string]
-  /** Height and colour of the edge below, as of a thick board. */
-  edge?: [number, string]
-  /** How far the soft shadow below it reaches. */
-  shadow?: number
-  /** Colour of a line along the upper edge: light for what stands out, dark for what lies deeper. */
-  light?: string
-  /** The height it is mostly used at. Without one it is made for any height. */
-  height?: number
-  /** Without one it is made for any width. */
-  width?: number
-}
-
-/** A rounded board. It stretches to any size unless both width and height are given. */
-export function panel(look: PanelLook): Drawing {
-  const { radius, fill, rim, edge, shadow = 0, light } = look
-  const { width = 2 * radius + 8, height = 3 * radius } = look
-  // A board that grows far has its gradient between the corners only, where it spreads evenly.
-  const paint = look.height ? down(...fill) : down(fill[0], fill[0], fill[1], fill[1])
-  const depth = edge?.[0] ?? 0
-  const rimWidth = rim?.[0] ?? 0
-  // The border covers the last of the paint, so that nothing shines through between them.
-  const inset = Math.max(rimWidth - 0.5, 0)
-
-  const board = (look: string, margin = 0, top = margin) => {
-    const size = `width="${width - 2 * margin}" height="${height - margin - top}" rx="${radius - margin}"`
-    return svg(width, height, `<rect x="${margin}" y="${top}" ${size} ${look}/>`)
-  }
-  const layers: Drawing[] = []
-  if (shadow) {
-    const soft = board('fill="#6b3f1d"', 1)
-      .blurred(shadow / 3)
-      .faded(0.3)
-    layers.push(soft.at(0, depth + shadow / 3))
-  }
-  if (edge) layers.push(board(`fill="${edge[1]}"`).at(0, depth))
-  if (light) layers.push(board(`fill="${light}"`, inset))
-  layers.push(board(`fill="${paint}"`, inset, light ? inset + 3 : inset))
-  if (rim) layers.push(board(`fill="none" stroke="${rim[1]}" stroke-width="${rimWidth}"`, rimWidth / 2))
-  const whole = stack(width, height, ...layers).reaching(depth + 2 * shadow)
-  return look.width && look.height ? whole : whole.stretching(radius)
-}
-
-/** A fill that changes from the top of a shape to its bottom. */
-export function down(...colours: string[]): string {
-  return paint('down', colours)
-}
-
-/** A fill that changes from the left of a shape to its right. */
-export function across(...colours: string[]): string {
-  return paint('across', colours)
-}
-
-/** A fill that makes a shape look round: lit from the top left, darker towards its edge. */
-export function ball(...colours: string[]): string {
-  return paint('ball', colours)
-}
-
-/** A fill that is strong in the middle of a shape and gone at its edge. */
-export function glow(colour: string): string {
-  return paint('glow', [colour, `${colour}00`])
-}
-
-function paint(kind: string, colours: string[]): string {
-  return `url(#${kind}${colours.map(colour => colour.replace('#', '-')).join('')})`
-}
-
-/** The gradients that the fills in `body` name. */
-function definitionsFor(body: string): string {
-  const names = new Set(body.match(/(?<=url\(#)(down|across|ball|glow)(-[0-9a-f]+)+/g))
-  return [...names].map(gradient).join('')
-}
-
-function gradient(name: string): string {
-  const [kind, ...colours] = name.split('-')
-  const stops = colours.map((colour, index) => {
-    return `<stop offset="${index / (colours.length - 1)}" stop-color="#${colour}"/>`
-  })
-  if (kind === 'ball' || kind === 'glow') {
-    const circle = kind === 'ball' ? 'cx="0.35" cy="0.3" r="0.75"' : 'cx="0.5" cy="0.5" r="0.5"'
-    return `<radialGradient id="${name}" ${circle}>${stops.join('')}</radialGradient>`
-  }
-  const end = kind === 'down' ? 'x2="0" y2="1"' : 'x2="1" y2="0"'
-  return `<linearGradient id="${name}" x1="0" y1="0" ${end}>${stops.join('')}</linearGradient>`
 }

@@ -4,7 +4,8 @@ import { type HatName, hats } from '../drawings/hats'
 import { CANVAS, heroineParts, heroineShadow, type Look, moods } from '../drawings/heroine'
 import type { PartName } from '../drawings/heroine-moves'
 import { type Drawing, drawn, type Pictures, stack } from '../kit/draw'
-import { Paints, stroke } from '../kit/paints'
+import { Paints } from '../kit/paints'
+import { stroke } from '../kit/shapes'
 import { heroineScale } from '../rigs'
 
 /** How the game calls the heroine from the front and from behind. */

@@ -14,7 +14,8 @@ import {
 } from '../../drawings/board'
 import { entry } from '../../drawings/entries'
 import { counter, label, paper, plates, sunken } from '../../drawings/ui'
-import { down, drawn, emoji, glow, type Pictures, stack, svg } from '../../kit/draw'
+import { drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
+import { down, glow } from '../../kit/fills'
 import { penned, white } from '../look'
 
 const [columns, rows] = [7, 9]

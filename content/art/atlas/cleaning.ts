@@ -1,4 +1,6 @@
-import { ball, down, emoji, type Gradient, type Pictures } from '../../kit/draw'
+import { emoji, type Pictures } from '../../kit/draw'
+import { ball, down } from '../../kit/fills'
+import type { Gradient } from '../../kit/panel'
 import { chainOf } from '../look'
 import { part, shine, steel, timber, together } from '../things'
 

@@ -1,5 +1,7 @@
 import { blossom } from '../../drawings/carnival'
-import { type Drawing, down, drawn, emoji, item, type Pictures, panel, stack, svg } from '../../kit/draw'
+import { type Drawing, drawn, emoji, item, type Pictures, stack, svg } from '../../kit/draw'
+import { down } from '../../kit/fills'
+import { panel } from '../../kit/panel'
 import { penned, white } from '../look'
 
 const coin = (size: number) => emoji('coin', size)

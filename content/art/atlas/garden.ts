@@ -1,4 +1,5 @@
-import { down, emoji, type Pictures } from '../../kit/draw'
+import { emoji, type Pictures } from '../../kit/draw'
+import { down } from '../../kit/fills'
 import { chainOf } from '../look'
 import { cart, part, together } from '../things'
 

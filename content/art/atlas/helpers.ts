@@ -1,4 +1,6 @@
-import { ball, type Drawing, down, emoji, type Gradient, letter, type Pictures, svg } from '../../kit/draw'
+import { type Drawing, emoji, letter, type Pictures, svg } from '../../kit/draw'
+import { ball, down } from '../../kit/fills'
+import type { Gradient } from '../../kit/panel'
 import { chainOf } from '../look'
 import { headOf } from '../portraits'
 import { glasshouse, part, productive, shine, timber, together } from '../things'

@@ -1,4 +1,5 @@
-import { ball, down, emoji, type Pictures } from '../../kit/draw'
+import { emoji, type Pictures } from '../../kit/draw'
+import { ball, down } from '../../kit/fills'
 import { chainOf } from '../look'
 import { brass, part, shine, timber, together } from '../things'
 

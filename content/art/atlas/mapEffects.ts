@@ -1,6 +1,7 @@
 import { type HelicopterPart, helicopterParts } from '../../drawings/flight'
 import { coverTints, skyCloud } from '../../drawings/town/sky'
-import { type Drawing, drawn, glow, type Pictures, svg } from '../../kit/draw'
+import { type Drawing, drawn, type Pictures, svg } from '../../kit/draw'
+import { glow } from '../../kit/fills'
 
 /** What moves over both maps: the helicopter and clouds. */
 

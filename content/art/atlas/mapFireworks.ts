@@ -1,4 +1,5 @@
-import { type Drawing, glow, type Pictures, svg } from '../../kit/draw'
+import { type Drawing, type Pictures, svg } from '../../kit/draw'
+import { glow } from '../../kit/fills'
 
 const burst = (colour: string, frame: number): Drawing => {
   const [size, share] = [120, frame / 15]

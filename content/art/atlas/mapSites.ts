@@ -1,6 +1,7 @@
 import { cloud } from '../../drawings/town/clouds'
 import { bush, pine, tree } from '../../drawings/town/nature'
-import { down, drawn, type Pictures, svg } from '../../kit/draw'
+import { drawn, type Pictures, svg } from '../../kit/draw'
+import { down } from '../../kit/fills'
 import { shining } from '../scenery'
 
 /** A quiet place by the sea, behind what will stand there. */

@@ -1,7 +1,8 @@
 import { shelf } from '../../drawings/cabinet'
 import { entry } from '../../drawings/entries'
 import { paper } from '../../drawings/ui'
-import { drawn, emoji, type Gradient, type Pictures } from '../../kit/draw'
+import { drawn, emoji, type Pictures } from '../../kit/draw'
+import type { Gradient } from '../../kit/panel'
 
 /** Cards of orders that belong to a season pass or an activity. */
 const cards: Record<string, [fill: Gradient, edge: string]> = {

@@ -1,4 +1,5 @@
-import { ball, type Drawing, down, emoji, type Pictures } from '../../kit/draw'
+import { type Drawing, emoji, type Pictures } from '../../kit/draw'
+import { ball, down } from '../../kit/fills'
 import { chainOf } from '../look'
 import { cart, glasshouse, part, productive, shine, steel, timber, together, wheel } from '../things'
 

@@ -1,6 +1,7 @@
 import { contest, pennant, sealRing, teamCard } from '../../drawings/contest'
 import { paper } from '../../drawings/ui'
-import { down, drawn, emoji, letter, type Pictures, stack, svg } from '../../kit/draw'
+import { drawn, emoji, letter, type Pictures, stack, svg } from '../../kit/draw'
+import { down } from '../../kit/fills'
 
 const ended = ['已', '结', '束'].map((char, index) => letter(char, 44).at((index - 1) * 46, 0))
 const words = stack(190, 190, ...ended).svg

@@ -1,5 +1,6 @@
 import { entry } from '../../drawings/entries'
-import { type Drawing, drawn, type Pictures, panel, stack, svg } from '../../kit/draw'
+import { type Drawing, drawn, type Pictures, stack, svg } from '../../kit/draw'
+import { panel } from '../../kit/panel'
 import { ink, paper, penned, white, wood } from '../look'
 import { meadow, written } from '../scenery'
 

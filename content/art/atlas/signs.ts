@@ -1,6 +1,7 @@
 import { qualityTones } from '../../drawings/events'
 import { paper, plates } from '../../drawings/ui'
-import { drawn, type Pictures, panel, stack } from '../../kit/draw'
+import { drawn, type Pictures, stack } from '../../kit/draw'
+import { panel } from '../../kit/panel'
 import { penned, white } from '../look'
 
 /** How rare something is, from the most common to the rarest. */

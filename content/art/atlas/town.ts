@@ -1,4 +1,5 @@
-import { type Drawing, down, emoji, type Pictures } from '../../kit/draw'
+import { type Drawing, emoji, type Pictures } from '../../kit/draw'
+import { down } from '../../kit/fills'
 import { chainOf } from '../look'
 import { part, shine, together } from '../things'
 

@@ -1,5 +1,6 @@
 import { gift, giftColours, noticeBoard } from '../../drawings/events'
-import { ball, drawn, emoji, type Pictures, svg } from '../../kit/draw'
+import { drawn, emoji, type Pictures, svg } from '../../kit/draw'
+import { ball } from '../../kit/fills'
 
 const pin = (...colours: [string, string]) =>
   svg(34, 34, `<circle cx="17" cy="16" r="14" fill="${ball('#ffffff', ...colours)}"/>`).shaded(2)

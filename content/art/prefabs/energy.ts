@@ -1,5 +1,6 @@
 import { bust } from '../../drawings/people'
-import { type Drawing, drawn, emoji, glow, type Pictures, stack, svg } from '../../kit/draw'
+import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
+import { glow } from '../../kit/fills'
 import { penned, white } from '../look'
 import { people } from '../portraits'
 

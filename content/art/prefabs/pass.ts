@@ -1,6 +1,8 @@
 import { qualityTones } from '../../drawings/events'
-import { type Drawing, drawn, emoji, type Gradient, type Pictures, panel, stack } from '../../kit/draw'
-import { at, Paints } from '../../kit/paints'
+import { type Drawing, drawn, emoji, type Pictures, stack } from '../../kit/draw'
+import { Paints } from '../../kit/paints'
+import { type Gradient, panel } from '../../kit/panel'
+import { at } from '../../kit/shapes'
 
 /** Where the number of a level stands: a rosette, red once it is reached. */
 function rosette([light, middle, dark]: [string, string, string]): Drawing {

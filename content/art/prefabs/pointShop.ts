@@ -1,6 +1,7 @@
 import { chimes } from '../../drawings/offers'
 import { bust } from '../../drawings/people'
-import { drawn, type Pictures, panel } from '../../kit/draw'
+import { drawn, type Pictures } from '../../kit/draw'
+import { panel } from '../../kit/panel'
 import { people } from '../portraits'
 
 /** Whoever sells for points of an activity stands under this beam. */

@@ -2,7 +2,7 @@ import { dressingRoom, garden, podium } from '../../drawings/dressing'
 import { qualityTones } from '../../drawings/events'
 import { clothesIcon } from '../../drawings/heroine'
 import { paper } from '../../drawings/ui'
-import { mix } from '../../kit/brush'
+import { mix } from '../../kit/colours'
 import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 import { penned } from '../look'
 

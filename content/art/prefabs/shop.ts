@@ -1,7 +1,8 @@
 import { entry } from '../../drawings/entries'
 import { giftColours, openGift } from '../../drawings/events'
 import { paper, plates } from '../../drawings/ui'
-import { down, drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
+import { drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
+import { down } from '../../kit/fills'
 import { Paints } from '../../kit/paints'
 import { white } from '../look'
 

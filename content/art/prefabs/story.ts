@@ -1,4 +1,6 @@
-import { down, type Pictures, panel, stack, svg } from '../../kit/draw'
+import { type Pictures, stack, svg } from '../../kit/draw'
+import { down } from '../../kit/fills'
+import { panel } from '../../kit/panel'
 import { ink, paper, penned, white, wood } from '../look'
 
 const [width, corner, band] = [750, 46, 128]

@@ -1,6 +1,7 @@
 import { plates } from '../../drawings/ui'
 import { areas, meadow, puff, world } from '../../drawings/worldmap'
-import { drawn, emoji, glow, type Pictures, svg } from '../../kit/draw'
+import { drawn, emoji, type Pictures, svg } from '../../kit/draw'
+import { glow } from '../../kit/fills'
 
 /** The areas of the world, as one sees them from the helicopter. */
 export const pictures: Pictures = {

@@ -1,4 +1,5 @@
-import { type Drawing, glow, type Pictures, stack, svg } from '../../kit/draw'
+import { type Drawing, type Pictures, stack, svg } from '../../kit/draw'
+import { glow } from '../../kit/fills'
 import { headline } from '../headline'
 
 /** Light by the quality of what stands in it: none, green, blue, purple, orange, red. */

@@ -1,7 +1,8 @@
 import { farIsland } from '../../drawings/flight'
 import { houses } from '../../drawings/town/houses'
 import { things } from '../../drawings/town/things'
-import { ball, down, drawn, glow, type Pictures, stack, svg } from '../../kit/draw'
+import { drawn, type Pictures, stack, svg } from '../../kit/draw'
+import { ball, down, glow } from '../../kit/fills'
 import { white } from '../look'
 
 const [width, height] = [1080, 870]

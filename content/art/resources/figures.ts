@@ -1,4 +1,5 @@
-import { ball, down, type Pictures, svg } from '../../kit/draw'
+import { type Pictures, svg } from '../../kit/draw'
+import { ball, down } from '../../kit/fills'
 
 const fur = ball('#fbf7ff', '#e3d8ee', '#b9a3d2')
 /** What lies on the far side, or in the shadow of the body. */

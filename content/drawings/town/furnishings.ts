@@ -1,5 +1,5 @@
-import { Brush, type Buildable, type Drawing, ellipse, shape, stand } from '../../kit/brush'
-import { stroke } from '../../kit/paints'
+import { Brush, type Buildable, type Footed, stand } from '../../kit/brush'
+import { ellipse, shape, stroke } from '../../kit/shapes'
 import { drawFurniture, footLine, furniture, type GroupName, type LookName } from '../furniture'
 import { stages } from './stages'
 import { things } from './things'
@@ -14,11 +14,11 @@ interface Site {
   scale: number
   isInside?: boolean
   /** What is found there. */
-  before: () => Drawing
+  before: () => Footed
 }
 
 /** Something that waits under a sheet. */
-const covered = (width: number, height: number) => (): Drawing => {
+const covered = (width: number, height: number) => (): Footed => {
   const brush = new Brush(true)
   const [half, top] = [width / 2, -height]
   const sheet = `M${-half} 0Q${-half + 6} ${top * 0.6} ${-half + 14} ${top + 12}Q${-half * 0.3} ${top - 8} ${half * 0.2} ${top + 6}T${half - 12} ${top + 14}Q${half - 4} ${top * 0.5} ${half} 0Q${half * 0.7} -9 ${half * 0.5} 0T0 0T${-half * 0.5} 0T${-half} 0Z`
@@ -34,7 +34,7 @@ const covered = (width: number, height: number) => (): Drawing => {
 }
 
 /** A post in the water, with the end of a rope. */
-const mooring = (): Drawing => {
+const mooring = (): Footed => {
   const brush = new Brush(true)
   const post = shape('M-11 0V-74Q0 -84 11 -74V0Z', brush.across('#c98e5c', '#8a5a34'))
   const rope = stroke('M-12 -56Q0 -48 12 -56M-12 -48Q0 -40 12 -48M10 -46Q30 -30 24 -4', '#d8c49a', 5)
@@ -58,7 +58,7 @@ const sites: Record<GroupName, Site> = {
   boat: { scale: 0.7, before: mooring },
 }
 
-function placed<Name extends GroupName>(group: Name, look: LookName<Name>): Drawing {
+function placed<Name extends GroupName>(group: Name, look: LookName<Name>): Footed {
   const { width, height } = furniture[group]
   const { scale, isInside } = sites[group]
   const [half, up, lift] = [(width / 2) * scale, (height - footLine) * scale, isInside ? behindEdge : 0]

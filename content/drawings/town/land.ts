@@ -1,5 +1,7 @@
-import { type Drawing, dice, type Point, short, smooth, type Way } from '../../kit/brush'
+import type { Footed } from '../../kit/brush'
 import type { Land, Place, Scene } from '../../kit/map/scene'
+import { dice } from '../../kit/repeat'
+import { type Point, short, smooth, type Way } from '../../kit/shapes'
 import { ground } from './ground'
 import { bush, palm, pine, rock, tree } from './nature'
 
@@ -32,8 +34,8 @@ const plants = {
   rock: () => rock(0.8),
 }
 export type PlantName = keyof typeof plants
-const drawn = new Map<PlantName, Drawing>()
-export function plantOf(kind: PlantName): Drawing {
+const drawn = new Map<PlantName, Footed>()
+export function plantOf(kind: PlantName): Footed {
   const drawing = drawn.get(kind) ?? plants[kind]()
   drawn.set(kind, drawing)
   return drawing
@@ -131,7 +133,7 @@ export function strewn(scene: Scene, land: Land, taken: Taken[]): { standing: Pl
 // The picture
 
 /** The ground with nothing on it. Its corner is the upper left one. */
-export function groundOf(scene: Scene, land: Land): Drawing {
+export function groundOf(scene: Scene, land: Land): Footed {
   const half = scene.size / 2
   const seen = ([x, y]: readonly number[]): Point => [x! + half, half - y!]
   const way = (points: readonly (readonly number[])[]): Way =>

@@ -1,5 +1,6 @@
-import { Brush, type Buildable, box, type Drawing, many, stand } from '../../kit/brush'
-import { at, stroke } from '../../kit/paints'
+import { Brush, type Buildable, type Footed, stand } from '../../kit/brush'
+import { many } from '../../kit/repeat'
+import { at, box, stroke } from '../../kit/shapes'
 
 const timber = ['#f0c98e', '#c98f4e'] as const
 /** How much of it stands already. */
@@ -7,7 +8,7 @@ const done = 0.56
 const pole = 9
 
 /** What takes more than one go: its lower part is as it will be, with a scaffold for the rest. */
-export function halfBuilt({ after }: Buildable): Drawing {
+export function halfBuilt({ after }: Buildable): Footed {
   const [left, up] = after.foot
   const [right, down] = [after.width - left, after.height - up]
   const brush = new Brush()
@@ -28,12 +29,12 @@ export function halfBuilt({ after }: Buildable): Drawing {
 }
 
 /** What lies on the ground, or hangs in the air, needs none: one half is done, the other as it was. */
-export function halfLaid({ before, after }: Buildable): Drawing {
-  const reach = ({ foot: [x, y], width, height }: Drawing) => [x, y, width - x, height - y] as const
+export function halfLaid({ before, after }: Buildable): Footed {
+  const reach = ({ foot: [x, y], width, height }: Footed) => [x, y, width - x, height - y] as const
   const sides = reach(before).map((side, index) => Math.max(side, reach(after)[index]!))
   const [left, up, right, down] = sides as [number, number, number, number]
   const brush = new Brush()
-  const half = (path: string, drawing: Drawing) => brush.cut(path, stand(drawing, 0, 0))
+  const half = (path: string, drawing: Footed) => brush.cut(path, stand(drawing, 0, 0))
   const [middle, line] = [(right - left) / 2, (down - up) / 2]
   const isTall = up + down > left + right
   const [done, rest] = isTall

@@ -1,19 +1,18 @@
+import { type Brush, stand } from '../../kit/brush'
+import { many, times } from '../../kit/repeat'
 import {
-  type Brush,
+  at,
   box,
   dot,
   edged,
   ellipse,
-  many,
   type Point,
   shape,
   short,
-  stand,
-  times,
+  stroke,
   turned,
   type Way,
-} from '../../kit/brush'
-import { at, stroke } from '../../kit/paints'
+} from '../../kit/shapes'
 import { good } from './goods'
 import { inn } from './houses'
 import { castShadow, cobweb, ivy, post, timber, weeds } from './parts'

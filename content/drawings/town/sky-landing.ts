@@ -1,18 +1,7 @@
-import {
-  type Brush,
-  box,
-  dot,
-  edged,
-  ellipse,
-  lighter,
-  many,
-  type Point,
-  shape,
-  short,
-  stand,
-  turned,
-} from '../../kit/brush'
-import { at, stroke } from '../../kit/paints'
+import { type Brush, stand } from '../../kit/brush'
+import { lighter } from '../../kit/colours'
+import { many } from '../../kit/repeat'
+import { at, box, dot, edged, ellipse, type Point, shape, short, stroke, turned } from '../../kit/shapes'
 import { animals } from './animals'
 import { awning, castShadow, cobweb, door, ivy, post, roundWindow, timber, weeds } from './parts'
 import { floatingSteps, hangingBridge, lawn } from './sky'

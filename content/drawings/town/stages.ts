@@ -1,18 +1,6 @@
-import {
-  Brush,
-  type Buildable,
-  box,
-  type Drawing,
-  dot,
-  ellipse,
-  many,
-  type Point,
-  type Reach,
-  shape,
-  stand,
-  turned,
-} from '../../kit/brush'
-import { at, stroke } from '../../kit/paints'
+import { Brush, type Buildable, type Footed, type Reach, stand } from '../../kit/brush'
+import { many } from '../../kit/repeat'
+import { at, box, dot, ellipse, type Point, shape, stroke, turned } from '../../kit/shapes'
 import { type Furniture, furniture, type LookName } from './furniture'
 import { good, row } from './goods'
 import { floorOf, florist, type House, inn, put, school, sweets } from './houses'
@@ -49,7 +37,7 @@ function part(
   const half = left - 44
   const outline = `M${-left} ${from}H${right}V${to}H${half}v${under}H${-half}v${-under}H${-left}Z`
   const foot: Point = [left + footX, footY - from]
-  const cut = (drawing: Drawing): Drawing => {
+  const cut = (drawing: Footed): Footed => {
     const brush = new Brush()
     return {
       ...brush.finish([left, -from, right, to + under], brush.cut(outline, stand(drawing, 0, 0))),
@@ -303,7 +291,7 @@ const icing = thing([220, 230, 226, 14], brush => {
 
 /** Draws something more onto both states of a picture. */
 function adding({ before, after }: Buildable, draw: (brush: Brush) => string): Buildable {
-  const add = (drawing: Drawing, worn: boolean): Drawing => {
+  const add = (drawing: Footed, worn: boolean): Footed => {
     const { width, height, foot } = drawing
     const brush = new Brush(worn)
     return brush.finish(

@@ -1,6 +1,7 @@
 import { chainOf } from '../../art/look'
 import { cart, part, productive, together } from '../../art/things'
-import { ball, type Drawing, down, emoji, type Pictures } from '../../kit/draw'
+import { type Drawing, emoji, type Pictures } from '../../kit/draw'
+import { ball, down } from '../../kit/fills'
 
 const snow = (x: number, y: number, radius: number) =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="${ball('#ffffff', '#e6f4ff', '#9cc4e8')}"/>`

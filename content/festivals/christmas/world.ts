@@ -1,4 +1,5 @@
-import { at, Paints, stroke } from '../../kit/paints'
+import { Paints } from '../../kit/paints'
+import { at, stroke } from '../../kit/shapes'
 import {
   both,
   boxShadow,

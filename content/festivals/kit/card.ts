@@ -13,7 +13,8 @@ import {
   sparkle,
   steps,
 } from '../../drawings/events'
-import { at, Paints, stroke } from '../../kit/paints'
+import { Paints } from '../../kit/paints'
+import { at, stroke } from '../../kit/shapes'
 
 export function lantern(
   paints: Paints,

@@ -1,4 +1,5 @@
-import { at, Paints, stroke } from '../../kit/paints'
+import { Paints } from '../../kit/paints'
+import { at, stroke } from '../../kit/shapes'
 
 /**
  * What a festival's board looks like. Each has a scene of its own, colours for the common tray and its cells, boxes, a

@@ -11,7 +11,8 @@ import {
   solid,
   steps,
 } from '../../drawings/events'
-import { at, Paints, stroke } from '../../kit/paints'
+import { Paints } from '../../kit/paints'
+import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, onCard } from '../kit/card'
 
 function rose(

@@ -1,6 +1,7 @@
 import { chainOf } from '../../art/look'
 import { part, productive, shine, timber, together } from '../../art/things'
-import { type Drawing, down, emoji, type Pictures } from '../../kit/draw'
+import { type Drawing, emoji, type Pictures } from '../../kit/draw'
+import { down } from '../../kit/fills'
 
 /** An oven with something in its window. */
 const oven = (...inside: Drawing[]) =>

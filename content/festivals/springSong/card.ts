@@ -1,5 +1,6 @@
 import { blossom, bow, cloud, disc, each, halo, oval, shape, solid } from '../../drawings/events'
-import { at, Paints, stroke } from '../../kit/paints'
+import { Paints } from '../../kit/paints'
+import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, onCard } from '../kit/card'
 
 export function springCard(): string {

@@ -1,6 +1,7 @@
 import { chainOf } from '../../art/look'
 import { part, productive, together } from '../../art/things'
-import { ball, down, emoji, type Pictures } from '../../kit/draw'
+import { emoji, type Pictures } from '../../kit/draw'
+import { ball, down } from '../../kit/fills'
 
 const stone = (x: number, y: number, size: number, tilt: number) =>
   `<g transform="translate(${x} ${y}) rotate(${tilt}) scale(${size})"><path d="M0 -30C20 -26 24 4 0 30C-24 4 -20 -26 0 -30Z" fill="${ball('#f6cf9a', '#c98a4e', '#8a5226')}"/><path d="M0 -22Q7 0 0 22M-9 -12Q-5 2 -8 10M9 -12Q12 0 8 10" fill="none" stroke="#7a4520" stroke-width="3" stroke-linecap="round" opacity="0.550"/></g>`

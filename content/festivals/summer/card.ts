@@ -13,7 +13,8 @@ import {
   solid,
   star,
 } from '../../drawings/events'
-import { at, Paints, stroke } from '../../kit/paints'
+import { Paints } from '../../kit/paints'
+import { at, stroke } from '../../kit/shapes'
 import { card, cardWidth, fill, heroine, onCard } from '../kit/card'
 
 export function summerCard(): string {

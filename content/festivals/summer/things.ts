@@ -1,6 +1,8 @@
 import { chainOf } from '../../art/look'
 import { part, productive, shine, together } from '../../art/things'
-import { type Drawing, down, emoji, type Gradient, type Pictures } from '../../kit/draw'
+import { type Drawing, emoji, type Pictures } from '../../kit/draw'
+import { down } from '../../kit/fills'
+import type { Gradient } from '../../kit/panel'
 
 const face = '#ffffff'
 

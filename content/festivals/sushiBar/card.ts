@@ -1,5 +1,6 @@
 import { block, bow, disc, each, halo, mirrored, oval, shape, solid, steps } from '../../drawings/events'
-import { at, Paints, stroke } from '../../kit/paints'
+import { Paints } from '../../kit/paints'
+import { at, stroke } from '../../kit/shapes'
 import { card, cardWidth, fill, heroine, lantern, onCard } from '../kit/card'
 
 export function sushiCard(): string {

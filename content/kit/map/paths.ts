@@ -1,6 +1,6 @@
 import { rowName, rowOf } from '../../../src/map/people/rows'
 import type { MapArenaData, MapPathPointData } from '../../../src/world/mapData'
-import { smooth } from '../brush'
+import { smooth } from '../shapes'
 import type { Place, Scene } from './scene'
 
 /** Numbers that the game knows: where the heroine strolls, and where each area is looked at. */

@@ -1,8 +1,8 @@
 import { forestOf, groundOf, plantOf } from '../../drawings/town/land'
 import { grounds, hasWay, type Layer, ways } from '../../drawings/town/sky'
-import type { Drawing } from '../brush'
+import type { Footed } from '../brush'
 import { Collage, type Stamp } from '../collage'
-import { drawn, Drawing as Listed, type Pictures } from '../draw'
+import { Drawing, drawn, type Pictures } from '../draw'
 import { depthOf, partsOf } from './props'
 import type { Place, Scene } from './scene'
 
@@ -21,11 +21,11 @@ const sheetArea = 300_000
 /** Where a picture of a map lies. */
 export const pathOf = ({ file }: Scene, path: string): string => `map/${file}/${path}`
 /** A listed drawing in the size in which a map shows it. */
-const sized = (drawing: Drawing, scale: number) => drawn(drawing).scaled(scale)
+const sized = (drawing: Footed, scale: number) => drawn(drawing).scaled(scale)
 
 interface Use {
   path: string
-  drawing: Drawing
+  drawing: Footed
   scale: number
   at: Place
   /** Those of one kind are seen at the same time. */
@@ -107,7 +107,7 @@ export function groundPictures(scene: Scene): Pictures {
   const cut = (name: string, of: Collage, tiles: Tile[]) =>
     tiles.map(({ column, row }) => {
       const part = { of, x: column * side, y: row * side }
-      const tile = new Listed(side + overlap, side + overlap, '', { part, scale: groundDetail })
+      const tile = new Drawing(side + overlap, side + overlap, '', { part, scale: groundDetail })
       const place = `${name} ${scene.id} ${column} ${row}`
       return [`map/${name}/${scene.id}_${column}_${row}`, tile.beside(place)] as const
     })
@@ -118,18 +118,18 @@ export function groundPictures(scene: Scene): Pictures {
   return Object.fromEntries([...cut('ground', new Collage(...groundParts(scene)), tilesOf(scene)), ...above])
 }
 
-function layersOf({ size }: Scene, layers: Layer[]): Listed {
+function layersOf({ size }: Scene, layers: Layer[]): Drawing {
   const body = layers.map(({ at: [x, y], foot, ...layer }) => {
     return drawn(layer).at(x + size / 2 - foot[0], size / 2 - y - foot[1]).svg
   })
-  return new Listed(size, size, body.join('')).detailed(groundDetail)
+  return new Drawing(size, size, body.join('')).detailed(groundDetail)
 }
 
-function groundParts(scene: Scene): [Listed, Stamp[]] {
+function groundParts(scene: Scene): [Drawing, Stamp[]] {
   const half = scene.size / 2
   if (!scene.land) return [layersOf(scene, grounds()), []]
   const stamps = [...forestOf(scene, -495), ...partsOf(scene).low].sort((a, b) => b.at[1] - a.at[1])
-  const sizes = new Map<string, Listed>()
+  const sizes = new Map<string, Drawing>()
   const placed = stamps.map(({ kind, at: [x, y], scale }): Stamp => {
     const { foot, ...plant } = plantOf(kind)
     const key = `${kind} ${scale}`

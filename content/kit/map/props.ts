@@ -15,11 +15,12 @@ import { skythings } from '../../drawings/town/skythings'
 import { stages } from '../../drawings/town/stages'
 import { things } from '../../drawings/town/things'
 import { yard } from '../../drawings/town/yard'
-import type { Buildable, Drawing, Point } from '../brush'
+import type { Buildable, Footed } from '../brush'
+import type { Point } from '../shapes'
 import type { Building, Land, Place, Scene, Thing } from './scene'
 
 type Made = (Buildable | House) & { sails?: Buildable & { axle: Point } }
-const begunBy = (half: (whole: Buildable) => Drawing) =>
+const begunBy = (half: (whole: Buildable) => Footed) =>
   Object.fromEntries(
     Object.entries(skythings).map(([name, draw]) => {
       const begin = () => {
@@ -49,7 +50,7 @@ type State = 'old' | 'new'
 /** A picture of the map. The same one may stand in several places, in different sizes. */
 export interface Picture {
   path: string
-  drawing: Drawing
+  drawing: Footed
 }
 
 interface Sprite {
@@ -104,9 +105,9 @@ export function make(drawing: string): Made {
   return known
 }
 
-const inhabited = new Map<House, Drawing>()
+const inhabited = new Map<House, Footed>()
 /** An open house with its furniture; sails turn by themselves. */
-function inhabitedOf(house: House): Drawing {
+function inhabitedOf(house: House): Footed {
   const { rooms, furniture } = house
   const known =
     inhabited.get(house) ?? (furniture.length ? furnished({ ...house, sails: undefined }) : rooms.after)
@@ -293,7 +294,7 @@ function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[
 // What never changes
 
 const upright = { type: HouseType.None, isFirst: true }
-const single = (path: string, drawing: Drawing, scale = 1): Sprite[] => [
+const single = (path: string, drawing: Footed, scale = 1): Sprite[] => [
   { picture: { path, drawing }, at: [0, 0], scale },
 ]
 

@@ -1,0 +1,12 @@
+export const times = <T>(count: number, make: (index: number) => T): T[] =>
+  Array.from({ length: Math.max(0, Math.round(count)) }, (_, index) => make(index))
+export const many = (count: number, make: (index: number) => string): string => times(count, make).join('')
+
+/** Dice that fall the same way each time. */
+export function dice(seed: number): () => number {
+  let state = seed * 7919 + 13
+  return () => {
+    state = (state * 16807) % 2147483647
+    return state / 2147483647
+  }
+}
