@@ -5,6 +5,7 @@
 import './sections'
 import './data/part'
 import './rewards/part'
+import './tasks/part'
 import './merge/part'
 import './map/part'
 import './guide/part'

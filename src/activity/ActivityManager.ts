@@ -1,3 +1,4 @@
+import { boards } from '../data/boards'
 import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
@@ -12,7 +13,6 @@ import { WindowID } from '../framework/windows/WindowID'
 import { isTownFree } from '../guide/townFree'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { activityBoards } from './boards'
 import { ActPreviewType, dateOf, isOpened, isUnlocked } from './calendar/rules'
 
 declare module '../framework/windows/payloads' {
@@ -196,14 +196,14 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
   /** The player's level on the activity's board. */
   getActivityMergeLevel(actId: RowId): number {
-    return activityBoards().standing(actId)?.level ?? 1
+    return boards().standing(actId)?.level ?? 1
   }
 
   /** The experience gained in this level, and what the level takes. */
   getActivityMergeProgress(actId: RowId): [done: number, span: number] {
     const levels = ConfigManager.Instance.getDataByField('actLevel', 'actId', actId)
     const totalOf = (level: number) => levels.find(row => row.level === level)?.experience
-    const { level, experience } = activityBoards().standing(actId) ?? { level: 1, experience: 0 }
+    const { level, experience } = boards().standing(actId) ?? { level: 1, experience: 0 }
     const total = totalOf(level)
     if (total === undefined) return [0, 1]
     const before = totalOf(level - 1) ?? 0
@@ -321,10 +321,10 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
       return false
     }
     this.leaving.delete(Number(id))
-    if (extraArg === 0 && activityBoards().owed(id)?.length) return false
+    if (extraArg === 0 && boards().owed(id)?.length) return false
     this.change(id, { state: ActivityState.Closed, startTime, isFinish: isFinish + 1 })
     this.firstOpen = false
-    activityBoards().drop(id)
+    boards().drop(id)
     this.announce(id)
     return true
   }

@@ -1,4 +1,5 @@
 import { completeRecord } from '../data/completeRecord'
+import { deadlineOf, passLevel, passPhase, timeOf } from '../data/passPhase'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
@@ -9,7 +10,6 @@ import { RedManager } from '../framework/registers/RedManager'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { MLAGear, MLAType, type TaskStatus, type UseConditionType } from '../framework/tables/LevelUtils'
 import { SettingUtils } from '../framework/tables/SettingUtils'
-import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
@@ -30,7 +30,6 @@ declare module '../framework/windows/payloads' {
 }
 
 /** Passes are closed to players below this level. */
-const openLevel = 10
 /** Passes of this type live on energy that is spent. */
 export const energyPass = 2
 /** A single gain of so much is worth a look by those who watch the game. */
@@ -96,11 +95,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   }
 
   judgePassOpen(passId: RowId): MLAType {
-    const row = this.rowOf(passId)
-    if (!row || UserManager.Instance.getLevel() < openLevel) return MLAType.Close
-    const now = gameNow()
-    if (now >= timeOf(row.endTime)) return now < deadlineOf(row) ? MLAType.End : MLAType.Close
-    return now < timeOf(row.startTime) ? MLAType.Preview : MLAType.Open
+    return passPhase(passId)
   }
 
   /** The passes in a phase, or all that can be seen. One before its start shows once its preview has begun. */
@@ -302,7 +297,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
 
   /** Sends what was left unclaimed in passes that are over for good. */
   mailRewards(): void {
-    if (UserManager.Instance.getLevel() < openLevel) return
+    if (UserManager.Instance.getLevel() < passLevel) return
     for (const id of Object.keys(this.data)) {
       const row = this.rowOf(id)
       if (!row || gameNow() < deadlineOf(row)) continue
@@ -405,10 +400,4 @@ const listOf = (list: unknown) =>
   String(list ?? '')
     .split('|')
     .filter(Boolean)
-const timeOf = (moment?: string | number) => TimeUtils.stringConvertToTimeStamp(moment)
 const secondsUntil = (time: number) => (time ? Math.ceil((time - gameNow()) / 1000) : 0)
-
-/** Until then rewards can be claimed. */
-function deadlineOf({ awardTime, endTime }: RowOf<'MainlineActivity'>): number {
-  return timeOf(awardTime) || timeOf(endTime)
-}

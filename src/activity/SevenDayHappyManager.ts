@@ -1,3 +1,4 @@
+import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
@@ -5,16 +6,15 @@ import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
+import { isPlayerBusy } from '../framework/registers/screens'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
-import { isBoardOpen } from '../merge/boardScreens'
 import { returnDropArr } from '../rewards/lists'
 import { MailManager } from '../social/mail/MailManager'
-import { TaskManager } from '../tasks/TaskManager'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
@@ -141,7 +141,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   /** Leads whoever has just reached the event's level to its screen. */
   private welcome(): void {
     if (UserManager.Instance.getLevel() !== firstWeekLevel || !this.judgeIfCanOpen() || this.wasShown) return
-    if (!UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen || isBoardOpen()) return
+    if (!UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen || isPlayerBusy()) return
     if (!this.judgeIsShow()) this.openfirstDay()
     this.enter()
   }
@@ -385,6 +385,6 @@ function countAtFirst({ taskType, taskNum }: SevenTask, isSigned: boolean): numb
   if (taskType === TaskEnum.SignDay) return isSigned ? taskNum : 0
   if (taskType === TaskEnum.UpGrade) return Math.min(taskNum, UserManager.Instance.getLevel())
   const isBuilt =
-    taskType === TaskEnum.FinishSpecificBuildBuild && TaskManager.Instance.checkIsTaskFnish(taskNum)
+    taskType === TaskEnum.FinishSpecificBuildBuild && progress().finished().includes(Number(taskNum))
   return isBuilt ? 1 : 0
 }

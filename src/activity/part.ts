@@ -11,10 +11,9 @@ import { screen } from '../engine/screen'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { defineLanding } from '../framework/registers/landings'
 import { defineRedDot, type RedArgument } from '../framework/registers/RedManager'
-import { defineScreen } from '../framework/registers/screens'
+import { defineScreen, isPlayerBusy } from '../framework/registers/screens'
 import { defineOffers } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
-import { isBoardOpen } from '../merge/boardScreens'
 import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { MLAManager } from './MLAManager'
@@ -55,6 +54,6 @@ defineMailSender('sevenDayHappy', () => SevenDayHappyManager.Instance.reviseRewa
 
 defineOffers(2, () =>
   UserManager.Instance.checkSystemIsOpen('activity')
-    ? [{ window: WindowID.UIActivityEnterView, isDue: () => !isBoardOpen() }]
+    ? [{ window: WindowID.UIActivityEnterView, isDue: () => !isPlayerBusy() }]
     : [],
 )

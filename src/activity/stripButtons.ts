@@ -1,3 +1,4 @@
+import { boards } from '../data/boards'
 import { Component } from '../engine/Component'
 import type { Node } from '../engine/Node'
 import type { Label } from '../engine/widgets/Label'
@@ -9,7 +10,6 @@ import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { ActivityManager } from './ActivityManager'
-import { activityBoards } from './boards'
 import { enterActivity } from './calendar/enter'
 import { secondsUntil } from './calendar/timeLeft'
 import { IntegralManager } from './IntegralManager'
@@ -79,7 +79,7 @@ export class rewardMergeBtn extends IntegralBtn {
   protected override readonly folder = 'rewardMergeXp'
 
   protected override worthOf(actId: RowId): number {
-    return activityBoards().standing(actId)?.experience ?? 0
+    return boards().standing(actId)?.experience ?? 0
   }
 }
 

@@ -12,8 +12,6 @@ import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import type { UIMaskView } from '../framework/windows/UIMaskView'
 import { WindowID } from '../framework/windows/WindowID'
-import { MergeManager } from '../merge/MergeManager'
-import { pitch } from '../merge/view/places'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { at } from './drawing'
 import { GuideFinger, type GuideHand } from './GuideHand'
@@ -28,7 +26,6 @@ const corner = 10
 const softEdge = 12
 /** How large the touch window over a cell is. */
 const cellSize = 100
-const festive = ['activity', 'christmasActivity']
 /** Higher than any screen. */
 const blockerHeight = 1750
 /** So long a step waits for what it is about, and for that to rest. The screen can't be touched meanwhile. */
@@ -124,10 +121,10 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   private draw(place?: Point): void {
     const { entry } = this
-    const isFull = !!entry?.step.needsRoom && !MergeManager.Instance.board.hasFreeCell()
-    if (isFull) skip(entry)
+    const isLost = entry?.step.isPossible?.() === false
+    if (isLost) skip(entry)
     // What isn't there can't be pointed at, and must not lock the screen.
-    if (!entry || isFull || !place) {
+    if (!entry || isLost || !place) {
       this.end()
       return
     }
@@ -160,12 +157,11 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (moment) happened(moment)
   }
 
-  /** Of a whole board, only these cells matter. */
-  private showLights({ hole, finger, touch }: Drawing): void {
+  private showLights({ hole, finger, touch, grid }: Drawing): void {
     const isCell = touch?.width === cellSize && touch.height === cellSize
-    if (!isCell || !finger || (hole && !('width' in hole && hole.width > pitch))) return
+    if (!grid || !isCell || !finger || (hole && !('width' in hole && hole.width > grid))) return
     const [from, to] = this.lights as [Node, Node]
-    const cells = (distance: number) => pitch * Math.round(distance / pitch)
+    const cells = (distance: number) => grid * Math.round(distance / grid)
     light(from, touch)
     if (finger.end) light(to, at(touch, cells(finger.end.x - touch.x), cells(finger.end.y - touch.y)))
   }
@@ -224,7 +220,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     // Whole on every screen.
     const [sideways, upwards] = [screen.width - content.width - 20, screen.height - content.height - 20]
     content.setPosition(within(place.x, sideways / 2), within(place.y, upwards / 2))
-    this.frame.frame = this.frameBg[festive.includes(GuideManager.Instance.curGuideState) ? 1 : 0] ?? null
+    this.frame.frame = this.frameBg[this.entry?.guide.isFestive ? 1 : 0] ?? null
     for (const portrait of head.children) portrait.active = portrait.name === speaker
     head.active = head.children.some(portrait => portrait.active)
     label.text = text

@@ -1,9 +1,8 @@
+import { progress } from '../data/progress'
 import { UserManager } from '../data/UserManager'
 import { play } from '../framework/acts/Script'
 import type { About, Moment } from '../framework/registers/moments'
 import { MergeType } from '../framework/tables/LevelUtils'
-import { ActivityMergeManager } from '../merge/ActivityMergeManager'
-import { guides } from '../merge/guides'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { GuideManager } from './GuideManager'
 import type { Answer, Guide, GuideStep, Run } from './shape'
@@ -23,17 +22,31 @@ interface Rule extends Answer {
   ends?: number
 }
 
-const entries: readonly Entry[] = guides.flatMap(guide =>
-  guide.runs.flatMap(run =>
-    Object.entries(run.steps).map(([number, step]) => ({ guide, run, number: Number(number), step })),
-  ),
-)
+const guides: Guide[] = []
+const entries: Entry[] = []
 
 /** All answers to a moment, in the order of the guides and their steps. */
 const rules = new Map<Moment, Rule[]>()
 const addRule = (at: Moment, rule: Rule) => rules.set(at, [...(rules.get(at) ?? []), rule])
 
-for (const { guide, run, number, step } of entries) {
+/**
+ * Whoever owns what a guide speaks of brings the guide. Of several for a board, the first one tells its rules what to
+ * hold back.
+ */
+export function defineGuide(guide: Guide): void {
+  guides.push(guide)
+  for (const run of guide.runs) {
+    for (const [number, step] of Object.entries(run.steps))
+      addStep({ guide, run, number: Number(number), step })
+  }
+  for (const run of guide.runs) {
+    for (const { at, ...answer } of run.also ?? []) addRule(at, { from: 0, ...answer, guide, run })
+  }
+}
+
+function addStep(entry: Entry): void {
+  const { guide, run, number, step } = entry
+  entries.push(entry)
   for (const { at, ...answer } of step.opens ?? [])
     addRule(at, { from: 0, show: number, ...answer, guide, run })
   for (const [at, what] of Object.entries(step.next ?? {})) {
@@ -43,16 +56,11 @@ for (const { guide, run, number, step } of entries) {
     addRule(at as Moment, { from, ...answer, ends: number, guide, run })
   }
 }
-for (const guide of guides) {
-  for (const run of guide.runs) {
-    for (const { at, ...answer } of run.also ?? []) addRule(at, { from: 0, ...answer, guide, run })
-  }
-}
 
 /** The activity whose board the player has entered last; 0 for the main one, -1 for none. */
 function boardInUse(): number {
   if (UserManager.Instance.getEnterMergeType() !== MergeType.Activity) return 0
-  return ActivityMergeManager.Instance.actId ?? -1
+  return Number(progress().activity() ?? -1)
 }
 
 const isOf = (guide: Guide, board: number) =>
@@ -131,12 +139,12 @@ export function isHeldBack(board: number, itemId: number): boolean {
 
 /** A new player, who has to find the board alone. */
 export function isAtStart(): boolean {
-  const { progress, steps } = firstRunOf(0)!
-  return progress.get() === Number(Object.keys(steps)[0])
+  const run = firstRunOf(0)
+  return !!run && run.progress.get() === Number(Object.keys(run.steps)[0])
 }
 
 /** Whether the main guide goes on on the board, and not in the town. */
 export function isOnBoard(): boolean {
-  const { progress, steps } = firstRunOf(0)!
-  return !isAtStart() && !!steps[progress.get()]?.opens?.some(({ at }) => at === 'boardShown')
+  const run = firstRunOf(0)
+  return !isAtStart() && !!run?.steps[run.progress.get()]?.opens?.some(({ at }) => at === 'boardShown')
 }

@@ -20,6 +20,8 @@ export interface Drawing {
   touch?: Area
   /** What keeps all other touches; usually the whole screen. */
   blocker?: { y: number; height: number }
+  /** What is touched lies on a grid with so large cells: of all that is bright, frames show the cells that matter. */
+  grid?: number
 }
 
 /** How far a guide has come, as the save knows it. 0 before its first step. */
@@ -74,8 +76,8 @@ export interface GuideStep {
   bring?: () => void
   /** Where it must not be merged to, lest the next steps lack their items. */
   refuses?: (cell: number) => boolean
-  /** Steps that ask for a production end the guide where there is no room for one. */
-  needsRoom?: boolean
+  /** Where the player couldn't do what it asks for, the guide ends. */
+  isPossible?: () => boolean
   /** It gives way to other windows. */
   isFree?: boolean
   /** What the step waits for, if it has happened before the step came. */
@@ -109,5 +111,7 @@ export interface Guide {
   system: string
   /** The activity whose board it belongs to, 0 for the main one. Without it, that of any activity. */
   board?: number
+  /** What it says stands on coloured paper. */
+  isFestive?: boolean
   runs: readonly Run[]
 }

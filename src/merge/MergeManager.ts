@@ -19,6 +19,9 @@ import { MergeBoard } from './MergeBoard'
 import { beginNoLater } from './rules/starts'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
 
+/** What friends hold open, in the table `house`. */
+const slotOfFriends = 1
+
 /** The main board, with its warehouse and the collection book. */
 export class MergeManager extends MergeBoard {
   static get Instance(): MergeManager {
@@ -162,6 +165,13 @@ export class MergeManager extends MergeBoard {
       depotNum: Math.min(row.maxNum, (freeDepotNum[houseId]?.depotNum ?? 0) + count),
     }
     this.saveData()
+  }
+
+  /** Friends hold open a slot each: those who have just come, and those whose slots were lost or never granted. */
+  lendSlots(count: number, all: number): void {
+    if (count > 0) this.addFreeDepot(slotOfFriends, count)
+    const missing = all - this.getFreeDepotDataList().length
+    if (missing > 0) this.addFreeDepot(slotOfFriends, missing)
   }
 
   updateFreeDepot(): void {

@@ -1,3 +1,4 @@
+import { ActivityManager } from '../activity/ActivityManager'
 import { SpriteFrame } from '../engine/assets/types'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { type CrossingParam, defineScreen, type ScreenNeeds } from '../framework/registers/screens'
@@ -18,11 +19,6 @@ const places = [
 
 const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
 
-/** Whether there is a board where things can be merged, shown or hidden. */
-export function isBoardOpen(): boolean {
-  return [WindowID.UIMergeView, ...activityBoards].some(id => UIManager.Instance.FindWindow(id))
-}
-
 /** Tells what the curtain has to wait for on the way to a board. */
 export function defineBoardScreens(): void {
   define(WindowID.UIMergeView, {
@@ -31,7 +27,9 @@ export function defineBoardScreens(): void {
   })
   for (const id of activityBoards) {
     define(id, {
-      ahead() {
+      isOpen: ({ actId }) => !!actId && ActivityManager.Instance.checkActIsOpen(actId),
+      ahead({ actId }) {
+        if (actId) ActivityMergeManager.Instance.enter(actId)
         preloadItemsHere()
         preloadActivity(() => {})
       },
@@ -41,12 +39,13 @@ export function defineBoardScreens(): void {
   }
 }
 
-type BoardNeeds = Required<Pick<ScreenNeeds, 'ahead' | 'prepare'>> & Pick<ScreenNeeds, 'leave'>
+type BoardNeeds = Required<Pick<ScreenNeeds, 'ahead' | 'prepare'>> & Pick<ScreenNeeds, 'leave' | 'isOpen'>
 
-function define(id: WindowID, { ahead, prepare, leave }: BoardNeeds): void {
+function define(id: WindowID, { ahead, prepare, ...others }: BoardNeeds): void {
   defineScreen(id, {
     isExclusive: true,
-    leave,
+    isBusy: true,
+    ...others,
     ahead(change) {
       // The faces of all who order something come together.
       LoaderManager.Instance.preloadAsset('atlas', 'merge/people/girl', SpriteFrame)

@@ -1,20 +1,16 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+import './guides'
 import './rewards'
-import { useActivityBoards } from '../activity/boards'
+import { useBoards } from '../data/boards'
 import { useProgress } from '../data/progress'
 import { onDeed } from '../framework/registers/deeds'
-import { GameEvent } from '../framework/registers/GameEvent'
 import { defineRedDot } from '../framework/registers/RedManager'
-import { defineStartStep, loadAhead } from '../framework/registers/start'
+import { loadAhead } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
-import { host } from '../host/Host'
-import { PayableTasks } from '../tasks/PayableTasks'
 import { TaskManager } from '../tasks/TaskManager'
-import { ActivityMergeManager } from './ActivityMergeManager'
+import { ActivityMergeManager, boardOf } from './ActivityMergeManager'
 import { defineBoardScreens } from './boardScreens'
 import { MergeManager } from './MergeManager'
-
-const taskPollMs = 100
 
 useProgress({
   tasks: () => TaskManager.Instance.getCurTaskList(),
@@ -22,7 +18,8 @@ useProgress({
   activity: () => ActivityMergeManager.Instance.actId,
 })
 
-useActivityBoards({
+useBoards({
+  stock: boardOf,
   standing(actId) {
     const board = ActivityMergeManager.Instance.getDataById(actId)
     return board ? { level: board.actLevel ?? 1, experience: board.actExp ?? 0 } : undefined
@@ -30,9 +27,8 @@ useActivityBoards({
   owed: actId => ActivityMergeManager.Instance.getAllRewardItemsById(actId),
   drop: actId => ActivityMergeManager.Instance.endById(actId),
 })
-onDeed('beginSeason', (_times, actId) => TaskManager.Instance.beginSeason(actId))
+onDeed('helpWithWarehouse', (count, all) => MergeManager.Instance.lendSlots(count, all))
 
-defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [GameEvent.OnUpdateTicket])
 defineRedDot('MegerRed', (_, isSeen) => !isSeen && MergeManager.Instance.checkCanProduct())
 defineRedDot('AtlasRed', () => MergeManager.Instance.hasCanAwardAtlas())
 
@@ -40,10 +36,3 @@ defineBoardScreens()
 
 loadAhead([WindowID.UIMergeView, WindowID.UINewMergePathView], true)
 loadAhead([WindowID.UIMergeDepotView, WindowID.UINewMergeTaskView, WindowID.UIMergeSellView])
-
-defineStartStep({ name: 'task', failure: 'PreloadTask fail', run: awaitTasks })
-
-function awaitTasks(done: () => void): void {
-  if (TaskManager.Instance.checkIsInit()) done()
-  else host.after(taskPollMs, () => awaitTasks(done))
-}

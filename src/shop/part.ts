@@ -9,13 +9,13 @@ import { onDeed } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { defineRedDot } from '../framework/registers/RedManager'
+import { isPlayerBusy } from '../framework/registers/screens'
 import { defineOffers, defineStartStep, loadAhead } from '../framework/registers/start'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import { guideEnd } from '../framework/tables/LevelUtils'
 import type { UIBase } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { isBoardOpen } from '../merge/boardScreens'
 import { describePlayer } from '../platform/TAManager'
 import { giveAwards } from '../rewards/awards'
 import { defineSale } from '../rewards/purchase'
@@ -31,7 +31,7 @@ defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1) ?? [])
 function isBalloonDue(isItsLevel: (least: number) => boolean): boolean {
   const shop = ShopManager.Instance
   return (
-    !isBoardOpen() &&
+    !isPlayerBusy() &&
     shop.checkBalloonTodayShow(balloonGift) &&
     isItsLevel(shop.getBalloonLevel(balloonGift)) &&
     shop.checkIsBalloonTime(balloonGift)

@@ -3,6 +3,7 @@ import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { ChannalID } from '../framework/channels'
 import { log } from '../framework/log'
+import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowOf } from '../framework/tables/ConfigManager'
@@ -12,7 +13,6 @@ import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
-import { MergeManager } from '../merge/MergeManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { askNeighbours } from './askNeighbours'
 import { ownCard, type PlayerShowInfo } from './playerCard'
@@ -54,8 +54,6 @@ interface InviteAwardClaim {
 
 const mostRewarded = 50
 const mostDepotFriends = 5
-/** What friends hold open, in the table `house`. */
-const depotGrant = 1
 const listLifeMs = 300_000
 
 /** Invitations: who has invited the player, whom the player has invited, and what their levels bring. */
@@ -172,19 +170,15 @@ export class InviteListManager extends SavedSection<InviteData> {
   /** Those who came to help with the warehouse hold open a slot each, as soon as they can be shown there. */
   private dealFriendsList(): void {
     const { depotFriends } = this.data
+    const before = depotFriends.length
     for (const { openid, channel, info } of this.friends) {
       const { headerImg, headFrameId } = info ?? {}
       if (channel !== InviteChannel.Depot || headerImg == null || headFrameId == null) continue
       const known = depotFriends.find(friend => friend.openid === openid)
       if (known) Object.assign(known, { headerImg, headFrameId })
-      else if (depotFriends.length < mostDepotFriends) {
-        depotFriends.push({ openid, headerImg, headFrameId })
-        MergeManager.Instance.addFreeDepot(depotGrant, 1)
-      }
+      else if (depotFriends.length < mostDepotFriends) depotFriends.push({ openid, headerImg, headFrameId })
     }
-    // Some may have been lost, or were never granted.
-    const missing = depotFriends.length - MergeManager.Instance.getFreeDepotDataList().length
-    if (missing > 0) MergeManager.Instance.addFreeDepot(depotGrant, missing)
+    tell('helpWithWarehouse', depotFriends.length - before, depotFriends.length)
     this.saveData()
   }
 

@@ -1,6 +1,7 @@
 import { ActivityManager } from '../activity/ActivityManager'
 import { IntegralManager } from '../activity/IntegralManager'
 import { MLAManager } from '../activity/MLAManager'
+import { boards } from '../data/boards'
 import { CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
 import { DataManager } from '../data/DataManager'
 import { SavedSection } from '../data/SavedSection'
@@ -17,8 +18,6 @@ import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../framework
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
-import { boardOf } from '../merge/ActivityMergeManager'
-import { MergeManager } from '../merge/MergeManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards, grantAwards } from '../rewards/awards'
 import { awardsOf } from '../rewards/lists'
@@ -267,7 +266,7 @@ export class TaskManager extends SavedSection<TaskData> {
   calcTaskIsFinish(task: RowId | Task, isActivity = false): number[] | false {
     const row = typeof task === 'object' ? task : taskOf(task)
     const items = pairsIn(row?.itemList).flatMap(([id, count]) => Array<number>(count).fill(id))
-    return boardOf(isActivity).canConsumeItems(items) && items
+    return boards().stock(isActivity).canConsumeItems(items) && items
   }
 
   /** Whether the player has what a task takes. */
@@ -306,7 +305,7 @@ export class TaskManager extends SavedSection<TaskData> {
     const missing = this.curTaskList.flatMap(id => {
       const row = taskOf(id)!
       if (row.type === TaskRowType.BuildByTicket) return []
-      return pairsIn(row.itemList).filter(([item, count]) => MergeManager.Instance.checkOneItem(item) < count)
+      return pairsIn(row.itemList).filter(([item, count]) => boards().stock(false).checkOneItem(item) < count)
     })
     return missing
       .filter(([item]) => item % 100 > 2)
@@ -376,7 +375,7 @@ export class TaskManager extends SavedSection<TaskData> {
       log.warn('任务未完成')
       return false
     }
-    boardOf(!!options.Actid).consumeItems(items, options)
+    boards().stock(!!options.Actid).consumeItems(items, options)
     return true
   }
 

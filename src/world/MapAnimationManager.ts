@@ -7,6 +7,9 @@ import { WorldMapFileId } from './GameConstant'
 /** The map that is shown. It plays its scenes. */
 export interface Stage {
   playScene(id: number, done: () => void): void
+  /** Those who wander about are hidden while they talk elsewhere. */
+  hidePeople(ids: number[]): void
+  showPeople(): void
 }
 
 /** Cut-scenes of the maps, and the clocks by which things drift there. */

@@ -1,5 +1,6 @@
 import { SavedSection } from '../data/SavedSection'
 import { JsonAsset, Prefab } from '../engine/assets/types'
+import type { Component } from '../engine/Component'
 import type { Node } from '../engine/Node'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { log } from '../framework/log'
@@ -7,11 +8,10 @@ import { ConfigInterface } from '../framework/tables/ConfigInterface'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import type { MapScene } from '../map/scene/MapScene'
-import type { UIMapPath } from '../map/scene/UIMapPath'
 import { currentMapId } from './currentMap'
 import type { MapLayoutData, MapPathPointData } from './mapData'
 import { viewOfLargerTown } from './oldView'
+import type { UIMapPath } from './UIMapPath'
 
 export interface MapUserData {
   viewPos: { x: number; y: number }
@@ -19,6 +19,11 @@ export interface MapUserData {
   /** The side of the town when the view was saved. Older records know none. */
   townSide?: number
   recordNpcActId: Record<string, number>
+}
+
+/** Builds the nodes of a map, between what lies below and above everything. */
+export interface MapBuilder extends Component {
+  build(mapId: number, data: MapLayoutData, parts: { background: Prefab; foreground?: Prefab }): void
 }
 
 /** The table with the things on each map file. */
@@ -144,7 +149,7 @@ export class MapManager extends SavedSection<MapUserData> {
     // The views know how to build it, and this is below them.
     LoaderManager.Instance.loadPrefab('prefabs/items/mapNode', map => {
       this.mapNodeTemp[mapId] = map!
-      ConfigInterface.getComp<MapScene>(map!, 'MapScene')!.build(mapId, data, {
+      ConfigInterface.getComp<MapBuilder>(map!, 'MapScene')!.build(mapId, data, {
         background: this.mapBgPrefabs[mapId]!,
         foreground: this.mapNearPrefabs[mapId],
       })

@@ -1,12 +1,12 @@
 import { Component } from '../../src/engine/Component'
 import type { Node } from '../../src/engine/Node'
 import { MoveBase } from '../../src/map/people/MoveBase'
-import { FlashMap } from '../../src/map/scene/FlashMap'
 import { item } from '../../src/map/scene/item'
 import { MapDrifing } from '../../src/map/scene/MapDrifing'
 import { MapEffectBase } from '../../src/map/scene/MapEffectBase'
 import { MapSpine } from '../../src/map/scene/MapSpine'
 import { MapSprite } from '../../src/map/scene/MapSprite'
+import { FlashMap } from '../../src/world/FlashMap'
 import { EnterAniType, HouseType } from '../../src/world/GameConstant'
 import type { MapElementData, MapLayoutData } from '../../src/world/mapData'
 

@@ -18,16 +18,17 @@ const imports = (...arrows: string[]): Imports => {
 test('each folder knows what stands below it, and rules know no view', () => {
   const sound = imports(
     'parts.ts > merge/part.ts',
-    'shop/ShopManager.ts > merge/MergeManager.ts',
-    'merge/MergeManager.ts > map/MapManager.ts',
+    'map/book/pages.ts > merge/MergeManager.ts',
+    'merge/MergeManager.ts > world/MapManager.ts',
     'merge/MergeManager.ts > framework/UIManager.ts',
-    'merge/MergeManager.ts ~ shell/UITopView.ts',
     'merge/view/Checkerboard.ts > merge/MergeManager.ts',
   )
   expect(faultsIn(sound)).toEqual([])
   const faults = [
     'framework/log.ts ~ platform/player.ts',
-    'data/UserManager.ts > merge/TaskManager.ts',
+    'data/UserManager.ts > tasks/TaskManager.ts',
+    'tasks/TaskManager.ts > merge/MergeManager.ts',
+    'guide/script.ts ~ merge/view/MergeBase.ts',
     'merge/MergeManager.ts > shell/UITopView.ts',
     'merge/MergeManager.ts > parts.ts',
     'merge/rules/drops.ts > merge/screen/UIMergeView.ts',
@@ -37,6 +38,12 @@ test('each folder knows what stands below it, and rules know no view', () => {
     const [file, , target] = fault.split(' ')
     expect(faultsIn(imports(fault)), fault).toEqual([expect.stringMatching(`^${file} .* ${target}`)])
   }
+})
+
+test('a new part is told where to say whom it may know, and nothing else', () => {
+  expect(faultsIn(imports('shells/part.ts > framework/log.ts', 'parts.ts > shells/part.ts'))).toEqual([
+    expect.stringContaining('tools/imports/judge.ts'),
+  ])
 })
 
 test('a circle is told by its files, once, and types make none', () => {

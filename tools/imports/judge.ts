@@ -1,24 +1,29 @@
 import type { Imports } from './read'
 
-/** The folders of the game, each with what may know all that stands before it. Those of one line may know each other. */
+/** The folders of the game. Each may know all that stand before it. */
 const floors = [
-  ['host'],
-  ['engine'],
-  ['framework'],
-  ['platform'],
-  ['data'],
-  ['rewards'],
-  ['world', 'looks', 'tasks', 'merge', 'map', 'guide', 'shop', 'activity', 'social'],
-  ['shell'],
+  'host',
+  'engine',
+  'framework',
+  'platform',
+  'data',
+  'rewards',
+  'world',
+  'looks',
+  'guide',
+  'social',
+  'activity',
+  'tasks',
+  'shop',
+  'merge',
+  'map',
+  'shell',
 ]
 /** What puts the game together stands above all folders. */
 const roof = floors.length
 
-const floorOf = (file: string) => {
-  const folder = file.includes('/') ? file.slice(0, file.indexOf('/')) : ''
-  const floor = floors.findIndex(folders => folders.includes(folder))
-  return floor < 0 ? roof : floor
-}
+const folderOf = (file: string) => file.slice(0, Math.max(file.indexOf('/'), 0))
+const floorOf = (file: string) => (folderOf(file) ? floors.indexOf(folderOf(file)) : roof)
 
 /** What holds rules and what it tells the house, against what players see. */
 const isRule = (file: string) => /(Manager|\/part|\/rules\/\w+)\.ts$/.test(file) && floorOf(file) > 2
@@ -27,12 +32,14 @@ const isView = (file: string) =>
 
 /** Says in words what is wrong with the imports. */
 export function faultsIn(imports: Imports): string[] {
-  const faults: string[] = []
+  const strange = new Set([...imports.keys()].filter(file => floorOf(file) < 0).map(folderOf))
+  const faults = [...strange].map(
+    folder => `${folder}/ is new: say in tools/imports/judge.ts between which folders it stands.`,
+  )
   for (const [file, known] of imports) {
+    if (strange.has(folderOf(file))) continue
     for (const [target, isLoaded] of known) {
-      // The parts of the game may know what is sent to the windows around them.
-      const counts = isLoaded || floorOf(file) < floorOf('merge/')
-      if (floorOf(target) > floorOf(file) && counts) {
+      if (floorOf(target) > floorOf(file)) {
         faults.push(
           `${file} stands below ${target} and must not know it: let that one register, or tell a deed.`,
         )

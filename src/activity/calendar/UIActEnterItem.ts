@@ -1,3 +1,4 @@
+import { boards } from '../../data/boards'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
@@ -14,7 +15,6 @@ import { TimeUtils } from '../../framework/text/TimeUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityManager, ActivityState } from '../ActivityManager'
-import { activityBoards } from '../boards'
 import { enterActivity } from './enter'
 import { titleEdgeOf } from './looks'
 import { ActPreviewType } from './rules'
@@ -92,7 +92,7 @@ export class UIActEnterItem extends Component {
     if (this.state === ActivityState.StartOpen) return !activities.getClickActivityMenus(this.actId)
     if (this.state !== ActivityState.Opening) return false
     const end = activities.getActEndTime(this.actId)
-    return end > 0 && (!activityBoards().standing(this.actId) || secondsUntil(end) <= lastDay)
+    return end > 0 && (!boards().standing(this.actId) || secondsUntil(end) <= lastDay)
   }
 
   // Time

@@ -1,3 +1,4 @@
+import { boards } from '../../data/boards'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import type { RowId } from '../../framework/tables/ConfigManager'
@@ -5,7 +6,6 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { RewardIcon } from '../../rewards/RewardIcon'
 import { claimActivity } from './claim'
 
@@ -29,7 +29,7 @@ export class UIActivityRewardView extends UIBase<{ actId: RowId }> {
     super.Show(data)
     this.actId = data.actId
     this.content.destroyChildren()
-    for (const [itemId, Num = 1] of ActivityMergeManager.Instance.getAllRewardItemsById(data.actId) ?? []) {
+    for (const [itemId, Num = 1] of boards().owed(data.actId) ?? []) {
       const node = this.reward.create()
       this.content.addChild(node)
       node.getComponent(RewardIcon)!.show({ itemType: DropTpye.Prop, itemId, Num })

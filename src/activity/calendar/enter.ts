@@ -1,7 +1,6 @@
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { ActivityManager } from '../ActivityManager'
 
 /** Their orders pay points. All others have levels. */
@@ -10,7 +9,6 @@ const withPoints = [201, 202, 204, 206]
 /** Leads from a screen to the board of an activity. */
 export function enterActivity(actId: RowId, from: WindowID): void {
   ActivityManager.Instance.firstOpen = false
-  ActivityMergeManager.Instance.enter(actId)
   const hasPoints = withPoints.includes(Number(actId))
   UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
     preWindows: [from],

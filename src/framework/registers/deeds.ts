@@ -35,6 +35,8 @@ export interface Deeds {
   speedUp: 'chest' | 'producer'
   useCard: 'charge' | 'split' | 'accelerate' | 'copy'
   buyDepotSlot: undefined
+  /** Friends have come to help with the warehouse. About how many do so by now. */
+  helpWithWarehouse: number
   /** Goes to pay real money, perhaps outside of the game. */
   startPayment: undefined
   /** Has what was paid for. Counts in yuan. */

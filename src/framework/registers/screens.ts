@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/Node'
 import type { RowId } from '../tables/ConfigManager'
+import { UIManager } from '../windows/UIManager'
 import type { WindowID } from '../windows/WindowID'
 
 declare module '../windows/payloads' {
@@ -46,6 +47,10 @@ export interface ScreenNeeds {
   leave?: Step
   /** On the way here, no other change can begin. */
   isExclusive?: boolean
+  /** Players have their hands full here: what the town offers doesn't open by itself. */
+  isBusy?: boolean
+  /** Whether one can go there now; always, if nothing is said. */
+  isOpen?(change: CrossingParam): boolean
 }
 
 const screens = new Map<WindowID, ScreenNeeds>()
@@ -57,4 +62,9 @@ export function defineScreen(id: WindowID, needs: ScreenNeeds): void {
 
 export function needsOf(id: WindowID | undefined): ScreenNeeds {
   return (id && screens.get(id)) || {}
+}
+
+/** Whether a screen is there, shown or hidden, on which players have their hands full. */
+export function isPlayerBusy(): boolean {
+  return [...screens].some(([id, { isBusy }]) => isBusy && UIManager.Instance.FindWindow(id))
 }

@@ -11,7 +11,6 @@ import type { TalkRow } from '../../framework/tables/Tables'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { NpcAutoMoveManager } from '../../map/NpcAutoMoveManager'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 import type { AnswerItem } from './AnswerItem'
 import type { ChatPage } from './ChatPage'
@@ -94,7 +93,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   }
 
   override onDestroy(): void {
-    NpcAutoMoveManager.Instance.tempShowAllNpc()
+    MapAnimationManager.Instance.stage?.showPeople()
   }
 
   /** Shows one line. Another one while the window is open goes on in it. */
@@ -149,7 +148,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private showPortrait(row: TalkRow): void {
     const { answerPres, btnNextNode, ImgView, npc, npc2 } = this
     this.jqtypeContent1.active = true
-    if (row.npcTalkId) NpcAutoMoveManager.Instance.tempHideNpc([Number(row.npcTalkId)])
+    if (row.npcTalkId) MapAnimationManager.Instance.stage?.hidePeople([Number(row.npcTalkId)])
     const isMirrored = Number(row.direction) !== 1
     const side = isMirrored ? -1 : 1
     // The group changes sides, but letters and faces stay as they are.

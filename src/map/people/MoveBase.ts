@@ -12,7 +12,7 @@ import type { DialogActData } from '../../guide/story/dialogActs'
 import { host } from '../../host/Host'
 import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 import { MapManager } from '../../world/MapManager'
-import type { UIMapPath } from '../scene/UIMapPath'
+import type { UIMapPath } from '../../world/UIMapPath'
 import {
   Direction,
   directionTo,

@@ -26,13 +26,14 @@ import { currentMapId } from '../../world/currentMap'
 import { HouseType, WorldMapFileId } from '../../world/GameConstant'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 import { MapManager } from '../../world/MapManager'
+import { UIMapPath } from '../../world/UIMapPath'
 import { WorldMapManager } from '../../world/WorldMapManager'
 import { showNewFurniture } from '../furniture/showNewFurniture'
+import { NpcAutoMoveManager } from '../NpcAutoMoveManager'
 import { MapPeople } from '../people/MapPeople'
 import { item } from '../scene/item'
 import { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapSprite } from '../scene/MapSprite'
-import { UIMapPath } from '../scene/UIMapPath'
 import { offerAfterBoard } from './boardOffers'
 import { playBuilding } from './buildingScript'
 import { playScene, showFlight } from './cutScenes'
@@ -179,6 +180,14 @@ export class UIMapView extends UIBase<MapParam> {
 
   playScene(id: number, done: () => void): void {
     playScene(this, id, done)
+  }
+
+  hidePeople(ids: number[]): void {
+    NpcAutoMoveManager.Instance.tempHideNpc(ids)
+  }
+
+  showPeople(): void {
+    NpcAutoMoveManager.Instance.tempShowAllNpc()
   }
 
   // All that lies around the map

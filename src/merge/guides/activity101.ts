@@ -3,10 +3,10 @@ import { area, at, tap } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import { boardStep, shared } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
-import { cell, infoBar, item, levelPanel, toldCell } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { propOf } from '../rules/kinds'
 import { beside, drag, fixed, nowhere, press, say } from './boardSteps'
+import { cell, infoBar, item, levelPanel, toldCell } from './targets'
 
 // The skewer stall, and what all boards of activities have in common
 
@@ -23,6 +23,7 @@ const reportEnd = (step: number) =>
 export const activity: Guide = {
   system: 'activity',
   board: stall,
+  isFestive: true,
   runs: [
     {
       progress: boardStep,

@@ -7,6 +7,7 @@ import { area, at, tap, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import type { Area, Drawing, GuideStep } from '../../guide/shape'
 import type { Target } from '../../guide/targets'
+import { pitch } from '../view/places'
 
 // What nearly all steps on the boards of activities are made of
 
@@ -88,6 +89,7 @@ export function say(
       bubble: bubble(place),
       touch: (touch ?? cell)(place),
       blocker: blocker ?? (touch ? undefined : boardBlocker),
+      grid: pitch,
     }),
     ...rest,
   }

@@ -2,7 +2,7 @@ import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { area } from '../../guide/drawing'
 import { boardStep, finished, mark } from '../../guide/progress'
 import type { Guide, GuideStep } from '../../guide/shape'
-import { cell, holdingArea, infoBar, item, off, orders, type Target, wishes } from '../../guide/targets'
+import { off, type Target } from '../../guide/targets'
 import {
   above,
   beside,
@@ -16,6 +16,7 @@ import {
   say,
   takeOut,
 } from './boardSteps'
+import { cell, holdingArea, infoBar, item, orders, wishes } from './targets'
 
 // The boards of festivals
 
@@ -64,6 +65,7 @@ const closing = (text: string, save: number) =>
 export const christmas: Guide = {
   system: 'christmasActivity',
   board: 201,
+  isFestive: true,
   runs: [
     {
       progress: boardStep,

@@ -1,3 +1,4 @@
+import { defineGuide } from '../../guide/script'
 import type { Guide } from '../../guide/shape'
 import { activity, activityAcc, activityUp, activityXp } from './activity101'
 import { christmas, newYear, springSong, summer, valentine } from './festivals'
@@ -6,10 +7,7 @@ import { main } from './main'
 import { dream, mainLineAct107 } from './passes'
 import { sushi } from './sushi'
 
-/**
- * All guides. A new step is one more row in the file of its guide. Of several for a board, the first one tells its
- * rules what to hold back.
- */
+/** The guides of the boards, and of what lies around them. A new step is one more row in the file of its guide. */
 export const guides: readonly Guide[] = [
   main,
   shop,
@@ -27,3 +25,5 @@ export const guides: readonly Guide[] = [
   summer,
   sushi,
 ]
+
+for (const guide of guides) defineGuide(guide)

@@ -12,24 +12,14 @@ import { area, at, tap, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import { mainStep, mark } from '../../guide/progress'
 import type { Answer, Drawing, Guide, GuideStep } from '../../guide/shape'
-import {
-  board,
-  dialog,
-  holdingArea,
-  infoBar,
-  item,
-  node,
-  openWindow,
-  orders,
-  type Target,
-} from '../../guide/targets'
+import { dialog, node, openWindow, type Target } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import type { UITopView } from '../../shell/UITopView'
 import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
 import { findItem } from '../Board'
 import { MergeManager } from '../MergeManager'
 import type { UINewMergePathView } from '../screen/UINewMergePathView'
 import { pitch } from '../view/places'
+import { board, holdingArea, infoBar, item, orders } from './targets'
 
 const chest = 4801
 const floor = 2001
@@ -47,6 +37,9 @@ const onBoard = comesWith('boardShown')
 const inTown = comesWith('townShown')
 /** A map that was opened for a task leads there by itself. */
 const atStar = comesWith('townShown', { of: 0 })
+
+/** Without it, nothing can be produced. */
+const hasRoom = () => MergeManager.Instance.board.hasFreeCell()
 
 // How steps are drawn
 
@@ -71,6 +64,7 @@ const dragItem = (
     },
     bubble: bubble(place),
     touch: area(place, 100, 100),
+    grid: pitch,
   }),
 })
 const tapItem = (
@@ -87,6 +81,7 @@ const tapItem = (
     finger: tap(at(place, 0, 20), GuideFinger.Click1),
     bubble: bubble(place),
     touch: area(place, 100, 100),
+    grid: pitch,
   }),
 })
 
@@ -159,6 +154,7 @@ const useItem = (text: string, ids: number[]): GuideStep => ({
     finger: tap(at(place, -20, -20), GuideFinger.Click3, true),
     bubble: { x: 0, y: place.y + (place.y < -370 ? 220 : -270) },
     touch: area(place, 100, 100),
+    grid: pitch,
   }),
   opens: [{ at: 'itemShown', of: ids, isReady: true, save: 1 }],
   next: { itemUsed: { of: ids } },
@@ -201,7 +197,7 @@ const firstSteps: Record<number, GuideStep> = {
   },
   6: {
     ...tapItem('掉出了一只小扳手\n再看看有什么', 1004, { isDim: false }),
-    needsRoom: true,
+    isPossible: hasRoom,
     opens: onBoard(6),
     next: { produced: 7 },
   },
@@ -235,7 +231,7 @@ const firstSteps: Record<number, GuideStep> = {
   14: build('哦！咱们需要一根水管'),
   15: {
     ...tapItem('再看看清洁车里有什么', 1004, { bubble: () => ({ x: -50, y: 100 }) }),
-    needsRoom: true,
+    isPossible: hasRoom,
     opens: onBoard(15),
     next: { produced: 16 },
   },
@@ -267,7 +263,7 @@ const firstSteps: Record<number, GuideStep> = {
   21: {
     ...talks,
     text: '刚干活累了吗，别忘了先升级',
-    target: node(() => openWindow<UITopView>(WindowID.UITopView)?.root.child('level')),
+    target: node(() => openWindow<UIBase & { root: Node }>(WindowID.UITopView)?.root.child('level')),
     draw: place => ({
       hole: { ...place, radius: 50 },
       finger: tap(at(place, 40, -10)),
@@ -348,19 +344,19 @@ const firstSteps: Record<number, GuideStep> = {
   31: {
     ...tapItem('宝箱可以打开了，点击试试', chest),
     bring: selectChest,
-    needsRoom: true,
+    isPossible: hasRoom,
     opens: onBoard(31),
     next: { produced: 32 },
   },
   32: {
     ...tapItem('再点一下？好像掉落的物品会不同！', chest),
-    needsRoom: true,
+    isPossible: hasRoom,
     opens: onBoard(32),
     next: { produced: 33 },
   },
   33: {
     ...tapItem('再点一下！是按概率掉落的吧！', chest),
-    needsRoom: true,
+    isPossible: hasRoom,
     opens: onBoard(33),
     next: { produced: 34 },
   },

@@ -2,8 +2,9 @@ import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { area, at, wholeBoard } from '../../guide/drawing'
 import { mark } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
-import { board, holdingArea, infoBar, item, node, off } from '../../guide/targets'
+import { node, off } from '../../guide/targets'
 import { beside, fixed, flip, nowhere, press, say, takeOut } from './boardSteps'
+import { board, holdingArea, infoBar, item } from './targets'
 
 // Season passes, which play on the main board
 

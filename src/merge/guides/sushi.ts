@@ -2,8 +2,9 @@ import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { mark } from '../../guide/progress'
 import type { Guide, Run } from '../../guide/shape'
 import { talk } from '../../guide/story/talk'
-import { holdingArea, infoBar, item, type Target } from '../../guide/targets'
+import type { Target } from '../../guide/targets'
 import { above, drag, dragTo, fixed, flip, press, rewardsSeen, say, takeOut } from './boardSteps'
+import { holdingArea, infoBar, item } from './targets'
 
 // The sushi shop, whose chains are explained one by one as the board first shows them
 

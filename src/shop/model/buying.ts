@@ -1,8 +1,9 @@
+import { boards } from '../../data/boards'
+import { progress } from '../../data/progress'
 import { UserManager } from '../../data/UserManager'
 import { tell } from '../../framework/registers/deeds'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { CurrencyChangeChannel, CurrencyChangeType, DropTpye } from '../../framework/tables/LevelUtils'
-import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { grantAwards } from '../../rewards/awards'
 import { amountOf } from '../../rewards/kinds'
@@ -44,7 +45,7 @@ function report(name: string, about: Record<string, number | string>): void {
   AnalyticsManager.Instance.sendEvent(name, {
     ...about,
     commonLevel: UserManager.Instance.getLevel(),
-    activityLevel: ActivityMergeManager.Instance.getActLevel() ?? 0,
+    activityLevel: boards().standing(progress().activity() ?? 0)?.level ?? 0,
   })
 }
 

@@ -1,5 +1,4 @@
-import { ActivityManager } from '../../activity/ActivityManager'
-import { MLAManager } from '../../activity/MLAManager'
+import { passPhase } from '../../data/passPhase'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
@@ -10,6 +9,7 @@ import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegra
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { ScreenParam } from '../../framework/registers/screens'
+import { needsOf } from '../../framework/registers/screens'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MLAType } from '../../framework/tables/LevelUtils'
@@ -18,7 +18,6 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import type { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
-import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import type { PlayerFace } from '../PlayerFace'
 import { ownCard, shortName } from '../playerCard'
@@ -40,7 +39,6 @@ const onPodium = 3
 const longestTopName = 8
 const unknownPlace = '999+'
 const banned = '您的账号近期数据异常，无法上榜'
-const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
 
 /** A leaderboard: the first three on their podium, all others below them, and the player's own place. */
 export class UIRankView extends UIBase<RankViewParam> {
@@ -121,7 +119,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   private showSeal(): void {
     const { List = 0, sealImage } = boardOf(this.rankId) ?? {}
     const { node } = this.seal
-    node.active = !!sealImage && MLAManager.Instance.judgePassOpen(List) === MLAType.End
+    node.active = !!sealImage && passPhase(List) === MLAType.End
     if (!node.active) return
     this.seal.frame = `atlas:${sealImage}`
     Object.assign(node, { scale: 5, opacity: 0 })
@@ -227,11 +225,8 @@ export class UIRankView extends UIBase<RankViewParam> {
     this.round++
     const { enterWindow = WindowID.UIMapView, MLAId, actId } = this.param
     const [wanted, before] = Array.isArray(enterWindow) ? enterWindow : [enterWindow]
-    const isBoard = !!actId && activityBoards.includes(wanted!)
-    const isOpen = isBoard && ActivityManager.Instance.checkActIsOpen(actId)
-    if (isOpen) ActivityMergeManager.Instance.enter(actId)
     // An activity may have ended meanwhile.
-    const nextWindow = isBoard && !isOpen ? WindowID.UIMapView : wanted
+    const nextWindow = needsOf(wanted).isOpen?.({ actId }) === false ? WindowID.UIMapView : wanted
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIRankView],
       nextWindow,

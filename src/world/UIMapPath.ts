@@ -1,9 +1,9 @@
-import { Component } from '../../engine/Component'
-import type { Node, Point } from '../../engine/Node'
-import type { RowId } from '../../framework/tables/ConfigManager'
-import { MapManager } from '../../world/MapManager'
-import type { MapLayoutData } from '../../world/mapData'
+import { Component } from '../engine/Component'
+import type { Node, Point } from '../engine/Node'
+import type { RowId } from '../framework/tables/ConfigManager'
 import { FlashMap } from './FlashMap'
+import { MapManager } from './MapManager'
+import type { MapLayoutData } from './mapData'
 
 /** Farther than this, nothing is near. */
 const [farFromStar, farFromPoint, farFromView] = [100_000, 10_000, 1000]

@@ -1,4 +1,4 @@
-import { Component } from '../../engine/Component'
+import { Component } from '../engine/Component'
 
 /** A stretch of the map, with the points where the heroine may walk while the player looks there. */
 export class FlashMap extends Component {

@@ -1,0 +1,61 @@
+import type { Node } from '../../engine/Node'
+import { MergeItemStatus } from '../../framework/tables/LevelUtils'
+import { WindowID } from '../../framework/windows/WindowID'
+import { node, openWindow, type Target } from '../../guide/targets'
+import type { MergePropDes } from '../screen/MergePropDes'
+import type { MergeTaskCtrl } from '../screen/MergeTaskCtrl'
+import type { MergeBase } from '../view/MergeBase'
+
+// What the guides of the boards point at
+
+/** A screen with a board, its orders and its info bar. */
+export type BoardScreen = MergeBase & { propDes: MergePropDes; mergeTaskCtrl: MergeTaskCtrl }
+
+const boards = [WindowID.UIMergeView, WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
+
+export function board(): BoardScreen | undefined {
+  for (const id of boards) {
+    const window = openWindow<BoardScreen>(id)
+    if (window) return window
+  }
+  return undefined
+}
+
+/** The first of these items that lies on the board in this state. */
+export const item =
+  (ids: number | readonly number[], state = MergeItemStatus.Normal): Target =>
+  overlay => {
+    for (const id of [ids].flat() as number[]) {
+      const place = board()?.getAppointidGetPos(id, state)
+      if (place && (place.x !== 0 || place.y !== 0)) return overlay.toLocal(place.x, place.y)
+    }
+    return undefined
+  }
+
+export const cell =
+  (index: number): Target =>
+  overlay => {
+    const place = board()?.getAppointidPosByIndex(index)
+    return place && overlay.toLocal(place.x, place.y)
+  }
+
+export const infoBar = node(() => board()?.propDes.node)
+/** What the chosen container wants. */
+export const wishes = node(() => board()?.propDes.inputPropTipView)
+export const holdingArea = node(() => board()?.mergeCacheCtrl)
+export const orders = node(() => board()?.mergeTaskCtrl.node)
+
+/** The cell that the guide was told of. */
+export const toldCell: Target = (overlay, param) => cell(param.index ?? -1)(overlay, param)
+
+/** Where the board of an activity shows its level, as large as it is, with the button that claims the next one. */
+interface LevelPanel {
+  node: Node
+  receiveBtn: Node
+}
+const panel = () => (board() as (BoardScreen & { packView?: LevelPanel }) | undefined)?.packView
+export const levelPanel = {
+  middle: node(() => panel()?.node),
+  button: node(() => panel()?.receiveBtn),
+  size: (): [width: number, height: number] => [panel()?.node.width ?? 0, panel()?.node.height ?? 0],
+}
