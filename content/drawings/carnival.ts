@@ -1,6 +1,6 @@
 import { Paints } from '../kit/paints'
+import { times } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
-import { times } from './furniture-tools'
 import { CANVAS, heroine, moves } from './heroine'
 
 // The fair of a player's first week: tents and a wheel on the beach, and the heroine with balloons.

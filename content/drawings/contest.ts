@@ -1,7 +1,9 @@
 import { Brush } from '../kit/brush'
 import { Paints } from '../kit/paints'
+import { block, disc, oval, shape } from '../kit/plain'
+import { each, steps } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
-import { block, cloud, disc, each, halo, oval, palm, rays, sailboat, shape, steps } from './events'
+import { cloud, halo, palm, rays, sailboat } from './events'
 import { bunting } from './photo-props'
 
 /*

@@ -1,20 +1,16 @@
 import { type Footed, stand } from '../kit/brush'
 import { Paints } from '../kit/paints'
-import { at, stroke } from '../kit/shapes'
+import { oval } from '../kit/plain'
+import { many } from '../kit/repeat'
+import { at, shape, stroke } from '../kit/shapes'
 import { drawFurniture, furniture } from './furniture'
 import { clothesIcon, hatIcon } from './heroine'
-import { shape } from './ornaments'
 import { bush, tree } from './town/nature'
 
 // Where the heroine shows herself: a garden for her guests, and the room in which she dresses.
 
-const oval = (x: number, y: number, rx: number, ry: number, fill: string, opacity = 1) =>
-  `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}" opacity="${opacity}"/>`
 const block = (x: number, y: number, width: number, height: number, fill: string, radius = 0) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}"/>`
-const range = (count: number) => Array.from({ length: count }, (_, index) => index)
-const each = (count: number, draw: (index: number) => string) => range(count).map(draw).join('')
-
 function sparkle(x: number, y: number, size: number): string {
   const waist = size * 0.16
   const path = `M0 ${-size}Q${waist} ${-waist} ${size} 0Q${waist} ${waist} 0 ${size}Q${-waist} ${waist} ${-size} 0Q${-waist} ${-waist} 0 ${-size}Z`
@@ -45,7 +41,7 @@ const bled = (paints: Paints, height: number, body: string) => {
 
 /** Rounded boards of the terrace, 750 wide, from `top` down. */
 function terrace(paints: Paints, top: number): string {
-  const joints = each(7, index => {
+  const joints = many(7, index => {
     const x = 375 + (index - 3) * 130
     return stroke(`M${x} ${top - 10}L${375 + (index - 3) * 300} 1640`, '#d9a566', 3, 0.35)
   })
@@ -66,7 +62,7 @@ export function garden(): string {
   const paints = new Paints()
   const plant = (drawing: Footed, x: number, y: number, scale: number) => stand(drawing, x, y, scale)
   const [gate, gateSize] = [furniture.gate, 2]
-  const pales = each(21, index => {
+  const pales = many(21, index => {
     const x = index * 40 - 28
     return shape(`M${x} 962V836L${x + 13} 818L${x + 26} 836V962Z`, paints.down('#ffffff', '#efe6d6'))
   })
@@ -113,7 +109,7 @@ export function garden(): string {
 /** The disc on which she stands, 600 x 210. The middle of its carpet lies at 300, 74. */
 export function podium(carpet: [light: string, dark: string]): string {
   const paints = new Paints()
-  const lamps = each(15, index => {
+  const lamps = many(15, index => {
     const angle = (Math.PI * (index + 0.5)) / 15
     const [x, y] = [300 - Math.cos(angle) * 276, 100 + Math.sin(angle) * 62]
     return oval(x, y, 13, 13, paints.glow('#fff3b0', '#ffdf7a00')) + oval(x, y, 8, 8, '#fffbe0')
@@ -168,7 +164,7 @@ function curtain(paints: Paints): string {
 /** Her dressing room, 750 x 960: the wall, a window to the sea, what hangs about, and the floor. */
 export function dressingRoom(): string {
   const paints = new Paints()
-  const stripes = each(14, index => block((index - 1) * 60 + 30, -30, 30, 690, '#ffeccb'))
+  const stripes = many(14, index => block((index - 1) * 60 + 30, -30, 30, 690, '#ffeccb'))
   const beach =
     block(200, 110, 350, 560, paints.down('#8fd6fa', ['#d8f3fd', 0.6], ['#d8f3fd', 1])) +
     cloud(paints, 246, 268, 0.6) +
@@ -193,7 +189,7 @@ export function dressingRoom(): string {
   const boards = [0, 90, 190, 290, 375, 460, 560, 660, 750]
     .map(x => stroke(`M${375 + (x - 375) * 0.86} 690L${375 + (x - 375) * 1.8} 970`, '#9a5a2a', 4, 0.3))
     .join('')
-  const valance = each(8, index => {
+  const valance = many(8, index => {
     const x = (index - 1) * 125
     return (
       paints.piece(
@@ -206,7 +202,7 @@ export function dressingRoom(): string {
       ) + stroke(`M${x} 38Q${x + 62} 92 ${x + 125} 38`, '#ffd873', 7)
     )
   })
-  const knobs = each(7, index => oval(index * 125, 38, 11, 11, paints.ball('#fff3b0', '#ffcf4a', '#d98a1c')))
+  const knobs = many(7, index => oval(index * 125, 38, 11, 11, paints.ball('#fff3b0', '#ffcf4a', '#d98a1c')))
   return bled(
     paints,
     960,

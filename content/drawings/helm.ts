@@ -1,6 +1,7 @@
 import { Paints } from '../kit/paints'
+import { times } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
-import { oval, ring, times } from './furniture-tools'
+import { oval, ring } from './furniture-tools'
 import { type Plate, plate } from './ui'
 
 /** The helm stands for the level everywhere: large in the level's own windows, small in the top bar. */

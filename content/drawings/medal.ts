@@ -1,5 +1,5 @@
 import { Paints } from '../kit/paints'
-import { times } from './furniture-tools'
+import { times } from '../kit/repeat'
 
 /** Something won lies on it, 190 x 190: colours by how rare it is. */
 export function medal([light, dark]: readonly [light: string, dark: string]): string {

@@ -1,6 +1,7 @@
+import { slab } from '../kit/outlines'
 import { Paints } from '../kit/paints'
+import { times } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
-import { times } from './furniture-tools'
 import { type Plate, plate } from './ui'
 
 // The windows of offers: the weekly card is a letter by air, the growth fund a garden in which money grows, and the
@@ -9,10 +10,6 @@ import { type Plate, plate } from './ui'
 const white = '#ffffff'
 const dusk = '#4a2410'
 
-const round = (x: number, y: number, width: number, height: number, radius: number) =>
-  `M${x + radius} ${y}h${width - 2 * radius}a${radius} ${radius} 0 0 1 ${radius} ${radius}` +
-  `v${height - 2 * radius}a${radius} ${radius} 0 0 1 ${-radius} ${radius}h${2 * radius - width}` +
-  `a${radius} ${radius} 0 0 1 ${-radius} ${-radius}v${2 * radius - height}a${radius} ${radius} 0 0 1 ${radius} ${-radius}Z`
 const disc = (x: number, y: number, radius: number, fill: string, more = '') =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${more}/>`
 const shape = (path: string, fill: string, more = '') => `<path d="${path}" fill="${fill}" ${more}/>`
@@ -27,7 +24,7 @@ function cloud(paints: Paints, x: number, y: number, scale = 1): string {
   ] as const
   const light = paints.ball('#ffffff', '#f7fbff', '#cfe0f4')
   const body = puffs.map(([cx, cy, radius]) => disc(cx, cy, radius, light)).join('')
-  return at(x, y, body + shape(round(-58, -26, 116, 26, 13), paints.down('#ffffff', '#dfeaf8')), { scale })
+  return at(x, y, body + shape(slab(-58, -26, 116, 26, 13), paints.down('#ffffff', '#dfeaf8')), { scale })
 }
 
 /** A star with as many points. */
@@ -47,12 +44,12 @@ const letterEdge = 18
 /** The paper with the stripes of air mail around it. */
 export function airmail(width = 664, height = 1328): Plate {
   const paints = new Paints()
-  const outline = round(0, 0, width, height, 46)
+  const outline = slab(0, 0, width, height, 46)
   const stripes = times(Math.ceil((width + height) / 68), index => {
     const from = index * 68 - 20
     return `<path d="M${from} 0h34L${from + 34 - height} ${height}h-34Z" fill="${index % 2 ? '#3f9fe8' : '#f5673f'}"/>`
   }).join('')
-  const inside = round(letterEdge, letterEdge, width - 2 * letterEdge, height - 2 * letterEdge, 30)
+  const inside = slab(letterEdge, letterEdge, width - 2 * letterEdge, height - 2 * letterEdge, 30)
   const body = [
     `<g filter="${paints.blur(9)}" opacity=".35">${shape(outline, dusk, 'transform="translate(0 18)"')}</g>`,
     shape(outline, '#d9a45d', 'transform="translate(0 11)"'),
@@ -79,8 +76,8 @@ export function bay(): string {
       on: shape('M70 148H124V164H70ZM70 182H124V198H70Z', '#ee5a3c'),
     }),
     shape('M90 206V194a7 7 0 0 1 14 0v12Z', '#7a4426'),
-    shape(round(78, 124, 38, 9, 4), '#8a3020'),
-    shape(round(86, 100, 22, 25, 4), paints.down('#fffbd8', '#ffd76a')),
+    shape(slab(78, 124, 38, 9, 4), '#8a3020'),
+    shape(slab(86, 100, 22, 25, 4), paints.down('#fffbd8', '#ffd76a')),
     shape('M82 101L97 82L112 101Z', paints.down('#ff8a66', '#d94a30')),
   ].join('')
   const boat = [
@@ -131,7 +128,7 @@ export function postage(
   ].join('')
   const mask = `holes-${width}-${height}`
   const box = `M0 0H${width}V${height}H0Z`
-  const view = round(12, 12, width - 24, height - 88, 10)
+  const view = slab(12, 12, width - 24, height - 88, 10)
   const foot = height - 76
   const wave = (top: number, rise: number) =>
     `M0 ${top}Q${width * 0.25} ${top - rise} ${width / 2} ${top}T${width} ${top - 8}V${foot}H0Z`
@@ -178,7 +175,7 @@ export function beams(): string {
 export function garden(): Plate {
   const paints = new Paints()
   const [width, height] = [626, 306]
-  const frame = round(0, 0, width, height, 28)
+  const frame = slab(0, 0, width, height, 28)
   const crown = [
     [84, 116, 62],
     [238, 112, 64],
@@ -222,7 +219,7 @@ export function garden(): Plate {
   const body = [
     shape(frame, '#d9a45d', 'transform="translate(0 8)"'),
     shape(frame, white),
-    `<g clip-path="${paints.clip(round(5, 5, width - 10, height - 10, 24))}">`,
+    `<g clip-path="${paints.clip(slab(5, 5, width - 10, height - 10, 24))}">`,
     shape(`M0 0H${width}V${height}H0Z`, paints.down('#7fcdf5', '#d8f3f4')),
     cloud(paints, 30, 100, 1.1),
     cloud(paints, 560, 116, 1.4),
@@ -294,7 +291,7 @@ const glass = [
 export function chimes(): string {
   const paints = new Paints()
   const post = (x: number) =>
-    paints.piece(round(x, 18, 34, 440, 8), paints.across('#f4bd7c', '#d9924e', '#b06a30'), {
+    paints.piece(slab(x, 18, 34, 440, 8), paints.across('#f4bd7c', '#d9924e', '#b06a30'), {
       depth: 4,
       dark: '#5a2a10',
     })
@@ -332,7 +329,7 @@ export function chimes(): string {
           }) +
             flower(12, 38, white, 10) +
             stroke('M0 62V88', '#fff6e2', 2.5) +
-            shape(round(-14, 86, 28, 68, 4), paints.down(white, light, deep)),
+            shape(slab(-14, 86, 28, 68, 4), paints.down(white, light, deep)),
         ),
     )
   }

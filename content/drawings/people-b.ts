@@ -1,6 +1,7 @@
+import { oval } from '../kit/outlines'
 import type { Paints } from '../kit/paints'
 import { at, stroke } from '../kit/shapes'
-import { both, cloth, heads, oval, type Person, pair, type Skin, skins } from './people'
+import { both, cloth, heads, type Person, pair, type Skin, skins } from './people'
 
 interface Volume {
   depth?: number

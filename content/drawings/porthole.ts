@@ -1,6 +1,7 @@
 import { Paints } from '../kit/paints'
+import { times } from '../kit/repeat'
 import { stroke } from '../kit/shapes'
-import { ring, times } from './furniture-tools'
+import { ring } from './furniture-tools'
 import { type Plate, plate } from './ui'
 
 /** A round window, through which one sees how something is, or how it will be. Its opening is 82 % as wide. */

@@ -1,6 +1,6 @@
 import { Paints } from '../kit/paints'
+import { times } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
-import { times } from './furniture-tools'
 import { figure } from './people'
 import { peopleA } from './people-a'
 

@@ -1,6 +1,10 @@
 export const times = <T>(count: number, make: (index: number) => T): T[] =>
   Array.from({ length: Math.max(0, Math.round(count)) }, (_, index) => make(index))
+/** 0, 1, 2 … */
+export const steps = (count: number): number[] => times(count, index => index)
 export const many = (count: number, make: (index: number) => string): string => times(count, make).join('')
+export const each = <T>(list: readonly T[], make: (item: T, index: number) => string): string =>
+  list.map(make).join('')
 
 /** Dice that fall the same way each time. */
 export function dice(seed: number): () => number {

@@ -1,17 +1,7 @@
-import {
-  block,
-  chance,
-  disc,
-  each,
-  halo,
-  oval,
-  presentBody,
-  shape,
-  solid,
-  star,
-  steps,
-} from '../../drawings/events'
+import { chance, halo, presentBody, solid, star } from '../../drawings/events'
 import { Paints } from '../../kit/paints'
+import { block, disc, oval, shape } from '../../kit/plain'
+import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, onCard } from '../kit/card'
 

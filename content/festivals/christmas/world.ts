@@ -1,4 +1,7 @@
+import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   both,
@@ -7,21 +10,15 @@ import {
   cell,
   chance,
   corners,
-  disc,
-  each,
   type HouseLook,
   halo,
   hangingNet,
   house,
   lampColours,
-  oval,
   type Point,
-  shape,
-  slab,
   solid,
   star,
   strung,
-  times,
   type World,
   wanted,
 } from '../kit/drawing'
@@ -108,7 +105,7 @@ function snowman(paints: Paints, x: number, y: number, scale = 1): string {
 }
 
 function snowfall(width: number, height: number, count: number): string {
-  return times(count, index =>
+  return many(count, index =>
     disc(
       chance(index, 1) * width,
       chance(index, 2) * height,
@@ -198,7 +195,7 @@ function snowyEdge(): string {
 function wrappedGift(): string {
   const paints = new Paints()
   const paper = paints.down('#a3c6ee', '#7aa3d8')
-  const dots = times(8, index =>
+  const dots = many(8, index =>
     disc(20 + (index % 4) * 20, 58 + Math.floor(index / 4) * 20, 2.6, '#ffffff', 0.55),
   )
   const ribbon = (y: number) => shape(slab(42, y, 16, 60), paints.across('#e6effb', '#c2d6f0'))
@@ -261,7 +258,7 @@ function lampNet(): string {
 function winterSign(): string {
   const paints = new Paints()
   const plate = slab(14, 34, 152, 116, 26)
-  const canes = times(20, index => stroke(`M${-60 + index * 18} 160L${20 + index * 18} 20`, '#f0574c', 7))
+  const canes = many(20, index => stroke(`M${-60 + index * 18} 160L${20 + index * 18} 20`, '#f0574c', 7))
   const snow =
     'M16 52Q8 34 28 34Q40 22 62 30Q84 22 104 31Q130 22 146 32Q172 34 164 52Q156 60 148 50Q138 64 126 50Q112 58 102 48Q90 62 78 48Q64 58 54 49Q42 64 32 51Q22 60 16 52Z'
   const hat =

@@ -1,19 +1,7 @@
-import {
-  block,
-  bow,
-  cloud,
-  disc,
-  each,
-  halo,
-  mirrored,
-  oval,
-  rounded,
-  shape,
-  solid,
-  sparkle,
-  steps,
-} from '../../drawings/events'
+import { bow, cloud, halo, mirrored, rounded, solid, sparkle } from '../../drawings/events'
 import { Paints } from '../../kit/paints'
+import { block, disc, oval, shape } from '../../kit/plain'
+import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 
 export function lantern(

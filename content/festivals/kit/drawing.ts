@@ -1,4 +1,7 @@
+import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 
 /**
@@ -102,38 +105,9 @@ export function hollow({ top, bottom, edge }: CellColours): string {
 
 export const wanted: CellColours = { top: '#e3f9bd', bottom: '#a9df72', edge: '#74b545' }
 
-export function shape(path: string, fill: string, opacity = 1): string {
-  return `<path d="${path}" fill="${fill}" opacity="${opacity}"/>`
-}
-
-export function oval(x: number, y: number, rx: number, ry: number, fill: string, opacity = 1): string {
-  return `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}" opacity="${opacity}"/>`
-}
-
-export function disc(x: number, y: number, radius: number, fill: string, opacity = 1): string {
-  return oval(x, y, radius, radius, fill, opacity)
-}
-
-/** A rectangle with round corners as a path. */
-export function slab(x: number, y: number, width: number, height: number, radius = 0): string {
-  const corner = (dx: number, dy: number) => `a${radius} ${radius} 0 0 1 ${dx * radius} ${dy * radius}`
-  return (
-    `M${x + radius} ${y}h${width - 2 * radius}${corner(1, 1)}v${height - 2 * radius}${corner(-1, 1)}` +
-    `h${2 * radius - width}${corner(-1, -1)}v${2 * radius - height}${corner(1, -1)}Z`
-  )
-}
-
-export function each<T>(list: readonly T[], draw: (item: T, index: number) => string): string {
-  return list.map(draw).join('')
-}
-
-export function times(count: number, draw: (index: number) => string): string {
-  return each([...Array(count).keys()], draw)
-}
-
 /** Copies all around 0, 0. */
 export function around(count: number, body: string, first = 0): string {
-  return times(count, index => `<g transform="rotate(${first + (index * 360) / count})">${body}</g>`)
+  return many(count, index => `<g transform="rotate(${first + (index * 360) / count})">${body}</g>`)
 }
 
 /** Cut to a shape. */
@@ -226,7 +200,7 @@ export function strung(
     (1 - t) ** 2 * from[axis] + 2 * t * (1 - t) * bend[axis] + t * t * to[axis]
   return (
     stroke(`M${from.join(' ')}Q${bend.join(' ')} ${to.join(' ')}`, cord, 3) +
-    times(count, index => {
+    many(count, index => {
       const t = (index + 0.5) / count
       return at(along(0, t), along(1, t), draw(index))
     })
@@ -278,7 +252,7 @@ export function house(paints: Paints, { wall, roof, lit = false, snow = false }:
     shape(slab(x - 10, -45, 20, 22, 5), glass) +
     stroke(`M${x} -45v22M${x - 10} -34h20`, '#ffffff', 2.4)
   const tiles = each([-92, -76], y =>
-    times(8, index => stroke(`M${-66 + index * 18 - (y % 8 ? 0 : 9)} ${y}q9 9 18 0`, roof[1], 2.6, 0.7)),
+    many(8, index => stroke(`M${-66 + index * 18 - (y % 8 ? 0 : 9)} ${y}q9 9 18 0`, roof[1], 2.6, 0.7)),
   )
   const slope =
     'M-66 -58L-48 -104Q-45 -110 -38 -110H38Q45 -110 48 -104L66 -58Q67 -52 60 -52H-60Q-67 -52 -66 -58Z'
@@ -399,9 +373,9 @@ export function awning(
     const hem = stroke(`M${right} ${low}${scallop}`, index % 2 ? '#f3b56a' : '#ffcf7a', 4)
     return shape(`M${upper(left)} ${y}H${upper(right)}L${right} ${low}${scallop}Z`, cloth) + hem
   }
-  const seams = times(count - 1, index => {
+  const seams = many(count - 1, index => {
     const seam = x + (index + 1) * step
     return stroke(`M${upper(seam)} ${y}L${seam} ${y + height - step / 2}`, '#7a1f2a', 4, 0.14)
   })
-  return times(count, stripe) + seams
+  return many(count, stripe) + seams
 }

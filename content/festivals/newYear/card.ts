@@ -1,17 +1,7 @@
-import {
-  blossom,
-  bow,
-  disc,
-  each,
-  halo,
-  mirrored,
-  oval,
-  rays,
-  shape,
-  solid,
-  steps,
-} from '../../drawings/events'
+import { blossom, bow, halo, mirrored, rays, solid } from '../../drawings/events'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, lantern, onCard } from '../kit/card'
 

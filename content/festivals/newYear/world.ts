@@ -1,4 +1,7 @@
+import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
@@ -7,18 +10,12 @@ import {
   boxShadow,
   cell,
   corners,
-  disc,
-  each,
   halo,
   hangingNet,
   lantern,
-  oval,
   type Point,
-  shape,
-  slab,
   solid,
   strung,
-  times,
   type World,
   wanted,
 } from '../kit/drawing'
@@ -29,7 +26,7 @@ const lacquer = { depth: 3, dark: '#5a0a24', shade: 0.5, shine: 0.45 }
 function hall(paints: Paints, x: number, y: number, scale = 1): string {
   const roof =
     'M-80 -62Q-92 -70 -84 -78Q-58 -82 -44 -110Q-42 -114 -36 -114H36Q42 -114 44 -110Q58 -82 84 -78Q92 -70 80 -62Q40 -54 0 -54T-80 -62Z'
-  const tiles = times(9, index =>
+  const tiles = many(9, index =>
     stroke(`M${-32 + index * 8} -112L${-72 + index * 18} -56`, '#2f5a6e', 2.6, 0.55),
   )
   const window = (centre: number) =>
@@ -140,7 +137,7 @@ function rabbitHead(paints: Paints): string {
   )
 }
 
-/** Gold as it was cast in old times, 76 wide. */
+/** Gold as it was cast in old many, 76 wide. */
 function ingot(paints: Paints, x: number, y: number, scale = 1): string {
   const path =
     'M-38 -18C-26 -14 -22 -10 -20 -6C-20 -26 20 -26 20 -6C22 -10 26 -14 38 -18C38 4 26 14 0 14C-26 14 -38 4 -38 -18Z'
@@ -193,7 +190,7 @@ function newYearScene(): string {
 
 function newYearFoot(): string {
   const paints = new Paints()
-  const clouds = times(14, index => {
+  const clouds = many(14, index => {
     const row = Math.floor(index / 5)
     return goldenCloud(40 + (index % 5) * 172 - (row % 2) * 86, 128 + row * 50, 0.9, 0.3)
   })
@@ -260,10 +257,10 @@ function sweetsBox(): string {
 function drum(): string {
   const paints = new Paints()
   const body = 'M16 28H84C95 46 95 62 84 82Q50 96 16 82C5 62 5 46 16 28Z'
-  const nails = times(7, index =>
+  const nails = many(7, index =>
     disc(18 + index * 10.7, 40 + Math.sin((index / 6) * Math.PI) * 7, 2.6, '#f0c26a'),
   )
-  const lower = times(7, index =>
+  const lower = many(7, index =>
     disc(18 + index * 10.7, 74 + Math.sin((index / 6) * Math.PI) * 8, 2.6, '#f0c26a'),
   )
   return paints.svg(

@@ -1,17 +1,7 @@
-import {
-  bow,
-  disc,
-  each,
-  halo,
-  heart,
-  mirrored,
-  oval,
-  rays,
-  shape,
-  solid,
-  steps,
-} from '../../drawings/events'
+import { bow, halo, heart, mirrored, rays, solid } from '../../drawings/events'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, onCard } from '../kit/card'
 

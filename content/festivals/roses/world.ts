@@ -1,4 +1,7 @@
+import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
@@ -6,20 +9,14 @@ import {
   boxShadow,
   cell,
   cloud,
-  disc,
-  each,
   type HouseLook,
   halo,
   heart,
   house,
-  oval,
   type Pair,
   type Point,
   resized,
-  shape,
-  slab,
   solid,
-  times,
   type World,
   wanted,
 } from '../kit/drawing'
@@ -153,8 +150,8 @@ function roseScene(): string {
 
 function roseFoot(): string {
   const paints = new Paints()
-  const lace = times(16, index => disc(index * 50, 58, 27, '#ffffff'))
-  const holes = times(
+  const lace = many(16, index => disc(index * 50, 58, 27, '#ffffff'))
+  const holes = many(
     16,
     index => disc(index * 50, 62, 7, '#f59ab4') + disc(index * 50 + 25, 50, 4, '#f59ab4'),
   )
@@ -162,7 +159,7 @@ function roseFoot(): string {
     750,
     250,
     shape('M0 0H750V250H0Z', paints.down('#f7a2b8', '#e26f94')) +
-      times(36, index =>
+      many(36, index =>
         heart(
           (index % 9) * 94 + (Math.floor(index / 9) % 2) * 47,
           112 + Math.floor(index / 9) * 40,
@@ -224,7 +221,7 @@ function chocolateBox(): string {
 
 function hatBox(): string {
   const paints = new Paints()
-  const stripes = times(6, index =>
+  const stripes = many(6, index =>
     shape(`M${10 + index * 15} 40H${17.5 + index * 15}V96H${10 + index * 15}Z`, '#ffe9e6', 0.7),
   )
   return paints.svg(
@@ -258,7 +255,7 @@ function laceVeil(): string {
   ]
   const scallops = sides.map(([dx, dy]) => `a7.3 7.3 0 0 1 ${dx * 13.6} ${dy * 13.6}`.repeat(6))
   const cloth = `M9.2 9.2${scallops.join('')}Z`
-  const dots = times(25, index => {
+  const dots = many(25, index => {
     const [column, row] = [index % 5, Math.floor(index / 5)]
     return disc(18 + column * 16, 18 + row * 16, 1.9, '#ffffff', 0.95)
   })
@@ -281,7 +278,7 @@ function laceVeil(): string {
 function roseSign(): string {
   const paints = new Paints()
   const lace = both(
-    times(11, index => disc(280 - index * 21, 32, 13, '#ffffff') + disc(280 - index * 21, 98, 13, '#ffffff')),
+    many(11, index => disc(280 - index * 21, 32, 13, '#ffffff') + disc(280 - index * 21, 98, 13, '#ffffff')),
     280,
   )
   const ends = both(

@@ -1,17 +1,7 @@
-import {
-  block,
-  blurred,
-  bow,
-  disc,
-  each,
-  halo,
-  heart,
-  oval,
-  shape,
-  solid,
-  steps,
-} from '../../drawings/events'
+import { blurred, bow, halo, heart, solid } from '../../drawings/events'
 import { Paints } from '../../kit/paints'
+import { block, disc, oval, shape } from '../../kit/plain'
+import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, cardWidth, fill, heroine, onCard } from '../kit/card'
 

@@ -1,4 +1,7 @@
+import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
@@ -7,19 +10,13 @@ import {
   boxShadow,
   cell,
   chance,
-  disc,
-  each,
   halo,
   house,
   lantern,
-  oval,
   type Pair,
-  shape,
-  slab,
   solid,
   star,
   straw,
-  times,
   type World,
   wanted,
   within,
@@ -31,7 +28,7 @@ function duskTown(paints: Paints, x: number, y: number, scale: number, roof: Pai
 
 function stallScene(): string {
   const paints = new Paints()
-  const stars = times(46, index =>
+  const stars = many(46, index =>
     disc(
       chance(index, 1) * 750,
       chance(index, 2) * 150,
@@ -40,7 +37,7 @@ function stallScene(): string {
       0.35 + chance(index, 4) * 0.6,
     ),
   )
-  const boards = times(
+  const boards = many(
     7,
     index =>
       stroke(`M${54 + index * 107} 190V440`, '#3a1420', 4, 0.35) +
@@ -70,7 +67,7 @@ function stallScene(): string {
 
 function stallFoot(): string {
   const paints = new Paints()
-  const boards = times(
+  const boards = many(
     8,
     index =>
       stroke(`M${index * 107 + 2} 0V260`, '#2a0f20', 4, 0.35) +
@@ -87,7 +84,7 @@ function stallFoot(): string {
 
 function lampEdge(): string {
   const paints = new Paints()
-  const lamps = times(15, index => {
+  const lamps = many(15, index => {
     const x = 25 + index * 50
     return (
       disc(x, 26, 15, paints.glow(['#ffe9a0cc', 0], ['#ffc25a00', 1])) +
@@ -155,7 +152,7 @@ function foodCover(): string {
 
 function stallSign(): string {
   const paints = new Paints()
-  const lamps = times(15, index => {
+  const lamps = many(15, index => {
     const x = 58 + index * 31.7
     return each(
       [26.5, 91.5],
@@ -239,7 +236,7 @@ function stallCard(): string {
     640,
     240,
     shape('M0 0H640V240H0Z', paints.down('#23235f', '#5a3a90', '#c45c8e', '#f59a6c')) +
-      times(30, index =>
+      many(30, index =>
         disc(chance(index, 1) * 640, chance(index, 2) * 110, 1 + chance(index, 3) * 1.6, '#fff6d8', 0.7),
       ) +
       duskTown(paints, 50, 220, 0.9, ['#a8559a', '#7a3a78']) +

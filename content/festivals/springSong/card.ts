@@ -1,5 +1,7 @@
-import { blossom, bow, cloud, disc, each, halo, oval, shape, solid } from '../../drawings/events'
+import { blossom, bow, cloud, halo, solid } from '../../drawings/events'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, onCard } from '../kit/card'
 

@@ -1,4 +1,7 @@
+import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
@@ -8,18 +11,12 @@ import {
   chance,
   cloud,
   corners,
-  disc,
-  each,
   halo,
   hangingNet,
   house,
-  oval,
   type Pair,
   type Point,
-  shape,
-  slab,
   solid,
-  times,
   type World,
   wanted,
 } from '../kit/drawing'
@@ -152,7 +149,7 @@ const tuft = (x: number, y: number, scale = 1, colour = '#5fae48') =>
 
 function springScene(): string {
   const paints = new Paints()
-  const flowers = times(34, index => {
+  const flowers = many(34, index => {
     const x = chance(index, 5) * 750
     return disc(x, 256 + chance(index, 6) * 30, 2.6, ['#ffffff', '#ffd95e', '#ff9fbe'][index % 3]!)
   })
@@ -197,13 +194,13 @@ function springFoot(): string {
       shape('M0 150Q180 122 375 140T750 132V250H0Z', paints.down('#9ddb6e', '#5cae4a')) +
       each([70, 190, 320, 440, 580, 680], (x, index) => tuft(x, 110 + (index % 2) * 6, 0.9)) +
       each(places, ([x, y], index) => tulip(paints, x, y, 0.8, tulipTones[index % 4]!)) +
-      times(16, index => daisy(paints, chance(index, 8) * 750, 100 + chance(index, 9) * 140, 0.6)),
+      many(16, index => daisy(paints, chance(index, 8) * 750, 100 + chance(index, 9) * 140, 0.6)),
   )
 }
 
 function grassyEdge(): string {
   const paints = new Paints()
-  const tufts = times(25, index => {
+  const tufts = many(25, index => {
     const x = 18 + index * 29.7
     return tuft(x, 36 - (index % 2) * 2, 0.62 + chance(index, 3) * 0.24, index % 2 ? '#7fcb58' : '#5fb04a')
   })
@@ -221,10 +218,10 @@ function picnicBasket(): string {
   const paints = new Paints()
   const straw = paints.down('#d9bd8a', '#b3945f')
   const weave = each([58, 68, 78], (y, row) =>
-    times(8, index => stroke(`M${10 + index * 11 - (row % 2) * 5} ${y}h6`, '#8a6c3c', 3.4, 0.5)),
+    many(8, index => stroke(`M${10 + index * 11 - (row % 2) * 5} ${y}h6`, '#8a6c3c', 3.4, 0.5)),
   )
   const checks =
-    times(7, index => shape(`M${10 + index * 12} 20h6v40h-6Z`, '#8fbf8a', 0.75)) +
+    many(7, index => shape(`M${10 + index * 12} 20h6v40h-6Z`, '#8fbf8a', 0.75)) +
     shape('M0 30H100V36H0ZM0 42H100V47H0Z', '#8fbf8a', 0.6)
   return paints.svg(
     cell,

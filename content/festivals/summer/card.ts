@@ -1,19 +1,7 @@
-import {
-  block,
-  blossom,
-  cloud,
-  disc,
-  each,
-  halo,
-  oval,
-  palm,
-  rays,
-  sailboat,
-  shape,
-  solid,
-  star,
-} from '../../drawings/events'
+import { blossom, cloud, halo, palm, rays, sailboat, solid, star } from '../../drawings/events'
 import { Paints } from '../../kit/paints'
+import { block, disc, oval, shape } from '../../kit/plain'
+import { each } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, cardWidth, fill, heroine, onCard } from '../kit/card'
 

@@ -1,4 +1,7 @@
+import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
@@ -6,20 +9,14 @@ import {
   cell,
   chance,
   cloud,
-  disc,
-  each,
   type HouseLook,
   halo,
   house,
-  oval,
   type Pair,
   resized,
-  shape,
-  slab,
   solid,
   star,
   strung,
-  times,
   type World,
   wanted,
   within,
@@ -34,7 +31,7 @@ function palm(paints: Paints, x: number, y: number, scale = 1, mirrored = false)
     `C${length * 0.8} 4 ${length * 0.6} 2 ${length * 0.52} 10C${length * 0.42} 0 ${length * 0.3} 2 ${length * 0.24} 8` +
     `C${length * 0.16} 0 ${length * 0.06} 4 0 0Z" fill="${paints.across('#4fae4c', '#9be068')}"/>`
   const trunk = 'M-12 0C-12 -70 -4 -140 22 -204L36 -198C18 -136 12 -70 15 0Q0 8 -12 0Z'
-  const rings = times(9, row =>
+  const rings = many(9, row =>
     stroke(`M${-14 + row * row * 0.42} ${-16 - row * 21}q14 8 30 0`, '#8a5a30', 3, 0.5),
   )
   return at(
@@ -113,7 +110,7 @@ function starfish(paints: Paints, x: number, y: number, radius: number, turn = 0
 
 /** A cart that sells ices; by the middle of its foot, 150 high. */
 function iceCart(paints: Paints, x: number, y: number, scale = 1): string {
-  const awning = times(6, index => {
+  const awning = many(6, index => {
     const left = -57 + index * 19
     return shape(
       `M${left * 0.86} -146H${(left + 19) * 0.86}L${left + 19} -116a9.5 8 0 0 1 -19 0Z`,
@@ -186,7 +183,7 @@ function summerScene(): string {
 
 function summerFoot(): string {
   const paints = new Paints()
-  const grains = times(70, index =>
+  const grains = many(70, index =>
     disc(chance(index, 1) * 750, 60 + chance(index, 2) * 190, 1.6, '#c98f4a', 0.35),
   )
   return paints.svg(
@@ -205,7 +202,7 @@ function summerFoot(): string {
 /** Foam of the last wave, with what it brought along. */
 function foamyEdge(): string {
   const paints = new Paints()
-  const foam = times(44, index =>
+  const foam = many(44, index =>
     disc(16 + index * 16.7, 25 + (index % 2) * 5, 9 + chance(index, 4) * 5, '#ffffff'),
   )
   return paints.svg(
@@ -246,7 +243,7 @@ function sandcastle(): string {
     const crown = each([0, 2, 4], index => slab(left + index * tooth, top - 8, tooth, 10, 1.5))
     return `${crown}M${left} ${top}H${left + width}L${left + width + 3} 88H${left - 3}Z`
   }
-  const grains = times(34, index =>
+  const grains = many(34, index =>
     disc(8 + chance(index, 3) * 84, 30 + chance(index, 7) * 58, 1.3, '#a8742f', 0.45),
   )
   return paints.svg(

@@ -1,5 +1,7 @@
-import { block, bow, disc, each, halo, mirrored, oval, shape, solid, steps } from '../../drawings/events'
+import { bow, halo, mirrored, solid } from '../../drawings/events'
 import { Paints } from '../../kit/paints'
+import { block, disc, oval, shape } from '../../kit/plain'
+import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, cardWidth, fill, heroine, lantern, onCard } from '../kit/card'
 

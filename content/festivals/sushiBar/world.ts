@@ -1,4 +1,7 @@
+import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
+import { disc, oval, shape } from '../../kit/plain'
+import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
@@ -6,16 +9,10 @@ import {
   both,
   boxShadow,
   cell,
-  disc,
-  each,
   halo,
   lantern,
-  oval,
   type Pair,
-  shape,
-  slab,
   solid,
-  times,
   type World,
   wanted,
   within,
@@ -32,8 +29,8 @@ function waveCloth(width: number, height: number, back: string, line: string, ra
         `<circle cx="${x}" cy="${y}" r="${radius * share}" fill="${back}" stroke="${line}" stroke-width="2.4"/>`,
     )
   const columns = Math.ceil(width / (2 * radius)) + 1
-  return times(Math.ceil(height / (radius / 2)) + 2, row =>
-    times(columns, column => scale(column * 2 * radius + (row % 2) * radius, row * radius * 0.5)),
+  return many(Math.ceil(height / (radius / 2)) + 2, row =>
+    many(columns, column => scale(column * 2 * radius + (row % 2) * radius, row * radius * 0.5)),
   )
 }
 
@@ -116,7 +113,7 @@ function shopCurtain(
     return at(x + index * step, y, paints.piece(cloth, blue, { ...navy, depth: 4, on }))
   }
   return (
-    times(strips, strip) +
+    many(strips, strip) +
     shape(slab(x - 14, y - 9, width + 28, 13, 6.5), paints.down('#ffe6b8', '#d9a25c', '#a8702f'))
   )
 }
@@ -144,7 +141,7 @@ function bowls(x: number, y: number, colours: string[]): string {
 
 function sushiScene(): string {
   const paints = new Paints()
-  const planks = times(9, index => stroke(`M${index * 94 + 2} 0V430`, '#c08a52', 3, 0.45))
+  const planks = many(9, index => stroke(`M${index * 94 + 2} 0V430`, '#c08a52', 3, 0.45))
   return paints.svg(
     750,
     430,

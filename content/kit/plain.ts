@@ -1,0 +1,24 @@
+/*
+ * Shapes that always say how opaque they are, as older drawings have them. A picture whose text changes must be drawn and
+ * kept anew, so they stay as they are; new drawings take those of `shapes`.
+ */
+
+export const shape = (path: string, fill: string, opacity = 1) =>
+  `<path d="${path}" fill="${fill}" opacity="${opacity}"/>`
+
+export const oval = (x: number, y: number, rx: number, ry: number, fill: string, opacity = 1) =>
+  `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}" opacity="${opacity}"/>`
+
+export const disc = (x: number, y: number, radius: number, fill: string, opacity = 1) =>
+  oval(x, y, radius, radius, fill, opacity)
+
+export const block = (
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  radius: number,
+  fill: string,
+  opacity = 1,
+) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" opacity="${opacity}"/>`
