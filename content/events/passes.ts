@@ -174,15 +174,34 @@ const withDraw = [102, 105]
 /** They show nothing but the rewards, so finished tasks would wait there unseen. */
 const withoutTasks = [104, 106]
 
+/** What the game shows of a pass beside its pictures, by its header. */
+const infos: Tables['activityInfo'] = {
+  102: {
+    orderFrame: 'merge_kuang_hd1',
+    drawCoin: 'hb_choujiang',
+    drawReward: 'hb_choujiang2',
+    cardPoints: 'experience',
+  },
+  103: { orderFrame: 'merge_kuang_hd2', drawCoin: 'hb_choujiang2', cardPoints: 'each' },
+  105: { drawCoin: 'hb_choujiang3', drawReward: 'hb_choujiang3', cardPoints: 'experience' },
+  107: { orderFrame: 'merge_kuang_hd_yx' },
+  108: { orderFrame: 'merge_kuang_hd1' },
+  110: { orderFrame: 'merge_renwu' },
+}
+
 const monthNumber = (year: number, month: number) => 12 * year + month - 1
 const firstMonth = monthNumber(2026, 12)
 
 /** Saves keep what was gathered in a pass for good, so no id ever comes back: after the known ones follow new ones. */
+const idOf = (monthsSince: number) => headers[monthsSince] ?? 111 + monthsSince - headers.length
+/** The pass of a month. */
+export const passIdIn = (year: number, month: number) => idOf(monthNumber(year, month) - firstMonth)
+
 function passOf(monthsSince: number): Pass {
   const header = headers[monthsSince % headers.length]!
   const number = firstMonth + monthsSince
   return {
-    id: monthsSince < headers.length ? header : 111 + monthsSince - headers.length,
+    id: idOf(monthsSince),
     header,
     season: seasons[number % 12]!,
     year: Math.floor(number / 12),
@@ -466,7 +485,15 @@ const drawRules = [
 // The tables
 
 type PassTable =
-  'MainlineActivity' | 'passAward' | 'entrust' | 'lucky' | 'luckyRule' | 'luckyvalue' | 'drop' | 'pay'
+  | 'MainlineActivity'
+  | 'activityInfo'
+  | 'passAward'
+  | 'entrust'
+  | 'lucky'
+  | 'luckyRule'
+  | 'luckyvalue'
+  | 'drop'
+  | 'pay'
 
 /** The rows for the passes that players of a build made in this month will see. */
 export function passTables(year: number, month: number): Pick<Tables, PassTable> {
@@ -485,6 +512,10 @@ export function passTables(year: number, month: number): Pick<Tables, PassTable>
 
   return {
     MainlineActivity: Object.fromEntries(passes.map(pass => [pass.id, rowOf(pass)])),
+    activityInfo: {
+      ...infos,
+      ...Object.fromEntries(passes.flatMap(({ id, header }) => (infos[header] ? [[id, infos[header]]] : []))),
+    },
     passAward: Object.fromEntries(
       levels.map(({ pass, level, columns: [free, silver, golden] }) => [
         100 * pass.id + level,

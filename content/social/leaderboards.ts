@@ -1,11 +1,8 @@
 import type { Tables } from '../../src/framework/tables/Tables'
+import { passIdIn } from '../events/passes'
 import { festivals } from '../festivals'
 import { seasonsFrom, timeOf } from '../festivals/seasons'
 import { placesOf } from './rewards'
-
-/** Of each month the season pass, whose points count. From December 2026 on; the ones after have the next numbers. */
-const firstPasses = [102, 107, 105, 108, 104, 109, 106, 110]
-const laterPasses = 111
 
 const teams = ['海浪队', '沙滩队', '灯塔队', '贝壳队', '海鸥队', '珊瑚队', '椰子队', '帆船队', '螃蟹队']
 
@@ -65,11 +62,11 @@ export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> 
   const idOf = (month: number) => 100 * Math.floor(month / 12) + (month % 12) + 1
   const startOf = (month: number) => `${Math.floor(month / 12)}/${(month % 12) + 1}/1_04:00:00`
   const rows = months.map(month => {
-    const number = month - (12 * 2026 + 11)
     const row: Tables['rank'][string] = {
       ...look,
       Name: `${(month % 12) + 1}月通行证`,
-      List: firstPasses[number] ?? laterPasses + number - firstPasses.length,
+      // The season pass, whose points count
+      List: passIdIn(Math.floor(month / 12), (month % 12) + 1),
       startTime: startOf(month),
       endTime: startOf(month + 1),
       rankRule: ruleOf('玩通行证拿到的每一点经验，都算进榜单。', '月底'),

@@ -1,4 +1,6 @@
 import type { Tables } from '../../src/framework/tables/Tables'
+import { passTables } from '../events/passes'
+import { today } from '../events/today'
 import { festivals } from '../festivals'
 import type { Festival } from '../festivals/kit/festival'
 
@@ -14,7 +16,7 @@ function rowOf({ id, pays, hasPreview, look }: Festival): Tables['activityInfo']
   }
 }
 
-/** What the game shows of each activity, and how it plays. */
-export const rows: Tables['activityInfo'] = Object.fromEntries(
-  festivals.map(festival => [festival.id, rowOf(festival)]),
-)
+export const rows: Tables['activityInfo'] = {
+  ...Object.fromEntries(festivals.map(festival => [festival.id, rowOf(festival)])),
+  ...passTables(...today).activityInfo,
+}

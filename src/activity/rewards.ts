@@ -1,3 +1,4 @@
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { CurrencyChangeType, DropTpye } from '../framework/tables/LevelUtils'
 import { defineReward } from '../rewards/kinds'
 import { MLAManager } from './MLAManager'
@@ -11,14 +12,15 @@ defineReward(DropTpye.MainLineActivityCoin, {
   log: CurrencyChangeType.GetMainLineXp,
 })
 
-/** Each pass has draw coins of its own. */
-const drawCoins: Record<string, string> = { 102: 'merge/mla/hb_choujiang2', 105: 'merge/mla/hb_choujiang3' }
+/** Passes may have draw coins of their own. */
+const drawRewardOf = (passId?: RowId) =>
+  ConfigManager.Instance.getDataByID('activityInfo', passId)?.drawReward ?? 'hb_choujiang'
 
 defineReward(DropTpye.LuckyDrawCoin, {
   grant: (award, { MLAId }) =>
     MLAManager.Instance.addRaffleCoin(MLAId || award.MLAId || 0, Number(award.Num)),
   name: '抽奖券',
-  picture: (_id, passId = '') => drawCoins[passId] ?? 'merge/mla/hb_choujiang',
+  picture: (_id, passId) => `merge/mla/${drawRewardOf(passId)}`,
   flight: 'luckyDrawCoin',
 })
 

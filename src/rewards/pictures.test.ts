@@ -29,6 +29,7 @@ const tables = {
   roleHat: { 3: { name: 'straw hat', text: 'for the sun', icon: 'hat3', quality: '2' } },
   skin: { 9: { name: 'bench', text: 'oak', icon: 'bench', quality: 3 } },
   CoinPic: { 52: { spriteName: 'coin/bag' } },
+  activityInfo: { 102: { drawReward: 'hb_choujiang2' } },
 }
 
 const picture = (name: string) => new SpriteFrame(name, Texture.EMPTY, 1, 1)

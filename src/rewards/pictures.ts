@@ -16,13 +16,6 @@ const anyPicture = 'merge/item_tilibox'
 /** For several things of which one is still to be chosen. */
 const choicePicture = 'merge/new/icon_zixuan'
 
-/** Draw coins by season pass. */
-const luckyDrawPictures: Record<RowId, string> = {
-  102: 'merge/mla/hb_choujiang',
-  103: 'merge/mla/hb_choujiang2',
-  105: 'merge/mla/hb_choujiang3',
-}
-
 /** Puts the picture of any reward on a node's sprite. Returns its quality, 0 for what has none. */
 export function setImg1(
   type: DropTpye | string,
@@ -74,10 +67,12 @@ export function byQualitySetPic(quality: number | string, node: Node): void {
   loadPicture(path, promisePicture(node, path))
 }
 
-/** Puts the draw coin of a season pass on a node's sprite. */
+/** Puts the draw coin of a season pass on a node's sprite, as counters show it. As a reward it may look different. */
 export function setLuckyDrawPic(passId: RowId, node: Node): void {
-  const path = luckyDrawPictures[passId]
-  if (path) loadPicture(path, promisePicture(node, path))
+  const coin = ConfigManager.Instance.getDataByID('activityInfo', passId)?.drawCoin
+  if (!coin) return
+  const path = `merge/mla/${coin}`
+  loadPicture(path, promisePicture(node, path))
 }
 
 // Names and previews

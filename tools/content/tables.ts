@@ -139,7 +139,12 @@ const pictures: Record<string, Record<string, Folder>> = {
     actImg: 'activityMenu/',
     mergeEnterIcon: row => (Number(row.mergeEnterType) === 1 ? 'ui/mergeItem/actIcon/' : undefined),
   },
-  activityInfo: { enterIcon: '' },
+  activityInfo: {
+    enterIcon: '',
+    orderFrame: 'ui/mergeItem/taskItem/',
+    drawCoin: 'merge/mla/',
+    drawReward: 'merge/mla/',
+  },
   alter: { enterImg: 'loopShopIcon/' },
   card: { ...icon, cardPic: (_, id) => (id === '1' ? 'ui/rank/' : 'headerSkin/') },
   CoinPic: { spriteName: 'merge/' },

@@ -1,6 +1,7 @@
 import { ActivityManager, ActivityState } from '../../src/activity/ActivityManager'
 import { IntegralManager } from '../../src/activity/IntegralManager'
 import { UserManager } from '../../src/data/UserManager'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
@@ -90,10 +91,17 @@ export const activities = {
     showOrders(1)()
   },
   UIMergeActivityView: levels(101),
-  UIMergeActivityView_203: levels(203),
-  UIMergeActivityView_205: levels(205),
   UIMergeIntegralActivityView: points(202),
-  UIMergeIntegralActivityView_201: points(201),
-  UIMergeIntegralActivityView_204: points(204),
-  UIMergeIntegralActivityView_206: points(206),
+}
+
+/** The boards of all festivals, once the tables are there: `UIMergeActivityView_205`, `UIMergeIntegralActivityView_206`. */
+export function festivalBoards(): Record<string, () => void> {
+  const festivals = ConfigManager.Instance.getDataByLimit('activityInfo', ({ pays }) => !!pays)
+  return Object.fromEntries(
+    festivals.map(({ id, pays }) =>
+      pays === 'points'
+        ? [`UIMergeIntegralActivityView_${id}`, points(Number(id))]
+        : [`UIMergeActivityView_${id}`, levels(Number(id))],
+    ),
+  )
 }

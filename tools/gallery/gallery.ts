@@ -10,6 +10,7 @@ import { prepareGame } from '../../src/game'
 import { browserHost } from '../../src/host/browser'
 import { useHost } from '../../src/host/Host'
 import { PlatAdaptorManager } from '../../src/platform/PlatAdaptorManager'
+import { festivalBoards } from './activities'
 import { samples } from './samples'
 
 /** Shows one window, named in the address, over the main screen: "?UITipView". */
@@ -30,9 +31,10 @@ await new Promise(shown => UIManager.Instance.ShowWindow(WindowID.UIMainView, un
 await new Promise(shown => UIManager.Instance.ShowWindow(WindowID.UIMapView, undefined, shown))
 // Otherwise the story of the first level would open over it.
 UserManager.Instance.getData().extra.dialogByLv = 99
-if (samples[name]) samples[name]()
+const all = { ...samples, ...festivalBoards() }
+if (all[name]) all[name]()
 else if (name) UIManager.Instance.ShowWindow(WindowID[name as keyof typeof WindowID])
-Object.assign(globalThis, { gallery: Object.keys(samples) })
+Object.assign(globalThis, { gallery: Object.keys(all) })
 await settled(name)
 document.title = 'shown'
 

@@ -20,8 +20,6 @@ import { titleEdgeOf } from './looks'
 import { ActPreviewType } from './rules'
 import { longTime, secondsUntil } from './timeLeft'
 
-/** The festival that can be looked at before it opens. */
-const previewed = 201
 const lastDay = 86_400
 /** How the card of an activity looks that is over. */
 const ended = 0xe2b095
@@ -161,7 +159,7 @@ export class UIActEnterItem extends Component {
     const { actId } = this
     switch (this.state) {
       case ActivityState.Preview:
-        if (Number(actId) !== previewed) return
+        if (!ConfigManager.Instance.getDataByID('activityInfo', actId)?.hasPreview) return
         ui.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
         break
       case ActivityState.StartOpen:

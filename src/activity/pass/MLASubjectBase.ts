@@ -19,8 +19,6 @@ import { seasonPicture } from './season'
 
 const pageNames = ['MLAReward', 'MLATask', 'MLALuckDraw'] as const
 
-/** In this pass cards count in place of experience. */
-const cardsOnly = 103
 /** From side to side. */
 const [tabsWidth, gap] = [706, 8]
 
@@ -82,7 +80,8 @@ export class MLASubjectBase extends Component {
 
   private showExperience(): void {
     const passes = MLAManager.Instance
-    const countsCards = Number(this.MLAId) === cardsOnly
+    // In some passes cards count in place of experience.
+    const countsCards = ConfigManager.Instance.getDataByID('activityInfo', this.MLAId)?.cardPoints === 'each'
     const total = countsCards ? passes.draw.turnedInAll(this.MLAId) : passes.getTotalExp(this.MLAId)
     this.totalXp.text = total.toLocaleString('en-US')
     this.progressNode.active = !countsCards

@@ -3,7 +3,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { RedManager } from '../../framework/registers/RedManager'
 import { SectionStorage } from '../../framework/save/SectionStorage'
-import type { RowId } from '../../framework/tables/ConfigManager'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye, MLAType } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
@@ -11,9 +11,6 @@ import { giveAwards } from '../../rewards/awards'
 import { purchase } from '../../rewards/purchase'
 import { MLAManager } from '../MLAManager'
 import { reportPoints } from './claims'
-
-/** In this pass every card counts for the leaderboard, in these ones only experience does. */
-const [cardsCount, experienceCounts] = [103, [102, 105]]
 
 export interface TurnedCard {
   dropId: number
@@ -71,10 +68,12 @@ function canPay(passId: RowId, pays: 'coins' | 'diamonds'): boolean {
   return price !== undefined && MLAManager.Instance.getRaffleCoin(passId) >= price
 }
 
+/** What a card adds to the leaderboard. */
 function pointsFor(passId: RowId, { itemType, Num }: AwardItemInfo): number {
-  if (Number(passId) === cardsCount) return 1
+  const counts = ConfigManager.Instance.getDataByID('activityInfo', passId)?.cardPoints
+  if (counts === 'each') return 1
   const isExperience = Number(itemType) === DropTpye.MainLineActivityCoin
-  return isExperience && experienceCounts.includes(Number(passId)) ? Number(Num) : 0
+  return isExperience && counts === 'experience' ? Number(Num) : 0
 }
 
 function pay(

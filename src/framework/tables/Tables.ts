@@ -501,7 +501,7 @@ export interface PointShopSettingRow {
 
 // Activities
 
-/** What the game shows of an activity, and how it plays. */
+/** What the game shows of an activity or a season pass, and how it plays. */
 export interface ActivityInfoRow {
   enterIcon?: string
   /** Its orders pay points, or its items bring levels. */
@@ -515,6 +515,11 @@ export interface ActivityInfoRow {
   caughtDrop?: Num
   /** 1: it can be looked at before it opens. */
   hasPreview?: Num
+  /** The draw coin of a pass in counters, and as a reward: pictures in `merge/mla`. */
+  drawCoin?: string
+  drawReward?: string
+  /** What a turned card of a pass adds to the leaderboard: one point, or the experience that it brings. */
+  cardPoints?: 'each' | 'experience'
 }
 
 export interface ActRow {

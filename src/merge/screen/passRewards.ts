@@ -1,6 +1,7 @@
 import type { Node } from '../../engine/Node'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { firstItemId } from '../../framework/tables/LevelUtils'
 import { setCurrencyImg, setLuckyDrawPic } from '../../rewards/pictures'
@@ -9,18 +10,6 @@ import type { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 
 /** Where the rewards stand beside the first one. */
 const places = [76.469, 144.709, 212]
-
-/** Frames of the cards, by their pass or activity. */
-const frames: Record<string, string> = {
-  102: 'merge_kuang_hd1',
-  103: 'merge_kuang_hd2',
-  107: 'merge_kuang_hd_yx',
-  108: 'merge_kuang_hd1',
-  110: 'merge_renwu',
-  201: 'merge_kuang_hd_sd',
-  202: 'merge_kuang_hd_xn',
-  206: 'merge_kuang_hd_ssqy',
-}
 
 /** Dresses the card of a pass or an activity: its frame, and all that it pays. Tells where that ends. */
 export function showPassRewards({
@@ -32,7 +21,7 @@ export function showPassRewards({
   Actid,
 }: MergeTaskItemCtrl): number {
   const id = type === TaskRowType.IntegralOrder ? Actid : MLAId
-  const frame = frames[String(id)]
+  const frame = ConfigManager.Instance.getDataByID('activityInfo', id)?.orderFrame
   if (frame) bgFrame.children[0]!.getComponent(Sprite)!.frame = `atlas:ui/mergeItem/taskItem/${frame}`
   if (type === TaskRowType.RaffleOrder) setLuckyDrawPic(MLAId ?? 0, actExpNode)
   else {

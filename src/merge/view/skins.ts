@@ -34,16 +34,15 @@ const mainSkin: BoardSkin = {
 }
 
 /** Below a cage or a bell there is less room than behind a net. */
-const underGlass: Record<number, BoardSkin['caught']> = {
-  101: { size: 62, drop: 8 },
-  206: { size: 62, drop: 6 },
-}
+const behindNet = { size: 78, drop: 0 }
 const firstBox = 2
 
 /** Each activity has a world of its own. */
 export function skinOf(activity: number): BoardSkin {
   if (!activity) return mainSkin
   const path = `atlas:festival/${activity}`
+  const { caughtSize: size = behindNet.size, caughtDrop: drop = behindNet.drop } =
+    ConfigManager.Instance.getDataByID('activityInfo', activity) ?? {}
   return {
     tray: `${path}/tray`,
     boxAt(cell) {
@@ -52,7 +51,7 @@ export function skinOf(activity: number): BoardSkin {
     },
     netted: `${path}/caught`,
     net: `${path}/cover`,
-    caught: underGlass[activity] ?? { size: 78, drop: 0 },
+    caught: { size, drop },
     wanted: `${path}/wanted`,
   }
 }

@@ -3,6 +3,7 @@ import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { defineMapEntries, type MapEntry, shortTime } from '../../framework/registers/entries'
 import { RedManager } from '../../framework/registers/RedManager'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { SettingUtils } from '../../framework/tables/SettingUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -52,16 +53,17 @@ defineMapEntries('left', 40, () => {
   return [{ key: 'weeklyCard', picture: card.enterButtonImg, text: shortTime(seconds), isDue, open }]
 })
 
-/** The festival whose shop is open from the map. */
-const festival = 206
+/** The shop of a festival that is open from the map. */
 defineMapEntries('right', 20, () => {
   const shop = ActiveShopManager.Instance
-  if (!shop.isActiveShopTime(festival)) return []
+  const all = ConfigManager.Instance.getDataByLimit('pointShopSetting', () => true)
+  const activeId = all.map(row => row.activeId).find(id => shop.isActiveShopTime(id))
+  if (!activeId) return []
   const open = () => {
     PlatAdaptorManager.Instance.showbannerinter()
-    ui().ShowWindow(WindowID.UIActiveShopView, { activeId: festival })
+    ui().ShowWindow(WindowID.UIActiveShopView, { activeId })
   }
-  const text = String(IntegralManager.Instance.getIntegral(festival))
-  const { isHaveRed: isDue } = shop.getIsShowRed(festival)
+  const text = String(IntegralManager.Instance.getIntegral(activeId))
+  const { isHaveRed: isDue } = shop.getIsShowRed(activeId)
   return [{ key: 'pointShop', picture: 'entry/pointShop', text, isDue, open }]
 })
