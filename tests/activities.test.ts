@@ -193,7 +193,7 @@ test('a board without end stays, and a leaderboard of others only takes its own 
   await begin()
   ConfigManager.Instance.getDataByID('act', stall)!.actTimes = 1
   AppUtils.isVideoVersion = false
-  vi.spyOn(RankManager.Instance, 'getCurrRankIdList').mockReturnValue(['102'])
+  vi.spyOn(RankManager.Instance, 'getCurrRankIdList').mockReturnValue([102])
   vi.spyOn(ShopManager.Instance, 'getExtraScreenShopType').mockReturnValue([3])
   vi.spyOn(ShopManager.Instance, 'getShopRefreshTimeByType').mockReturnValue(90)
   const view = await startStall()
@@ -217,7 +217,7 @@ test('the leaderboard of a festival asks for a team first, and leads back to the
   }
   ConfigManager.Instance['onLoadConfig']({ rank: { 7: board } } as never)
   const ranks = RankManager.Instance
-  vi.spyOn(ranks, 'getCurrRankIdList').mockReturnValue(['7'])
+  vi.spyOn(ranks, 'getCurrRankIdList').mockReturnValue([7])
   const hasTeam = vi.spyOn(ranks, 'isPlayerChooseGroup').mockReturnValue(false)
   UserManager.Instance.getData().activity[202] = 99
   enterActivity(202, WindowID.UIMapView)

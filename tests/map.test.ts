@@ -32,7 +32,7 @@ const changed = () => {
   const stands = (ids?: unknown) =>
     String(ids)
       .split(',')
-      .map(id => MapManager.Instance.getPropNode(id)!.active)
+      .map(id => MapManager.Instance.getPropNode(Number(id))!.active)
   return [...new Set(stands(mapShowId)), ...new Set(stands(mapHideId).map(isThere => !isThere))]
 }
 
@@ -158,7 +158,7 @@ test('a building sequence goes on when a picture never tells its end, and leaves
 test('what leaves and comes again looks as before; stars spent meanwhile build nothing', async () => {
   const game = await enter(await Game.start(), 1000)
   const [id] = String(TaskManager.Instance.getTaskDataById(door)!.mapHideId).split(',')
-  const node = MapManager.Instance.getPropNode(id!)!
+  const node = MapManager.Instance.getPropNode(Number(id))!
   const look = () => node.children.map(({ x, y, scaleX, scaleY, opacity }) => [x, y, scaleX, scaleY, opacity])
   const before = look()
   const thing = node.getComponent(item)!

@@ -333,7 +333,7 @@ test.each([
       vi.spyOn(console, method).mockReturnValue()
     const content = await load()
     const device = startBoards(content)
-    const activity = Object.keys(content.act ?? {})[0]
+    const activity = Number(Object.keys(content.act ?? {})[0])
     let before = belongings()
     for (let n = 0; n < moves; n++) {
       if (n % 500 === 0) {

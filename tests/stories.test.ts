@@ -103,7 +103,7 @@ function write(rows: Record<number, Partial<TalkRow>>): void {
   const config = ConfigManager.Instance
   const real = config.getDataByID.bind(config)
   vi.spyOn(config, 'getDataByID').mockImplementation(((table: string, id: number) =>
-    table === 'talk' ? rows[Number(id)] : real(table as never, id)) as never)
+    table === 'talk' ? rows[Number(id)] : real(table as never, id as never)) as never)
 }
 
 test('a single line: one tap completes it, the next one ends the conversation', async () => {

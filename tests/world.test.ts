@@ -105,7 +105,7 @@ test('all ten areas can be finished, each task with a star on its map and someth
         const [shown] = String(mapShowId).split(',')
         expect([
           id,
-          !!MapManager.Instance.getPropNode(shown!),
+          !!MapManager.Instance.getPropNode(Number(shown)),
           MapManager.Instance.getPropList().includes(Number(shown)),
         ]).toEqual([id, true, false])
         if (!tasks().taskFinish(id, {})) throw new Error(`${id} can't be finished`)

@@ -105,7 +105,7 @@ class Visitor {
     vi.spyOn(ConfigManager.prototype, 'preload').mockImplementation(function (this: ConfigManager, done) {
       preload.call(this, () => {
         for (const [id, { start }] of Object.entries(seasons)) {
-          this.getDataByID('actCatalog', id)!.previewValue = momentOf(start)
+          this.getDataByID('actCatalog', Number(id))!.previewValue = momentOf(start)
         }
         done(true)
       })
@@ -247,8 +247,8 @@ class Visitor {
         .filter(({ level }) => level < actLevel)
         .flatMap(row => pairsIn(row.rewardItemList))
       const owed = boards()
-        .getAllRewardItemsById(id)!
-        .map(([item, count]): Pair => [Number(item), Number(count)])
+        .getAllRewardItemsById(Number(id))!
+        .map(([item, count]): Pair => [item, count])
       this.runs.set(id, { claimed, owed })
     }
     for (const [id, { state, startTime }] of Object.entries(activities().getData())) {

@@ -93,7 +93,7 @@ test('level 10 opens the stall and the festival of the season; the others wait o
 test('the stall runs 72 hours, keeps what is owed until it is claimed, and is ready again', () => {
   start(at(2026, 10, 1))
   const begun = host.now()
-  activities.startActivity({ id: '101' })
+  activities.startActivity({ id: 101 })
   expect(activities.getActEndTime(101)).toBe(begun + 259_200_000)
   const boards = ActivityMergeManager.Instance
   boards.enter(101)

@@ -123,8 +123,8 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
   /** The records of the activities that there are. */
   override getData(): Record<string, ActInfoEntry> {
-    const isListed = (id: RowId) => !!ConfigManager.Instance.getDataByID('actCatalog', id)
-    return Object.fromEntries(Object.entries(this.data).filter(([id]) => isListed(id)))
+    const catalog = ConfigManager.Instance.getDataList('actCatalog') ?? {}
+    return Object.fromEntries(Object.entries(this.data).filter(([id]) => id in catalog))
   }
 
   /** Whether it runs now. */

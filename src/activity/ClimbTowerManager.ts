@@ -309,7 +309,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     if (this.sent.has(String(towerId))) return
     this.sent.add(String(towerId))
     const rewards = this.getAllNoReward(towerId)
-    if (rewards.length > 0) MailManager.Instance.createRewardMail('toweract', String(towerId), rewards)
+    if (rewards.length > 0) MailManager.Instance.createRewardMail('toweract', towerId, rewards)
   }
 
   endTowerSendReward(): void {

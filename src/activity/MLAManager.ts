@@ -62,7 +62,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     save: () => this.saveData(),
   }
   /** What passes that are over for good still owe. It can't grow any more. */
-  private readonly owed = new Map<string, [number, number][]>()
+  private readonly owed = new Map<RowId, [number, number][]>()
   /** Cards whose payment is under way. */
   private readonly ordered = new Set<string>()
   readonly tasks = new PassTasks(this.records)
@@ -285,8 +285,8 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
 
   /** Rewards that were reached and not claimed, by pass. */
   getAllNoReward(passId?: RowId): Record<string, [number, number][]> {
-    const passes = passId ? [String(passId)] : Object.keys(this.data)
-    const owed = passes.map((id): [string, [number, number][]] => [
+    const passes = passId ? [passId] : Object.keys(this.data).map(Number)
+    const owed = passes.map((id): [RowId, [number, number][]] => [
       id,
       this.unclaimed(id).flatMap(
         ({ gear, row }) => (returnDropArr(row[tiers[gear].drop]) ?? []) as [number, number][],
@@ -298,7 +298,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   /** Sends what was left unclaimed in passes that are over for good. */
   mailRewards(): void {
     if (UserManager.Instance.getLevel() < passLevel) return
-    for (const id of Object.keys(this.data)) {
+    for (const id of Object.keys(this.data).map(Number)) {
       const row = this.rowOf(id)
       if (!row || gameNow() < deadlineOf(row)) continue
       if (!this.owed.has(id)) this.owed.set(id, this.getAllNoReward(id)[id] ?? [])
@@ -310,7 +310,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
 
   /** Marks what the player has reached in a pass as received. */
   reviseRewardData(passId: RowId): void {
-    this.owed.delete(String(passId))
+    this.owed.delete(passId)
     for (const { gear, row } of this.unclaimed(passId)) {
       this.data[passId]![tiers[gear].claims].push(row.passLevel)
     }

@@ -193,7 +193,9 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
 
   /** Completes the task for signing in, if it still waits. */
   private sign(list: DayList): boolean {
-    const id = Object.keys(list).find(id => taskOf(id)?.taskType === TaskEnum.SignDay)
+    const id = Object.keys(list)
+      .map(Number)
+      .find(id => taskOf(id)?.taskType === TaskEnum.SignDay)
     if (!id || list[id]!.count > 0) return false
     list[id]!.count = taskOf(id)!.taskNum
     return true
@@ -218,7 +220,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     this.checkOpen()
     for (const list of Object.values(this.data.task ?? {})) {
       for (const [id, progress] of Object.entries(list)) {
-        const row = taskOf(id)
+        const row = taskOf(Number(id))
         if (!progress.isReceive && row?.taskType === kind) this.count(row, progress, times)
       }
     }
@@ -337,7 +339,9 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     const { task, isAllReceive } = this.data
     if (!task || isAllReceive) return []
     const tasks = Object.entries(task).flatMap(([day, list]) =>
-      Object.keys(list).filter(id => this.isDue(Number(day), id)),
+      Object.keys(list)
+        .map(Number)
+        .filter(id => this.isDue(Number(day), id)),
     )
     const drops = [...this.dueGifts.map(row => row.rewardDropId), ...tasks.map(id => taskOf(id)!.taskAward)]
     return drops.flatMap(id => (returnDropArr(id) ?? []) as [number, number][])
@@ -366,7 +370,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   getSpecialDayExistRed(day: number): -1 | 0 | 1 {
     const list = this.data.task?.[day]
     if (!list) return -1
-    return !this.seenDays.has(day) && Object.keys(list).some(id => this.isDue(day, id)) ? 1 : 0
+    return !this.seenDays.has(day) && Object.keys(list).some(id => this.isDue(day, Number(id))) ? 1 : 0
   }
 
   judgeEnterIconShowRed(withoutGifts = false): boolean {

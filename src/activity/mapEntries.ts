@@ -98,7 +98,7 @@ defineMapEntries('right', 60, () => {
   const waits = Object.entries(activities.getData()).some(
     ([id, { state }]) =>
       state === ActivityState.Award ||
-      (state === ActivityState.StartOpen && !activities.getClickActivityMenus(id)),
+      (state === ActivityState.StartOpen && !activities.getClickActivityMenus(Number(id))),
   )
   const open = () => UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
   return [{ key: 'activities', picture: 'entry/activities', text: '活动', isDue: waits, open }]

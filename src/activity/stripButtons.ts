@@ -84,7 +84,7 @@ export class rewardMergeBtn extends IntegralBtn {
 }
 
 /** The heroine in the clothes of a festival, or the activity's own picture. */
-function pictureOf(actId: RowId): RowId | undefined {
+function pictureOf(actId: RowId): RowId | string | undefined {
   const { mergeEnterType, mergeEnterIcon } = ConfigManager.Instance.getDataByID('act', actId) ?? {}
   return mergeEnterType === asHeroine ? actId : mergeEnterIcon
 }

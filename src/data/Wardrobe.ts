@@ -1,13 +1,14 @@
 import { log } from '../framework/log'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
+import type { SavedId } from '../framework/tables/ConfigManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { completeRecord } from './completeRecord'
 import { SavedSection } from './SavedSection'
 
 /** One kind of things to wear. The lists go by index; a hole counts as false or 0. */
 export interface Worn {
-  currentId: number | string
+  currentId: SavedId
   unlockId: (boolean | null)[]
   unlockTimes: (number | null)[]
   redPoint: (boolean | null)[]

@@ -16,7 +16,7 @@ export interface Boards {
   /** The player's level on the board of an activity, and all experience gained there. Nothing where there is no board. */
   standing(actId: RowId): { level: number; experience: number } | undefined
   /** The items that the player is still owed for a board, each with its count. Nothing where there is no board. */
-  owed(actId: RowId): (number | string)[][] | undefined
+  owed(actId: RowId): [itemId: RowId, count: number][] | undefined
   /** Forgets a board. */
   drop(actId: RowId): void
 }

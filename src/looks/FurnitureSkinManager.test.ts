@@ -15,9 +15,9 @@ import { FurnitureSkinManager } from './FurnitureSkinManager'
 
 let game: Game
 const furniture = () => FurnitureSkinManager.Instance
-const groups = () => Object.keys(ConfigManager.Instance.getDataList('skinGroup')!)
+const groups = () => Object.keys(ConfigManager.Instance.getDataList('skinGroup')!).map(Number)
 /** Which looks of a group stand on the map, as often as they do. */
-const standing = (group: string) => {
+const standing = (group: number) => {
   const props = MapManager.Instance.getPropList()
   return furniture()
     .getFntListByGroup(group)
@@ -25,7 +25,7 @@ const standing = (group: string) => {
 }
 
 /** Builds everything that a player can until the first look of a group stands. */
-function buildUp(group: string): void {
+function buildUp(group: number): void {
   const [first] = furniture().getFntListByGroup(group)
   const wanted = furniture().getMapIdByFntId(first!)
   UserManager.Instance.getData().level = 20

@@ -277,10 +277,11 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
 
   /** Puts what the player has chosen on a map that has just been worked out from the finished tasks. */
   refreshMapPropId(): void {
-    const changed = Object.entries(this.data.state).flatMap(([group, furniture]) => {
+    const changed = Object.entries(this.data.state).flatMap(([key, furniture]) => {
+      const group = Number(key)
       const looks = this.getFntListByGroup(group)
       if (!furniture || !looks.length) return []
-      this.place(Number(group), this.getMapIdByFntId(furniture))
+      this.place(group, this.getMapIdByFntId(furniture))
       return looks.flatMap(look => this.getMapIdByFntId(look))
     })
     if (changed.length) MapManager.Instance.refreshMapByProp(changed)
@@ -297,17 +298,15 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
   }
 
   /** The groups on the current map for which the player has a choice. */
-  getAllShowGroupArr(): string[] {
-    return Object.entries(ConfigManager.Instance.getDataList('skinGroup') ?? {})
-      .filter(([group, { worldMapId }]) => {
-        const isHere = !worldMapId || Number(worldMapId) === currentMapId()
-        return isHere && this.isGroupFinish(group) && this.getGroupHasSkinFurArr(group).length > 1
-      })
-      .map(([group]) => group)
+  getAllShowGroupArr(): number[] {
+    return ConfigManager.Instance.getDataByLimit('skinGroup', ({ id, worldMapId }) => {
+      const isHere = !worldMapId || worldMapId === currentMapId()
+      return isHere && this.isGroupFinish(id) && this.getGroupHasSkinFurArr(id).length > 1
+    }).map(({ id }) => id)
   }
 
   /** Those of them with something that the player hasn't looked at. */
-  getAllRedPointGroup(): string[] {
+  getAllRedPointGroup(): number[] {
     return this.getAllShowGroupArr().filter(group => !this.isGroupSeen(group))
   }
 

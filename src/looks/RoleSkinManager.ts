@@ -29,9 +29,13 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
     return this.data[slot]
   }
 
+  wornId(slot: RoleSlot): RowId {
+    return Number(this.data[slot].currentId)
+  }
+
   /** Whether she wears anything that not everybody has. */
   isDressedUp(): boolean {
-    return roleSlots.some(slot => Number(this.data[slot].currentId) !== 1)
+    return roleSlots.some(slot => this.wornId(slot) !== 1)
   }
 
   isSkinUnlock(slot: RoleSlot, id: number): boolean {

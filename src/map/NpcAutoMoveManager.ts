@@ -160,16 +160,16 @@ export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, nu
   }
 
   tempHideAllNpc(): void {
-    this.fade(Object.keys(this._onMoveNpc), 0)
+    this.fade(Object.keys(this._onMoveNpc).map(Number), 0)
   }
 
   tempShowAllNpc(): void {
-    this.fade(Object.keys(this._onMoveNpc), 255)
+    this.fade(Object.keys(this._onMoveNpc).map(Number), 255)
   }
 
   private fade(ids: RowId[], opacity: number): void {
     for (const id of ids) {
-      const node = this._onMoveNpc[Number(id)]?.npcSpine
+      const node = this._onMoveNpc[id]?.npcSpine
       if (node) node.opacity = opacity
     }
   }

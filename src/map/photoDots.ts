@@ -6,7 +6,8 @@ import { PhotoManager } from '../merge/activity/PhotoManager'
 /** Whether a group of the album has something to put in, to look at or to claim. */
 export function isAlbumDue(): boolean {
   const album = PhotoManager.Instance
-  return Object.entries(album.getData()).some(([groupId, { isGetReward }]) => {
+  return Object.entries(album.getData()).some(([key, { isGetReward }]) => {
+    const groupId = Number(key)
     if (isGetReward) return false
     const [complete, all] = album.progressOf(groupId)
     const isWhole = all > 0 && complete === all
@@ -30,10 +31,13 @@ function groupOf(actId: RowId | null): RowId {
 /** Whether the way to the album is open: a festival fills it, or a reward waits there. */
 export function isAlbumOpen(): boolean {
   const album = PhotoManager.Instance
-  return Object.entries(album.getData()).some(([groupId, { isGetReward, photoData }]) => {
+  return Object.entries(album.getData()).some(([key, { isGetReward, photoData }]) => {
+    const groupId = Number(key)
     const actId = ConfigManager.Instance.getDataByID('photo', groupId)?.actId ?? 0
     if (ActivityManager.Instance.checkActIsOpen(actId)) return true
-    const complete = Object.entries(photoData).filter(([photoId]) => album.isComplete(groupId, photoId))
+    const complete = Object.entries(photoData).filter(([photoId]) =>
+      album.isComplete(groupId, Number(photoId)),
+    )
     const isGiftDue =
       !isGetReward && complete.length > 0 && complete.length === album.photosOf(groupId).length
     return isGiftDue || complete.some(([, photo]) => !photo.isGetReward)

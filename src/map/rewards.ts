@@ -69,8 +69,7 @@ defineClothes(DropTpye.Hat, 'roleHat', '帽子')
 
 /** Shows the heroine as she is, but with this part on. */
 function showFitting(slot: RoleSlot, id: number, quality?: number): void {
-  const wear = (other: RoleSlot): RowId =>
-    other === slot ? id : RoleSkinManager.Instance.getRoleSkinData(other).currentId
+  const wear = (other: RoleSlot): RowId => (other === slot ? id : RoleSkinManager.Instance.wornId(other))
   const row = ConfigManager.Instance.getDataByID(slot, id)
   const skinData = {
     roleBodyId: wear('roleBody'),

@@ -55,7 +55,7 @@ beforeEach(() => {
 test('each activity has a board of its own, which a restart brings back', () => {
   acts.enter(999)
   expect(acts.actId).toBeNull()
-  acts.enter('203')
+  acts.enter(203)
   expect(acts.getData()).toMatchObject({ actLevel: 1, actExp: 0 })
   expect(acts.getMergeMainData().map(item => item && [item.id, item.state])).toEqual([
     [1101, undefined],

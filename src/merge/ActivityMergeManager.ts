@@ -18,7 +18,7 @@ import { beginNoLater } from './rules/starts'
 import type { ConsumeInfo, MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */
-type ActReward = (number | string)[]
+type ActReward = [itemId: number, count: number, isLimited?: 1]
 
 /** The boards of activities. One of them is in use while its screen is open. */
 export class ActivityMergeManager extends MergeBoard {
@@ -210,7 +210,7 @@ export class ActivityMergeManager extends MergeBoard {
     const [exp, total] = this.getActExp()
     if (exp < total) return false
     const level = data.actLevel ?? 1
-    const rewards = this.getRewardItems().map(([itemId, Num = 1]) => ({
+    const rewards = this.getRewardItems().map(([itemId, Num]) => ({
       itemId,
       Num,
       itemType: DropTpye.Prop,
@@ -227,12 +227,12 @@ export class ActivityMergeManager extends MergeBoard {
   /** The rewards of this level. */
   getRewardItems(): ActReward[] {
     const row = this.levelRow(this.getActLevel() ?? 0)
-    const limited = rewardsIn(row?.limitRewardList).map(reward => [...reward, 1])
+    const limited = rewardsIn(row?.limitRewardList).map(([id, count]): ActReward => [id, count, 1])
     return [...limited, ...rewardsIn(row?.rewardItemList)]
   }
 
   /** What the player is owed when the activity ends: levels not claimed yet, and money left on the board. */
-  getAllRewardItemsById(actId: RowId): ActReward[] | undefined {
+  getAllRewardItemsById(actId: RowId): [itemId: RowId, count: number][] | undefined {
     const data = this.getDataById(actId)
     if (!data) return undefined
     const levels = levelsOf(actId)
@@ -242,7 +242,7 @@ export class ActivityMergeManager extends MergeBoard {
       ...rewardsIn(row.rewardItemList),
       ...rewardsIn(row.limitRewardList),
     ])
-    const left = data.mergeMain.flatMap(item => (item && isMoney(item.id) ? [[item.id, 1]] : []))
+    const left = data.mergeMain.flatMap(item => (item && isMoney(item.id) ? [[item.id, 1] as ActReward] : []))
     return [...sumUp(earned), ...sumUp(left)]
   }
 
@@ -305,7 +305,8 @@ function levelsOf(actId: RowId) {
 }
 
 function rewardsIn(pairs?: string): ActReward[] {
-  return pairs ? ConfigUtils.calcTaskItemList(pairs) : []
+  if (!pairs) return []
+  return ConfigUtils.calcTaskItemList(pairs).map(([id, count = 1]) => [Number(id), Number(count)])
 }
 
 function isMoney(id: number): boolean {
@@ -314,9 +315,9 @@ function isMoney(id: number): boolean {
 }
 
 /** Adds up what is there of each item. */
-function sumUp(rewards: ActReward[]): ActReward[] {
-  const sums = new Map<number | string, number>()
-  for (const [id, count] of rewards) sums.set(id!, (sums.get(id!) ?? 0) + Number(count))
+function sumUp(rewards: ActReward[]): [itemId: RowId, count: number][] {
+  const sums = new Map<number, number>()
+  for (const [id, count] of rewards) sums.set(id, (sums.get(id) ?? 0) + count)
   return [...sums]
 }
 

@@ -105,9 +105,10 @@ test('each kind of item begins with a record of its own', () => {
     6002: { state: TrashCan, extra: { putProgress: 0 } },
     39301: { state: Flowerpot, extra: { headIndex: 20, inputProp: [] } },
   }
-  for (const [id, fields] of Object.entries(kinds)) {
-    expect(merge.calcDataInfo(id, undefined, 20), id).toEqual({
-      id: Number(id),
+  for (const [key, fields] of Object.entries(kinds)) {
+    const id = Number(key)
+    expect(merge.calcDataInfo(id, undefined, 20), key).toEqual({
+      id,
       timeStamp: now,
       ...fields,
     })

@@ -8,7 +8,7 @@ import { MergeManager } from './MergeManager'
 
 /** Granted items wait beside their board. */
 function addItems(id: RowId | undefined, award: AwardItemInfo, { isHead, activityId }: GrantParam): void {
-  if (id === undefined) return
+  if (!id) return
   for (let count = amountOf(award); count > 0; count--) {
     MergeManager.Instance.createItemToCache(id, isHead, activityId)
   }
@@ -25,7 +25,7 @@ defineReward(DropTpye.Prop, {
 
 defineReward(DropTpye.choice, {
   things: items.things,
-  grant: (award, param) => addItems(award.replacePropId, award, param),
+  grant: (award, param) => addItems(Number(award.replacePropId), award, param),
   name: '自选道具',
 })
 

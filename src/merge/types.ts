@@ -1,4 +1,4 @@
-import type { RowId } from '../framework/tables/ConfigManager'
+import type { RowId, SavedId } from '../framework/tables/ConfigManager'
 import type { DropTpye, MergeItemStatus, PackMode } from '../framework/tables/LevelUtils'
 
 // The records of the boards, as they are saved. Times are in ms; a clock holds the START of what runs, so moving
@@ -68,7 +68,7 @@ export interface MergeCellExtra {
 }
 
 /** An item that a container wants, how many of it, and how many are in. */
-export type PackNeed = [id: RowId, need: RowId, have: number]
+export type PackNeed = [id: SavedId, need: SavedId, have: number]
 
 /** Mode, what it wants, and the item that it becomes. */
 export type MergePackData =

@@ -40,7 +40,7 @@ export class AwardItem extends Component {
     this.light.frame = `ui/award/light_${shine}`
     this.medal.frame = `ui/award/medal_${shine}`
     this.star.frame = `ui/award/star_${shine}`
-    const id = itemType === DropTpye.choice ? replacePropId : itemId
+    const id = itemType === DropTpye.choice ? Number(replacePropId) : itemId
     setImg1(itemType, id, this.picture, { MLAid })
   }
 

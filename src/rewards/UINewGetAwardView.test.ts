@@ -32,6 +32,10 @@ const passOf = (id: number) => {
 const ui = () => UIManager.Instance
 const popup = () => ui().FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)
 const give = (param: Partial<GetAwardParam>) => giveAwards({ data: [], ...param })
+const choices: AwardItemInfo['choices'] = [
+  [5201, 1],
+  [5202, 3],
+]
 const coins = (Num: number): AwardItemInfo => ({ itemType: DropTpye.Coin, Num })
 
 /** Rows that the rewards need beside those of the game. */
@@ -109,11 +113,11 @@ test("rewards of every kind are the player's as the popup opens, and stay so wit
       { itemType: DropTpye.Xp, Num: 7 },
       coins(100),
       { itemType: DropTpye.Diamonds, Num: 5 },
-      { itemType: DropTpye.Strength, Num: '3' },
+      { itemType: DropTpye.Strength, Num: 3 },
       { itemType: DropTpye.StrengthMax, Num: 2 },
       { itemType: DropTpye.Prop, itemId: 5301, Num: 2 },
-      { itemType: DropTpye.choice, itemId: '5201|5202', Num: '1|3', replacePropId: 5202 },
-      { itemType: DropTpye.choice, itemId: '5201|5202', Num: '1|3' },
+      { itemType: DropTpye.choice, Num: 1, choices, replacePropId: 5202 },
+      { itemType: DropTpye.choice, Num: 1, choices },
       { itemType: DropTpye.DepotMax, itemId: 1, Num: 2 },
       { itemType: DropTpye.skinTicket, Num: 4 },
       { itemType: DropTpye.Skin, itemId: 71, Num: 1 },

@@ -63,8 +63,7 @@ export function rewardKind(type: DropTpye | string): RewardKind | undefined {
 }
 
 /** How many of it the player gets: of a choice, as many as there are of the chosen thing. */
-export function amountOf({ itemId, Num, replacePropId, itemType }: AwardItemInfo): number {
-  if (itemType !== DropTpye.choice) return Number(Num)
-  const chosen = String(itemId).split('|').indexOf(String(replacePropId))
-  return Number(String(Num).split('|')[chosen] ?? 0)
+export function amountOf({ choices, Num, replacePropId, itemType }: AwardItemInfo): number {
+  if (itemType !== DropTpye.choice) return Num
+  return choices?.find(([id]) => id === Number(replacePropId))?.[1] ?? 0
 }

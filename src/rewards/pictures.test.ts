@@ -79,7 +79,7 @@ test('an item picture is loaded once, and a callback that throws harms nobody', 
   expect(LoaderManager.Instance.preloadAsset).toHaveBeenCalledWith('atlas', 'merge/shop/sprout', SpriteFrame)
   arrive('merge/shop/seed')
   asked.clear()
-  ConfigUtils.setImg('1101', frame => seen.push(frame.name))
+  ConfigUtils.setImg(1101, frame => seen.push(frame.name))
   ConfigUtils.setImg(9999, frame => seen.push(frame.name))
   expect([seen, asked.size]).toEqual([['merge/shop/seed'], 0])
 })
@@ -102,14 +102,14 @@ test('preloading a folder always answers, with what has come', () => {
 
 test.each([
   [DropTpye.Hat, 3, undefined, 'roleSkin/hat3', 2],
-  ['11', '9', undefined, 'adorn/bench', 3],
+  ['11', 9, undefined, 'adorn/bench', 3],
   [DropTpye.Prop, 1101, undefined, 'merge/shop/seed', 0],
   [DropTpye.Coin, 52, undefined, 'merge/coin/bag', 0],
   [DropTpye.Coin, 0, undefined, 'merge/newest/item_jinbi4', 0],
   [DropTpye.Xp, undefined, undefined, 'ui/common/img_dengji', 0],
   [DropTpye.DepotMax, 1, undefined, 'merge/shop/icon_tilishangxian2', 0],
   [DropTpye.DepotMax, 2, undefined, 'merge/shop/icon_cangkushangxian1', 0],
-  [DropTpye.MainLineActivityCoin, 0, '103', 'merge/mla/103', 0],
+  [DropTpye.MainLineActivityCoin, 0, 103, 'merge/mla/103', 0],
   [DropTpye.LuckyDrawCoin, 0, 102, 'merge/mla/hb_choujiang2', 0],
   [DropTpye.StrengthMax, 0, undefined, 'merge/item_tilibox', 0],
 ])('the reward %s %s of the pass %s shows %s', (kind, id, MLAid, path, quality) => {
@@ -136,7 +136,7 @@ test('an icon shows what it was last promised, whatever comes last', () => {
 
 test('a preview shows the heroine as she is, with the new part on', () => {
   const show = vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
-  showTipWindiow('17', '3', 2)
+  showTipWindiow('17', 3, 2)
   showTipWindiow(DropTpye.Skin, 9, 3)
   showTipWindiow(DropTpye.Skin, 10, 3)
   showTipWindiow(DropTpye.Coin, 0)
@@ -146,8 +146,8 @@ test('a preview shows the heroine as she is, with the new part on', () => {
       {
         fitting: true,
         skinData: {
-          roleBodyId: '1',
-          roleHeadId: '1',
+          roleBodyId: 1,
+          roleHeadId: 1,
           roleHatId: 3,
           skinName: 'straw hat',
           skinText: 'for the sun',

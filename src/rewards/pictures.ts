@@ -4,7 +4,7 @@ import { Sprite } from '../engine/widgets/Sprite'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
-import type { DropTpye } from '../framework/tables/LevelUtils'
+import { DropTpye } from '../framework/tables/LevelUtils'
 import { rewardKind } from './kinds'
 
 type OnPicture = (picture: SpriteFrame | null) => void
@@ -28,7 +28,7 @@ export function setImg1(
   const show = promisePicture(node, `${type} ${id} ${extra?.MLAid}`, done)
   const kind = rewardKind(type)
   if (kind?.things?.table === 'prop') {
-    if (String(id).includes('|')) loadPicture(choicePicture, show)
+    if (Number(type) === DropTpye.choice && !id) loadPicture(choicePicture, show)
     else ConfigUtils.setImg(id, show)
     return 0
   }

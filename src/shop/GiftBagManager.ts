@@ -136,9 +136,9 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   private levelGifts(test: (row: RowOf<'HBLack'>) => boolean): number[] {
     const rows = ConfigManager.Instance.getDataByLimit(
       this.getTableName(),
-      row => Number(row.id) <= lastLevelGift && test(row),
+      row => row.id <= lastLevelGift && test(row),
     )
-    return rows.map(({ id }) => Number(id))
+    return rows.map(({ id }) => id)
   }
 
   // Gifts of levels and tasks
@@ -156,7 +156,8 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   /** Offers what the player's new level has brought. */
   refreshLevelGiftByLv(): void {
     const { levelBag } = this.data
-    for (const id of Object.keys(levelBag)) if (!this.rowOf(id)) levelBag[id] = LevelGiftState.HasGet
+    for (const id of Object.keys(levelBag).map(Number))
+      if (!this.rowOf(id)) levelBag[id] = LevelGiftState.HasGet
     this.saveData()
     this.recordRefCdTimes()
     const level = UserManager.Instance.getLevel()

@@ -53,7 +53,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   protected readonly key = 'loopShopData'
   /** Videos in a row that were not watched to their end. */
   showAdFailCount = 0
-  private wereOpen: string[] = []
+  private wereOpen: RowId[] = []
 
   protected fresh(): Record<string, LoopShopEntry> {
     return {}
@@ -61,7 +61,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
 
   override init(stored: Record<string, LoopShopEntry> | null | undefined): void {
     super.init(stored)
-    for (const alterId of Object.keys(this.shops)) if (!this.hasEnded(alterId)) this.resetCurAwardId(alterId)
+    for (const { id } of Object.values(this.shops)) if (!this.hasEnded(id)) this.resetCurAwardId(id)
   }
 
   // Shops
@@ -85,15 +85,15 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   }
 
   /** The shops that are open now. */
-  getAllCanShowConfig(): string[] {
+  getAllCanShowConfig(): RowId[] {
     const hasBegun = (row: RowOf<'alter'>) => TimeUtils.stringConvertToTimeStamp(row.alterStart) <= gameNow()
-    return Object.entries(this.shops)
-      .filter(([alterId, row]) => hasBegun(row) && !this.hasEnded(alterId))
-      .map(([alterId]) => alterId)
+    return Object.values(this.shops)
+      .filter(row => hasBegun(row) && !this.hasEnded(row.id))
+      .map(({ id }) => id)
   }
 
   /** Keeps the shops on the map up to date: a day may have passed, and one of them may have ended. */
-  keepUp(): string[] {
+  keepUp(): RowId[] {
     const open = this.getAllCanShowConfig()
     for (const alterId of this.wereOpen.filter(id => !open.includes(id))) {
       UIManager.Instance.ShowTips('本期活动已结束，下次再来看看吧~')
@@ -126,11 +126,11 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     const reset = (Number(this.shops[alterId]?.resetTime) || 0) * hourMs
     /** The last time that the clock has shown the hour of the reset. */
     const lastReset = TimeUtils.normalTime(now - reset) + reset
-    this.data[alterId] ??= { CurAwardId: Number(first.id), ResetTime: TimeUtils.normalTime(now) + 4 * hourMs }
+    this.data[alterId] ??= { CurAwardId: first.id, ResetTime: TimeUtils.normalTime(now) + 4 * hourMs }
     const entry = this.data[alterId]
     if (entry.ResetTime > now) entry.ResetTime = lastReset
     if (this.isDaily(alterId) && now - entry.ResetTime >= dayMs) {
-      this.resetAwardData(alterId, Number(first.id), lastReset)
+      this.resetAwardData(alterId, first.id, lastReset)
       EventMonitor.Instance.Dispach(GameEvent.ResetLoopShopList, { alterId })
     }
     this.saveData()
@@ -156,13 +156,12 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
 
   /** The reward that can be taken now; -1 when all have been. */
   getCurAwardId(alterId: RowId): number | undefined {
-    const current = this.data[alterId]?.CurAwardId ?? this.chainOf(alterId)[0]?.id
-    return current === undefined ? undefined : Number(current)
+    return this.data[alterId]?.CurAwardId ?? this.chainOf(alterId)[0]?.id
   }
 
   /** Up to `count` rewards that follow one. A range that goes to the end of the chain repeats the whole chain. */
   getNextAwardid(alterId: RowId, awardId: RowId, count: number): number[] {
-    const ids = this.chainOf(alterId).map(({ id }) => Number(id))
+    const ids = this.chainOf(alterId).map(({ id }) => id)
     const range = String(this.shops[alterId]?.cycleRange ?? '')
     const last = ids.length - 1
     const [from = 0, to = 0] = range ? range.split('|').map(Number) : []
@@ -174,7 +173,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
       : 0
     const found = range && ids[start]! >= from ? ids.findLastIndex(id => id <= to) : last
     const end = found > start ? found : last
-    let place = Math.max(ids.indexOf(Number(awardId)), 0)
+    let place = Math.max(ids.indexOf(awardId), 0)
     const isCycling = !!range && place >= start && place <= end
     const next: number[] = []
     while (next.length < count) {
@@ -236,7 +235,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     const price = this.priceOf(awardId)
     const gives = () => this.take(alterId, awardId)
     const reason = 'loopPay'
-    if (!price || this.getCurAwardId(alterId) !== Number(awardId)) done('failed')
+    if (!price || this.getCurAwardId(alterId) !== awardId) done('failed')
     else if (price.kind === 'money') this.order(alterId, awardId, done)
     else if (price.kind === 'free') purchase({ price: { kind: 'free' }, gives, reason }, done)
     else if (price.kind !== 'video') purchase({ price: { ...price, kind: price.kind }, gives, reason }, done)
@@ -251,7 +250,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
 
   private order(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void): void {
     const product = this.rewardOf(awardId)?.payId
-    const gives: Order = { sale: 'loopShop', about: { alterId, alterAwardid: awardId } }
+    const gives: Order = { sale: 'loopShop', about: { alterId: String(alterId), alterAwardid: awardId } }
     if (!product) {
       log.warn('支付id不存在', awardId)
       done('failed')
@@ -261,7 +260,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
 
   /** Gives the current reward and goes on to the next one. False when another one's turn has come meanwhile. */
   private take(alterId: RowId, awardId: RowId): boolean {
-    if (this.getCurAwardId(alterId) !== Number(awardId) || this.itemsOf(awardId).length === 0) return false
+    if (this.getCurAwardId(alterId) !== awardId || this.itemsOf(awardId).length === 0) return false
     this.showAdFailCount = 0
     this.give(alterId, awardId)
     return true
@@ -278,7 +277,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   private give(alterId: RowId, awardId: RowId): void {
     const getBtnCb = () => EventMonitor.Instance.Dispach(GameEvent.LoopShopGetAwardEnd)
     SectionStorage.Instance.inOneSave(() => {
-      if (this.getCurAwardId(alterId) === Number(awardId)) this.enterNextAward(alterId, awardId)
+      if (this.getCurAwardId(alterId) === awardId) this.enterNextAward(alterId, awardId)
       giveAwards({ msg: 'loopShop', data: this.itemsOf(awardId), getBtnCb })
     })
     EventMonitor.Instance.Dispach(GameEvent.LoopShopGetAwardStart)

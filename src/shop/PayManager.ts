@@ -10,7 +10,7 @@ import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
-import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
+import { ConfigManager, type RowOf, type SavedId } from '../framework/tables/ConfigManager'
 import { TurboEventType } from '../framework/tables/LevelUtils'
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIManager } from '../framework/windows/UIManager'
@@ -30,7 +30,7 @@ export enum PayOrderState {
 
 export interface PayOrder {
   /** The product, a row of the table `pay`. */
-  goodid: RowId
+  goodid: SavedId
   orderid: string
   state: PayOrderState
   /** In yuan. */
@@ -85,7 +85,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
    * Has the player pay for a product. Once that is sure, perhaps after a restart, the sale named `type` hands out the
    * goods. `failed` hears when nothing was paid, as far as this run of the game can know.
    */
-  pay(goodid: RowId, type: string, extra: object, failed?: () => void): void {
+  pay(goodid: SavedId, type: string, extra: object, failed?: () => void): void {
     if (this.waitsForOrderid) {
       failed?.()
       return
@@ -109,8 +109,8 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   }
 
   /** What is paid: the product's own price, or in tests that of the test goods. */
-  private priceOf(goodid: RowId): RowOf<'pay'> | undefined {
-    const id = AppUtils.devHooks && AppUtils.RMBtest ? (isIos() ? 2 : 1) : goodid
+  private priceOf(goodid: SavedId): RowOf<'pay'> | undefined {
+    const id = AppUtils.devHooks && AppUtils.RMBtest ? (isIos() ? 2 : 1) : Number(goodid)
     const row = ConfigManager.Instance.getDataByID('pay', id)
     return Number(row?.price) > 0 ? row : undefined
   }
@@ -230,7 +230,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
 
   private report({ orderid, goodid }: PayOrder, isFirst: boolean): void {
     reqOrderGive(orderid)
-    const row = ConfigManager.Instance.getDataByID('pay', goodid)
+    const row = ConfigManager.Instance.getDataByID('pay', Number(goodid))
     if (row) {
       this.track('pay_success', orderid, row, { is_first: isFirst })
       const amount = fenOf(Number(row.price))
@@ -267,7 +267,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   }
 
   /** Whether the player has never bought this product. */
-  judgeIsFirst(goodid: RowId): boolean {
+  judgeIsFirst(goodid: SavedId): boolean {
     return this.delivered.every(order => String(order.goodid) !== String(goodid))
   }
 

@@ -269,7 +269,7 @@ test('a choice gives what was picked, and stays a choice on the shelf', () => {
   const outcome = vi.fn()
   buyGroup(ShopType.SelectGift, 1, group, 'shop', outcome)
   expect(outcome.mock.lastCall).toEqual(['failed'])
-  const picked = String(group[choice]!.itemId).split('|')[1]!
+  const picked = String(group[choice]!.choices![1]![0])
   buyGroup(
     ShopType.SelectGift,
     1,

@@ -6,7 +6,7 @@ import { gameNow } from '../framework/gameClock'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
-import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
+import { ConfigManager, type RowId, type RowOf, type SavedId } from '../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
@@ -15,7 +15,7 @@ import { giveAwards } from '../rewards/awards'
 import { deliver, type Order, purchase } from '../rewards/purchase'
 
 interface BoughtCard {
-  cardId: RowId
+  cardId: SavedId
   /** Which of the seven days have been claimed. */
   everyDayGet: boolean[]
 }
@@ -29,7 +29,7 @@ interface WeeklyCards {
 const dayMs = 86_400_000
 export const daysOfCard = 7
 /** No card is on sale now. */
-export const noCard = '0'
+export const noCard = 0
 
 /**
  * Weekly cards, one after the other. Whoever buys one gets something at once, and something for each of its seven days:
@@ -50,14 +50,13 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
 
   // Cards
 
-  getCurrentWeeklyId(): string {
+  getCurrentWeeklyId(): RowId {
     const now = gameNow()
-    const cards = Object.entries(ConfigManager.Instance.getDataList('weeklyCard') ?? {})
-    const current = cards.find(([, { startTime }]) => {
+    const [current] = ConfigManager.Instance.getDataByLimit('weeklyCard', ({ startTime }) => {
       const start = ConfigUtils.getTimeWithFormatString(startTime)
       return now >= start && now < start + daysOfCard * dayMs
     })
-    return current?.[0] ?? noCard
+    return current?.id ?? noCard
   }
 
   cardOf(cardId: RowId): RowOf<'weeklyCard'> | undefined {
@@ -96,12 +95,12 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
   // Buying
 
   getPlayerWeeklyById(cardId: RowId): BoughtCard | null {
-    return this.data.buyCardArray.find(bought => String(bought.cardId) === String(cardId)) ?? null
+    return this.data.buyCardArray.find(bought => Number(bought.cardId) === cardId) ?? null
   }
 
   /** `ended` hears when there is no such card any more. */
   payForWeeklyCard(cardId: RowId, ended: () => void): void {
-    if (String(cardId) === noCard) {
+    if (cardId === noCard) {
       UIManager.Instance.ShowTips('好像已经不在活动时间内了哦')
       ended()
       return
@@ -111,7 +110,7 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
       return
     }
     this.wasPayer = UserManager.Instance.checkIsPay()
-    const order: Order = { sale: 'weeklyCard', about: { weeklyCardId: cardId } }
+    const order: Order = { sale: 'weeklyCard', about: { weeklyCardId: String(cardId) } }
     const product = this.cardOf(cardId)?.payId ?? 0
     // Nobody can pay in a browser.
     if (AppUtils.channalID === ChannalID.Web) deliver({ gives: order, reason: order.sale })
@@ -123,14 +122,14 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
     const data = this.getGetNowListById(cardId)
     if (data.length === 0) return false
     SectionStorage.Instance.inOneSave(() => {
-      this.data.buyCardArray.push({ cardId, everyDayGet: Array(daysOfCard).fill(false) })
+      this.data.buyCardArray.push({ cardId: String(cardId), everyDayGet: Array(daysOfCard).fill(false) })
       this.saveData()
       giveAwards({ msg: 'weeklyCard', data })
     })
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateWeeklyCard)
     EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)
     AnalyticsManager.Instance.sendEvent('weeklyCardBuy', {
-      id: cardId,
+      id: String(cardId),
       date: this.getTheDayOfWeek(cardId),
       level: UserManager.Instance.getLevel(),
       isPayUser: Number(this.wasPayer),
@@ -148,7 +147,7 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
       giveAwards({ msg: 'weeklyCard', data: this.getEveryDayListById(cardId) })
     })
     EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)
-    AnalyticsManager.Instance.sendEvent('weeklyCardGet', { id: cardId, date: day })
+    AnalyticsManager.Instance.sendEvent('weeklyCardGet', { id: String(cardId), date: day })
     return true
   }
 
@@ -156,8 +155,8 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
 
   /** The player has seen what this card offers. */
   lookWeeklyWithId(cardId: RowId): void {
-    if (this.data.haveLookId >= Number(cardId)) return
-    this.data.haveLookId = Number(cardId)
+    if (this.data.haveLookId >= cardId) return
+    this.data.haveLookId = cardId
     this.saveData()
     EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)
   }
@@ -170,7 +169,7 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
 
   getMapRedPoint(): boolean {
     const cardId = this.getCurrentWeeklyId()
-    if (this.data.haveLookId < Number(cardId)) return true
+    if (this.data.haveLookId < cardId) return true
     return Array.from({ length: daysOfCard }, (_, index) => index).some(index =>
       this.getDailyRedPoint(cardId, index),
     )

@@ -88,9 +88,9 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
   }
 
   protected readonly key = 'rankData'
-  private readonly boards = new Map<string, Board>()
-  private readonly asked = new Map<string, number>()
-  private own: Record<string, RankSelfInfo> = {}
+  private readonly boards = new Map<RowId, Board>()
+  private readonly asked = new Map<RowId, number>()
+  private own: Record<RowId, RankSelfInfo> = {}
   private onList: ((ok: boolean) => void) | null = null
   /** Shared by lists and offers, for the whole run. */
   private retries = 0
@@ -111,18 +111,18 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
 
   // Which leaderboards there are
 
-  getCurrRankIdList(): string[] {
+  getCurrRankIdList(): RowId[] {
     return runningBoards()
   }
 
   /** The leaderboard on which an activity or a pass counts; 0 for none. */
   getRankIdByActiveId(id: RowId): RowId {
-    return ConfigManager.Instance.getDataByField('rank', 'List', Number(id))[0]?.id ?? 0
+    return ConfigManager.Instance.getDataByField('rank', 'List', id)[0]?.id ?? 0
   }
 
   /** Those that send unclaimed rewards by mail. */
-  getHaveAwardMail(): string[] {
-    return ConfigManager.Instance.getDataByLimit('rank', row => !!row.awardMail).map(({ id }) => String(id))
+  getHaveAwardMail(): RowId[] {
+    return ConfigManager.Instance.getDataByLimit('rank', row => !!row.awardMail).map(({ id }) => id)
   }
 
   getRankAwardList(rankId: RowId, list: RewardList): RowOf<'rankdrop'>[] {
@@ -167,8 +167,8 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
 
   /** Asks which teams the player could join. */
   getGroupsData(rankId: RowId, done: (ok: boolean, teams?: number[]) => void): void {
-    if (!Number(rankId)) return
-    this.askAgain('/rank/getOriginGroup', { rankId: Number(rankId) }, ({ code, data }) => {
+    if (!rankId) return
+    this.askAgain('/rank/getOriginGroup', { rankId }, ({ code, data }) => {
       if (code === 0 && Array.isArray(data)) done(true, data)
       else done(false)
     })
@@ -188,15 +188,15 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
     }
     const { bigGroup: group, smallGroup: levelStep } = this.groupOf(rankId) ?? {}
     const data = {
-      score: Number(score),
-      rankId: Number(rankId),
+      score,
+      rankId,
       info: { common: ownCard(), group, levelStep },
       cousume: CousumeManager.Instance.getData(),
     }
     UIManager.Instance.ShowLoading()
     askNeighbours('/rank/addScore', data, answer => {
       UIManager.Instance.HideLoading()
-      if (answer.code === 0) this.own[String(rankId)] = answer.data as RankSelfInfo
+      if (answer.code === 0) this.own[rankId] = answer.data as RankSelfInfo
       else if (answer.code === ended) UIManager.Instance.ShowTips('活动已经结束了!')
       else if (answer !== unreachable) UIManager.Instance.ShowTips('网络错误，请稍后再试!')
       done(answer)
@@ -205,33 +205,32 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
 
   /** The latest that the game server has told about the player. */
   getRankInfoData(rankId: RowId): RankSelfInfo | null {
-    return this.own[String(rankId)] ?? null
+    return this.own[rankId] ?? null
   }
 
   // Lists
 
   /** Brings the lists up to date, unless that was tried a moment ago. */
   updateSeverRankData(rankId: RowId, done: (ok: boolean) => void): void {
-    if (!Number(rankId)) {
+    if (!rankId) {
       done(false)
       return
     }
     this.onList = done
-    const id = String(rankId)
-    if (host.now() - (this.asked.get(id) ?? Number.NEGATIVE_INFINITY) < listLifeMs) {
+    if (host.now() - (this.asked.get(rankId) ?? Number.NEGATIVE_INFINITY) < listLifeMs) {
       this.endList(true)
       return
     }
-    const group = this.groupOf(id)
+    const group = this.groupOf(rankId)
     if (!group) {
-      log.warn('没有加入组', id)
+      log.warn('没有加入组', rankId)
       return
     }
-    this.asked.set(id, host.now())
+    this.asked.set(rankId, host.now())
     const { bigGroup, smallGroup } = group
-    const data = { group: bigGroup, levelStep: smallGroup, rankId: Number(id) }
+    const data = { group: bigGroup, levelStep: smallGroup, rankId }
     this.askAgain('/rank/getRankList', data, answer => {
-      if (answer.code === 0) this.takeLists(id, answer.data as ListsAnswer)
+      if (answer.code === 0) this.takeLists(rankId, answer.data as ListsAnswer)
       if (answer.code === 0 || answer === unreachable) this.endList(answer.code === 0)
     })
   }
@@ -242,7 +241,7 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
     onList?.(ok)
   }
 
-  private takeLists(id: string, { bRank = {}, sRank = {}, self }: ListsAnswer = {}): void {
+  private takeLists(id: RowId, { bRank = {}, sRank = {}, self }: ListsAnswer = {}): void {
     this.boards.set(id, { lists: [bRank, sRank], self: self ?? null })
     if (!self) return
     this.own[id] = self
@@ -253,17 +252,17 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
   /** A list as it is shown. The player stands there as they look now. */
   getRankData(rankId: RowId, type: RankType): RankListEntry[] {
     const me = AccountManager.Instance.OpenId
-    const list = this.boards.get(String(rankId))?.lists[type].rank ?? []
+    const list = this.boards.get(rankId)?.lists[type].rank ?? []
     return list.map(entry => ({ ...entry, info: entry.openid === me ? ownCard() : completeCard(entry.info) }))
   }
 
   getSelfData(rankId: RowId): RankSelfInfo | null {
-    return this.boards.get(String(rankId))?.self ?? null
+    return this.boards.get(rankId)?.self ?? null
   }
 
   /** The player's places on both lists, from 0 on; -1 for none. */
   getSelfRankIndex(rankId: RowId): [all: number, day: number] {
-    const [all, day] = this.boards.get(String(rankId))?.lists ?? [{}, {}]
+    const [all, day] = this.boards.get(rankId)?.lists ?? [{}, {}]
     return [all.rankIndex ?? -1, day.rankIndex ?? -1]
   }
 
@@ -276,7 +275,7 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
     type: 'all' | 'day',
     done: (answer: ServerAnswer) => void,
   ): void {
-    askNeighbours('/rank/reportRankAward', { rankId: Number(rankId), sortArr: [index], type }, done)
+    askNeighbours('/rank/reportRankAward', { rankId, sortArr: [index], type }, done)
   }
 
   /** Notes that a reward was paid. */

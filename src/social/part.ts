@@ -30,7 +30,7 @@ onDeed('startPayment', () => GiftManager.Instance.setRecordOpenId(''))
 
 defineMailApproval('rank', (id, done) => {
   const [, rankId, index] = id.split('_')
-  RankManager.Instance.reportRankAward(rankId!, Number(index), 'all', ({ code }) => done(code === 0))
+  RankManager.Instance.reportRankAward(Number(rankId), Number(index), 'all', ({ code }) => done(code === 0))
 })
 
 onDeed('showProfile', (_times, { avatarUrl, nickName }) => {

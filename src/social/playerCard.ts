@@ -9,9 +9,9 @@ export interface PlayerShowInfo {
   nickName: string
   headerImg: string
   level: number | string
-  roleHeadId: number | string
-  roleBodyId: number | string
-  roleHatId: number | string
+  roleHeadId: number
+  roleBodyId: number
+  roleHatId: number
   headFrameId: string
   cardId: string
   reputationId: string
@@ -24,9 +24,9 @@ const blank: PlayerShowInfo = {
   nickName: usualName,
   headerImg: '',
   level: '-',
-  roleHeadId: '1',
-  roleBodyId: '1',
-  roleHatId: '1',
+  roleHeadId: 1,
+  roleBodyId: 1,
+  roleHatId: 1,
   headFrameId: '1',
   cardId: '1',
   reputationId: '0',
@@ -42,9 +42,9 @@ export function ownCard(): PlayerShowInfo {
     nickName: header.nickName,
     headerImg: PlatAdaptorManager.Instance.AppPlatform === ChannalID.Web ? 'test' : header.avatarIconUrl,
     level: UserManager.Instance.getLevel(),
-    roleHeadId: Number(roles.getRoleSkinData('roleHead').currentId),
-    roleBodyId: Number(roles.getRoleSkinData('roleBody').currentId),
-    roleHatId: Number(roles.getRoleSkinData('roleHat').currentId),
+    roleHeadId: roles.wornId('roleHead'),
+    roleBodyId: roles.wornId('roleBody'),
+    roleHatId: roles.wornId('roleHat'),
     headFrameId: wire('headFrame'),
     cardId: wire('card'),
     reputationId: wire('reputation'),

@@ -19,7 +19,7 @@ import { openRank } from './rank/openRank'
 import type { UIRankChooseGroupView } from './rank/UIRankChooseGroupView'
 import type { UIRankView } from './rank/UIRankView'
 
-const board = '202612'
+const board = 202612
 /** What the game server says to each kind of request; those that lack an answer wait for it. */
 let answers: Record<string, object>
 let waiting: (() => void)[]

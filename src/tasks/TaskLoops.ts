@@ -1,12 +1,12 @@
 import { ActivityManager } from '../activity/ActivityManager'
 import { MLAManager } from '../activity/MLAManager'
-import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
+import { ConfigManager, type RowId, type SavedId } from '../framework/tables/ConfigManager'
 import { MLAType } from '../framework/tables/LevelUtils'
 import { idsIn } from './taskRows'
 
 /** How far a loop has come. The group is a number at first, and a text of the queue later. */
 export interface LoopTaskState {
-  curGrouopId: RowId
+  curGrouopId: SavedId
   /** How often all its groups were finished. */
   loopCount: number
 }
@@ -38,7 +38,7 @@ export class TaskLoops {
   }
 
   /** The tasks of a group, in ascending order. */
-  private tasksOf(group: RowId) {
+  private tasksOf(group: SavedId) {
     return this.tables.getDataByField('loopTask', 'group', group)
   }
 
@@ -76,7 +76,7 @@ export class TaskLoops {
   }
 
   private advance(controlId: RowId, state: LoopTaskState, finished: number[]): void {
-    const tasks = this.tasksOf(state.curGrouopId).map(task => Number(task.id))
+    const tasks = this.tasksOf(state.curGrouopId).map(task => task.id)
     if (!tasks.every(task => finished.includes(task))) return
     const queue = queueOf(this.tables.getDataByID('loopTaskControl', controlId)!.queue)
     const place = queue.findIndex(group => isSame(group, state.curGrouopId))
@@ -92,7 +92,7 @@ export class TaskLoops {
   private ready({ curGrouopId }: LoopTaskState, finished: number[]): number[] {
     return this.tasksOf(curGrouopId)
       .filter(({ needId }) => idsIn(needId).every(need => finished.includes(need)))
-      .map(({ id }) => Number(id))
+      .map(({ id }) => id)
       .filter(id => !finished.includes(id))
   }
 
@@ -112,7 +112,7 @@ export class TaskLoops {
     return this.running(true).flatMap(([controlId, { curGrouopId }]) => {
       const place = Number(this.tables.getDataByID('loopTaskControl', controlId)!.type)
       const isAway = place === LoopPlace.ActivityBoard || place === LoopPlace.Nowhere
-      return isAway ? this.tasksOf(curGrouopId).map(({ id }) => Number(id)) : []
+      return isAway ? this.tasksOf(curGrouopId).map(({ id }) => id) : []
     })
   }
 
@@ -122,13 +122,14 @@ export class TaskLoops {
       const { type, extra } = this.tables.getDataByID('loopTaskControl', controlId)!
       if (type !== LoopPlace.ActivityBoard || !isSame(extra, actId)) return []
       return this.tasksOf(curGrouopId)
-        .map(({ id }) => Number(id))
+        .map(({ id }) => id)
         .filter(id => !finished.includes(id))
     })
   }
 
-  private running(withEnded = false): [controlId: string, state: LoopTaskState, most: number][] {
-    return Object.entries(this.record().loopTask).flatMap(([controlId, state]) => {
+  private running(withEnded = false): [controlId: RowId, state: LoopTaskState, most: number][] {
+    return Object.entries(this.record().loopTask).flatMap(([key, state]) => {
+      const controlId = Number(key)
       const control = this.tables.getDataByID('loopTaskControl', controlId)
       const most = control?.loopCount || 0
       return control && (withEnded || state.loopCount < most) ? [[controlId, state, most]] : []
@@ -136,10 +137,10 @@ export class TaskLoops {
   }
 }
 
-function queueOf(queue: RowId): string[] {
+function queueOf(queue: SavedId): string[] {
   return String(queue).split('|')
 }
 
-function isSame(a: RowId | undefined, b: RowId | undefined): boolean {
+function isSame(a: SavedId | undefined, b: SavedId | undefined): boolean {
   return a !== undefined && b !== undefined && Number(a) === Number(b)
 }

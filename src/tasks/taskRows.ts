@@ -27,7 +27,7 @@ export function isBuilding({ type }: Pick<Task, 'type'>): boolean {
 }
 
 /** A list of ids between commas. */
-export function idsIn(list?: RowId): number[] {
+export function idsIn(list?: number | string): number[] {
   return ConfigUtils.splitStr2n(list || '', ',').map(Number)
 }
 

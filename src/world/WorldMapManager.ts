@@ -173,7 +173,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
   /** The helicopter opens the way to the other areas. */
   isOpenWorldMapButton(): boolean {
     const task = ConfigManager.Instance.getDataByID('system', 'worldMap')?.openTask
-    return !!task && isFinished(task)
+    return !!task && isFinished(Number(task))
   }
 
   isHaveRedPoint(): boolean {

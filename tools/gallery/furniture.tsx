@@ -10,7 +10,7 @@ import { showTipWindiow } from '../../src/rewards/pictures'
 import { showTown, whenOffered } from './town'
 
 const furniture = () => FurnitureSkinManager.Instance
-const groupsOf = () => Object.keys(ConfigManager.Instance.getDataList('skinGroup')!)
+const groupsOf = () => Object.keys(ConfigManager.Instance.getDataList('skinGroup')!).map(Number)
 
 /** The town of somebody who has all looks, and these of them in their places. */
 const furnished = (look: number, x: number, y: number, scale: number) => () => {
@@ -25,7 +25,7 @@ const furnished = (look: number, x: number, y: number, scale: number) => () => {
 }
 
 /** The decorate mode, with a look of this group being tried. */
-const decorate = (group: string, look?: number) => () => {
+const decorate = (group: number, look?: number) => () => {
   showTown(21, -1020, -480, 0.9)()
   whenOffered(() => {
     for (const id of groupsOf()) {
@@ -88,8 +88,8 @@ export const furnitureSheets = {
       [0, 1, 2, 3].map(look => [`furniture_${name}${look + 1}`, furnished(look, x, y, scale)]),
     ),
   ),
-  UIFurnitureSkinView: decorate('30'),
-  UIFurnitureSkinView_bed: decorate('30', 2),
-  UIFurnitureSkinView_piano: decorate('38', 0),
+  UIFurnitureSkinView: decorate(30),
+  UIFurnitureSkinView_bed: decorate(30, 2),
+  UIFurnitureSkinView_piano: decorate(38, 0),
   UIFittingView: () => showTipWindiow(DropTpye.Skin, 13, 3),
 }

@@ -61,9 +61,9 @@ const fillBoard = () => {
   Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
   MergeManager.Instance.init(null)
   const data = MergeManager.Instance.getData()
-  const plain = Object.entries(ConfigManager.Instance.getDataList('prop')!)
-    .filter(([id, { mergeDropId, itemGroup }]) => mergeDropId && Number(itemGroup) < 40 && !producerOf(id))
-    .map(([id]) => Number(id))
+  const plain = Object.values(ConfigManager.Instance.getDataList('prop')!)
+    .filter(({ id, mergeDropId, itemGroup }) => mergeDropId && itemGroup < 40 && !producerOf(id))
+    .map(({ id }) => id)
   const machine = { id: 21401, accelerateStartTime: now }
   const bubble = { id: 1206, state: MergeItemStatus.Bubble, bubbleTime: now }
   const busy = [{ id: 1005, storgeCount: 20, storgeTime: now }, machine, bubble]

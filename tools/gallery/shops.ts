@@ -1,7 +1,7 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
 import { AppUtils } from '../../src/framework/AppUtils'
-import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { ConfigUtils } from '../../src/framework/tables/ConfigUtils'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { GiftBagManager } from '../../src/shop/GiftBagManager'
@@ -67,10 +67,8 @@ export const shops: Record<string, () => void> = {
   UINewShopPanelView_diamonds: shopAt(3, trade),
   UINewShopPanelView_money: shopAt(3, takeMoney),
   UIChoiceItemView: () => {
-    const choice = ConfigManager.Instance.getDataByID('shopDrop', 3011)!
-    const [ids, counts] = [choice.propId, choice.num].map(list => String(list).split(',')[1]!)
-    const wordPos = { x: 260, y: 1000 }
-    ui().ShowWindow(WindowID.UIChoiceItemView, { wordPos, propData: [ids!, counts!] })
+    const { choices = [] } = ConfigUtils.getItemInfoByDropId(3011)[1]!
+    ui().ShowWindow(WindowID.UIChoiceItemView, { wordPos: { x: 260, y: 1000 }, choices })
   },
   UILevelGiftBagView: () => {
     earn()

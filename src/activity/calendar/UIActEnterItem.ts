@@ -120,7 +120,7 @@ export class UIActEnterItem extends Component {
       case ActPreviewType.MonthShow:
         return `${parts[1]}月${parts[2]}日${parts[3]}时开启`
       case ActPreviewType.ActLock:
-        return `完成${ConfigManager.Instance.getDataByID('act', previewValue)?.actTitle ?? ''}后开启`
+        return `完成${ConfigManager.Instance.getDataByID('act', Number(previewValue))?.actTitle ?? ''}后开启`
       default:
         return ''
     }

@@ -29,7 +29,7 @@ export class UIActivityRewardView extends UIBase<{ actId: RowId }> {
     super.Show(data)
     this.actId = data.actId
     this.content.destroyChildren()
-    for (const [itemId, Num = 1] of boards().owed(data.actId) ?? []) {
+    for (const [itemId, Num] of boards().owed(data.actId) ?? []) {
       const node = this.reward.create()
       this.content.addChild(node)
       node.getComponent(RewardIcon)!.show({ itemType: DropTpye.Prop, itemId, Num })

@@ -11,7 +11,7 @@ export function claimActivity(actId: RowId): void {
   if (activities.getData()[actId]?.state !== ActivityState.Award) return
   SectionStorage.Instance.inOneSave(() => {
     const owed = boards().owed(actId) ?? []
-    grantAwards({ data: owed.map(([itemId, Num = 1]) => ({ itemType: DropTpye.Prop, itemId, Num })) })
+    grantAwards({ data: owed.map(([itemId, Num]) => ({ itemType: DropTpye.Prop, itemId, Num })) })
     boards().drop(actId)
     activities.getActAward(actId)
   })

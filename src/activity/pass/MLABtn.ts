@@ -66,7 +66,7 @@ export class MLABtn extends Component {
     this.figure.active = enterType === asHeroine
     this.pic.node.active = enterType === asPicture
     if (enterType === asPicture) this.pic.frame = `atlas:ui/mergeItem/MLA/${row!.mergeEnterIcon}`
-    if (enterType === asHeroine) this.dress(String(row!.extra).split('|'))
+    if (enterType === asHeroine) this.dress(String(row!.extra).split('|').map(Number))
     this.tip.setMLAId(passId)
     this.refresh()
     this.tick()

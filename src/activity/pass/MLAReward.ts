@@ -102,8 +102,9 @@ export class MLAReward extends MLAItemBase {
 }
 
 /** What the silver and the gold card are in the table `pay`. */
-export function productsOf(passId: RowId): string[] {
-  return String(ConfigManager.Instance.getDataByID('MainlineActivity', passId)?.payId ?? '').split('|')
+export function productsOf(passId: RowId): number[] {
+  const { payId = '' } = ConfigManager.Instance.getDataByID('MainlineActivity', passId) ?? {}
+  return String(payId).split('|').map(Number)
 }
 
 export function priceOf(product: RowId): number | string {

@@ -95,6 +95,6 @@ export function claimTask(row: RowOf<'entrust'>, done: (isPaid: boolean) => void
 
 /** The leaderboard of a pass, if it has one that runs. */
 export function runningRankOf(passId: RowId): RowId {
-  const rankId = ConfigManager.Instance.getDataByField('rank', 'List', Number(passId))[0]?.id ?? 0
-  return RankManager.Instance.getCurrRankIdList().includes(String(rankId)) ? rankId : 0
+  const rankId = ConfigManager.Instance.getDataByField('rank', 'List', passId)[0]?.id ?? 0
+  return RankManager.Instance.getCurrRankIdList().includes(rankId) ? rankId : 0
 }

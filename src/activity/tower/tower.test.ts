@@ -87,7 +87,7 @@ test('gifts that were reached and not collected come by mail when the tower ends
   tower().descendTenLayer(towerId)
   game.host.advance(1000 * tower().secondsLeft(towerId))
   for (let n = 0; n < 2; n++) tower().endTowerSendReward()
-  expect(send.mock.calls).toEqual([['toweract', String(towerId), [[4803, 1]]]])
+  expect(send.mock.calls).toEqual([['toweract', towerId, [[4803, 1]]]])
 })
 
 test('the dialog that sells sweeps pays coins and sweeps, and goes with its tower', async () => {

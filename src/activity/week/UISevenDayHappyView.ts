@@ -126,7 +126,7 @@ export class UISevenDayHappyView extends UIBase {
     const rankOf = ({ id }: SevenTask) =>
       this.event.judgeIsReceive(day, id) ? 2 : this.event.isDue(day, id) ? 0 : 1
     this.taskList = Object.keys(this.event.getTaskData(day))
-      .map(id => ConfigManager.Instance.getDataByID('sevenTask', id))
+      .map(id => ConfigManager.Instance.getDataByID('sevenTask', Number(id)))
       .filter(row => row !== undefined)
       .sort((a, b) => rankOf(a) - rankOf(b))
     this.scrollView.numItems = this.taskList.map(() => 1)

@@ -18,10 +18,12 @@ const event = () => SevenDayHappyManager.Instance
 const user = () => UserManager.Instance
 /** The count of a day's task of this kind, and whether it can be claimed. */
 const taskOf = (day: number, kind: TaskEnum) => {
-  const id = Object.keys(event().getTaskData(day)).find(id => kindOf(id) === kind)!
+  const id = Object.keys(event().getTaskData(day))
+    .map(Number)
+    .find(id => kindOf(id) === kind)!
   return [event().getCurProgress(day, id), event().isDue(day, id)]
 }
-const kindOf = (id: string) => ConfigManager.Instance.getDataByID('sevenTask', id)!.taskType
+const kindOf = (id: number) => ConfigManager.Instance.getDataByID('sevenTask', id)!.taskType
 
 async function start(now = noon): Promise<void> {
   game = await Game.start(new HeadlessHost(undefined, now))

@@ -49,14 +49,13 @@ beforeEach(() => {
 })
 
 test('rows are found by their id and carry it', () => {
-  load({ prop: { 1101: { name: 'seed' }, 0: { name: 'nothing' }, key: {} } })
-  expect(config.getDataByID('prop', '1101')).toEqual({ name: 'seed', id: 1101 })
-  expect(config.getDataByID('prop', 1101)).toBe(config.getDataByID('prop', '1101'))
-  expect(config.getDataByID('prop', '0')).toMatchObject({ id: '0' })
-  expect(config.getDataByID('prop', 'key')).toEqual({ id: 'key' })
-  for (const id of [0, '', null, undefined, 7, 'constructor']) {
+  load({ prop: { 1101: { name: 'seed' }, 0: { name: 'nothing' }, 5: {} }, system: { shop: {} } })
+  expect(config.getDataByID('prop', 1101)).toEqual({ name: 'seed', id: 1101 })
+  expect(config.getDataByID('system', 'shop')).toEqual({ id: 'shop' })
+  for (const id of [0, null, undefined, 7]) {
     expect(config.getDataByID('prop', id), `id ${id}`).toBeUndefined()
   }
+  for (const id of ['', 'constructor']) expect(config.getDataByID('system', id), id).toBeUndefined()
   expect(config.getDataByID('skin', 1)).toBeUndefined()
   expect([config.getDataCount('prop'), config.getDataCount('skin')]).toEqual([3, 0])
 })

@@ -12,9 +12,14 @@ import { SettingUtils } from './SettingUtils'
 import { type Table, type Tables, taskTables } from './Tables'
 
 export type TableName = keyof Tables
-export type RowId = number | string
+/** The id of a row. What comes from an object's key, a save or a server becomes one there, by `Number`. */
+export type RowId = number
+/** An id as saves and servers hold it: some of them write it as a text. */
+export type SavedId = number | string
+/** A few tables name their rows by words. */
+export type IdOf<Name extends TableName> = Name extends 'setting' | 'system' ? string : RowId
 /** A row as it is handed out, with its id. */
-export type RowOf<Name extends TableName> = ReadRow<Name> & { id: RowId }
+export type RowOf<Name extends TableName> = ReadRow<Name> & { id: IdOf<Name> }
 
 /** Holds the tables that designers write, and reads and writes the player's saved sections. */
 export class ConfigManager {
@@ -81,9 +86,13 @@ export class ConfigManager {
   // Tables. Rows are shared: nobody may write into them.
 
   /** The row with this id. There is none for 0, which many fields use for "nothing". */
-  getDataByID<Name extends TableName>(table: Name, id: RowId | null | undefined): RowOf<Name> | undefined {
+  getDataByID<Name extends TableName>(
+    table: Name,
+    id: IdOf<Name> | null | undefined,
+  ): RowOf<Name> | undefined {
     const rows = this.rowsOf(table)
-    return id && Object.hasOwn(rows, id) ? rows[id] : undefined
+    const key: RowId | string | null | undefined = id
+    return key && Object.hasOwn(rows, key) ? rows[key] : undefined
   }
 
   /** The rows whose field holds the wanted value, which may come as a text. An empty field counts as 0. */

@@ -4,8 +4,8 @@ import { instanceOf } from '../../host/instances'
 import { LoaderManager } from '../assets/LoaderManager'
 import { log } from '../log'
 import { TimeUtils } from '../text/TimeUtils'
-import { ConfigManager, type RowId } from './ConfigManager'
-import type { DropTpye } from './LevelUtils'
+import { ConfigManager, type RowId, type SavedId } from './ConfigManager'
+import { DropTpye } from './LevelUtils'
 import type { DropRow } from './Tables'
 
 /** A list in a table: texts between separators, or a single number. */
@@ -23,13 +23,13 @@ export type DropEntry = [
 /** One reward. */
 export interface AwardItemInfo {
   itemType: DropTpye
-  /** The id within that kind; for a choice those of all candidates, separated by "|". */
+  /** The id within that kind. */
   itemId?: RowId
-  /** The amount; for a choice one for each candidate. */
-  Num: ListField
+  Num: number
   quality?: number
-  /** The candidate that the player has chosen. */
-  replacePropId?: RowId
+  /** What the player can choose from, and how many of each there are; and what was chosen. */
+  choices?: [itemId: RowId, count: number][]
+  replacePropId?: SavedId
   /** The season pass that draw coins belong to. */
   MLAId?: RowId
 }
@@ -75,7 +75,11 @@ export class ConfigUtils {
   /** The rewards of a row of `shopDrop`, or of `drop`. */
   static getItemInfoByDropId(dropId: RowId, table: 'shopDrop' | 'drop' = 'shopDrop'): AwardItemInfo[] {
     const list = ConfigUtils.calcDropList(ConfigManager.Instance.getDataByID(table, dropId))
-    return list.map(([itemType, itemId, Num]) => ({ itemType, itemId, Num }))
+    return list.map(([itemType, itemId, Num]) =>
+      itemType === DropTpye.choice
+        ? { itemType, Num: 1, choices: choicesIn(itemId, Num) }
+        : { itemType, itemId, Num },
+    )
   }
 
   // Pictures
@@ -145,6 +149,12 @@ export class ConfigUtils {
       .map(([name, value]) => `${name}=${typeof value === 'object' ? JSON.stringify(value) : value}`)
     return md5(signed.join('') + key)
   }
+}
+
+/** The candidates of a choice stand between "|", and so do their counts. */
+function choicesIn(...lists: unknown[]): [RowId, number][] {
+  const [ids = [], counts = []] = lists.map(list => String(list).split('|').map(Number))
+  return ids.map((id, index) => [id, counts[index] ?? 1])
 }
 
 function loadPicture(path: string, callback: OnPicture): void {

@@ -82,5 +82,5 @@ function numberOr(text: string): number | string {
 
 function idOf(key: string): number | string {
   const id = Number(key)
-  return Number.isInteger(id) && id !== 0 ? id : key
+  return Number.isNaN(id) ? key : id
 }

@@ -17,9 +17,9 @@ export class AnswerItem extends Component {
   /** In percent. */
   rate = 0
   /** The line that follows. */
-  nextId = ''
+  nextId = 0
   private text = ''
-  private func: ((nextId: string) => void) | null = null
+  private func: ((nextId: number) => void) | null = null
 
   hideItem(): void {
     this.node.active = false
@@ -28,12 +28,12 @@ export class AnswerItem extends Component {
     this.tick.active = false
   }
 
-  SetFunc(func: (nextId: string) => void): void {
+  SetFunc(func: (nextId: number) => void): void {
     this.func = func
   }
 
   /** `rate` counts hundredths of a percent. */
-  SetData(nextId: string, [text = '', rate = '0']: string[], isMirrored = false): void {
+  SetData(nextId: number, [text = '', rate = '0']: string[], isMirrored = false): void {
     const { node, des } = this
     Object.assign(this, { nextId, text, rate: Math.ceil(Number.parseInt(rate, 10) / 100) || 0 })
     des.node.scaleX = isMirrored ? -1 : 1

@@ -38,7 +38,8 @@ const speakerOf = (head = '') => head.split('_')[0]!
 const nextOf = ({ nextId }: TalkRow) =>
   String(nextId ?? '')
     .split('|')
-    .filter(id => Number(id))
+    .map(Number)
+    .filter(Boolean)
 
 /**
  * Plays a conversation: the people themselves, or a page of messages, with answers to choose from and scenes on the
@@ -64,12 +65,12 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   dialogId = 0
   isFirst = true
-  /** The line that comes next; "" at the end. */
-  recordAnswer = ''
+  /** The line that comes next; 0 at the end. */
+  recordAnswer = 0
   /** Who spoke last on each side. */
   leftDarkSf: Sprite['frame'] = null
   rightDarkSf: Sprite['frame'] = null
-  private answerIdArr: string[] = []
+  private answerIdArr: number[] = []
   private speaker = ''
   private isEnding = false
   private readonly typing = new Typewriter()
@@ -165,7 +166,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
       if (next.length > 1 && next[n]) item.SetData(next[n], options[n]?.split('|') ?? [])
     }
     btnNextNode.active = next.length <= 1
-    this.recordAnswer = next.length > 1 ? '' : (next[0] ?? '')
+    this.recordAnswer = next.length > 1 ? 0 : (next[0] ?? 0)
     this.typing.start(row.content ?? '', this.dialogue)
     this.showFaces(row.headImg, isMirrored)
   }
@@ -192,7 +193,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     tween(node).to(0.12, { scaleY: 1.02 }).to(0.1, { scaleY: 1 }).start()
   }
 
-  SelectAnswerId(nextId: string): void {
+  SelectAnswerId(nextId: number): void {
     for (const item of this.answerPres) item.tick.active = item.nextId === nextId && item.node.active
     this.btnNextNode.active = true
     this.recordAnswer = nextId
@@ -211,7 +212,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
       chat.ask(String(row.option ?? '').split(','))
       return
     }
-    this.recordAnswer = next[0] ?? ''
+    this.recordAnswer = next[0] ?? 0
     this.speaker = speakerOf(row.headImg)
     chat.add({
       id: this.dialogId,

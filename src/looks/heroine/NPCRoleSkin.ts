@@ -105,7 +105,7 @@ export class NPCRoleSkin extends Component {
 
   private usualSkins(): RoleSkins {
     if (!this.isUserUpdateSkin) return { head: 1, body: 1, hat: 1 }
-    const worn = (slot: RoleSlot) => RoleSkinManager.Instance.getRoleSkinData(slot).currentId
+    const worn = (slot: RoleSlot) => RoleSkinManager.Instance.wornId(slot)
     return { head: worn('roleHead'), body: worn('roleBody'), hat: worn('roleHat') }
   }
 

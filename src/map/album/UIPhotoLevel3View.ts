@@ -57,7 +57,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
 
   private groupId: RowId = 0
   private actId: RowId = 0
-  private photos: string[] = []
+  private photos: number[] = []
   /** The photo that is shown, and the last one that may be. */
   private shown = 0
   private furthest = 0
@@ -83,12 +83,12 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     this.photos = album.photosOf(groupId)
     const next = this.photos.findIndex(photo => !album.isComplete(groupId, photo))
     this.furthest = next < 0 ? this.photos.length - 1 : next
-    this.shown = Math.max(this.photos.indexOf(String(photoId)), 0)
+    this.shown = Math.max(this.photos.indexOf(photoId), 0)
     this.endMoment()
     this.showPhoto()
   }
 
-  private get photoId(): string {
+  private get photoId(): RowId {
     return this.photos[this.shown]!
   }
 

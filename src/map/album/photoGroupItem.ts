@@ -81,7 +81,7 @@ export class photoGroupItem extends scrollViewItemBase {
 
   private onPiece(_event: string, { groupId, photoId }: { groupId: RowId; photoId: RowId }): void {
     if (Number(groupId) !== Number(this.groupId)) return
-    const place = PhotoManager.Instance.photosOf(groupId).indexOf(String(photoId))
+    const place = PhotoManager.Instance.photosOf(groupId).indexOf(photoId)
     this.pictureOf(place).reveal(this.unlocked(photoId))
     this.refresh()
   }

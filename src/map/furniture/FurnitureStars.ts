@@ -1,6 +1,6 @@
 import type { Prefab } from '../../engine/jsx/build'
 import { Node, type Point } from '../../engine/Node'
-import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { MapManager } from '../../world/MapManager'
 import type { UIMapView } from '../view/UIMapView'
@@ -14,13 +14,13 @@ const [dimmed, bright] = [150, 255]
 /** The bubbles over all furniture for which the player has a choice. */
 export class FurnitureStars {
   private readonly layer = new Node('furnitureStars')
-  private readonly stars = new Map<string, Node>()
+  private readonly stars = new Map<RowId, Node>()
 
   constructor(
     private readonly map: UIMapView,
     prefab: Prefab,
-    groups: string[],
-    onTap: (group: string) => void,
+    groups: RowId[],
+    onTap: (group: RowId) => void,
   ) {
     map.mapNode!.addChild(this.layer, order)
     for (const group of groups) {
@@ -37,7 +37,7 @@ export class FurnitureStars {
   }
 
   /** Over the middle of what players build first there; nowhere on a map that doesn't have it. */
-  private placeOf(group: string): Point | undefined {
+  private placeOf(group: RowId): Point | undefined {
     const places = nodesOf(group).map(node => {
       const world = node.toWorld()
       return this.layer.toLocal(world.x, world.y)
@@ -51,10 +51,10 @@ export class FurnitureStars {
   }
 
   /** Goes to the one of these groups that is nearest to what the player sees. */
-  moveToClosest(groups: string[]): void {
+  moveToClosest(groups: RowId[]): void {
     const { map } = this
     const middle = map.viewPoint.toWorld()
-    const distanceOf = (group: string) => {
+    const distanceOf = (group: RowId) => {
       const world = this.stars.get(group)!.toWorld()
       return Math.hypot(world.x - middle.x, world.y - middle.y)
     }
@@ -64,13 +64,13 @@ export class FurnitureStars {
     if (closest) this.moveTo(closest)
   }
 
-  moveTo(group: string): void {
+  moveTo(group: RowId): void {
     const prop = FurnitureSkinManager.Instance.getOneMapIdFormGroup(group)
     if (prop) comeNear(this.map, prop, () => {})
   }
 
   /** Dims all others. */
-  choose(group: string): void {
+  choose(group: RowId): void {
     for (const [of, star] of this.stars) star.opacity = of === group ? bright : dimmed
   }
 
@@ -79,7 +79,7 @@ export class FurnitureStars {
   }
 }
 
-function nodesOf(group: string): Node[] {
+function nodesOf(group: RowId): Node[] {
   const furniture = FurnitureSkinManager.Instance
   const [first] = furniture.getFntListByGroup(group)
   const props = first ? furniture.getMapIdByFntId(first) : []

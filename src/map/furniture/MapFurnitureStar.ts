@@ -5,16 +5,17 @@ import { stopTweens, tween } from '../../engine/Tween'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 
 /** A bubble over furniture that can look different. */
 export class MapFurnitureStar extends Component {
-  groupId = '0'
+  groupId: RowId = 0
   popNode!: Node
   redPoint!: Node
-  private onTap?: (group: string) => void
+  private onTap?: (group: RowId) => void
 
-  init(groupId: string, onTap: (group: string) => void): void {
+  init(groupId: RowId, onTap: (group: RowId) => void): void {
     this.groupId = groupId
     this.onTap = onTap
     this.refreshRedPoint()

@@ -6,7 +6,7 @@ import type { Label } from '../../engine/widgets/Label'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -33,7 +33,7 @@ export class UIFurnitureSkinView extends UIBase {
   star!: Prefab
   btn_choose!: Node
   btn_using!: Node
-  currentGroupId = '0'
+  currentGroupId: RowId = 0
   currentSelectFurniId = 0
   private stars: FurnitureStars | null = null
   cells: FurnitureCell[] = []
@@ -81,7 +81,7 @@ export class UIFurnitureSkinView extends UIBase {
   }
 
   /** Offers the looks of a group. */
-  onItemClick(group: string): void {
+  onItemClick(group: RowId): void {
     this.PlayClickAudio()
     this.stars?.choose(group)
     if (group === this.currentGroupId) return
@@ -93,12 +93,12 @@ export class UIFurnitureSkinView extends UIBase {
 
   /** Shows again what the current group really wears. */
   private resetFurniture(): void {
-    if (this.currentGroupId === '0') return
+    if (!this.currentGroupId) return
     const furniture = FurnitureSkinManager.Instance
     furniture.showTempFurniture(furniture.getGroupState(this.currentGroupId)!)
   }
 
-  private refreshSkinScrollView(group: string): void {
+  private refreshSkinScrollView(group: RowId): void {
     const furniture = FurnitureSkinManager.Instance
     const owned = furniture.getGroupHasSkinFurArr(group)
     this.frameView.active = owned.length > 0

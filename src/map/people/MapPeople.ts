@@ -158,7 +158,7 @@ export class MapPeople {
     const row = TaskManager.Instance.getTaskDataById(taskId)
     const [prop] = String(row?.mapShowId || row?.mapHideId || '').split('|')
     const paths = MapManager.Instance.getMapPath()
-    const arena = prop ? paths?.getArenaInView(prop) : null
+    const arena = prop ? paths?.getArenaInView(Number(prop)) : null
     const way = arena && paths!.getNearPathInPos(arena, stars, this.npcNvZhu!.getCurrentNpcPos())
     if (way) EventMonitor.Instance.Dispach(GameEvent.NpcMoveChange, ...way)
   }

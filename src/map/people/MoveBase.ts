@@ -459,7 +459,7 @@ export class MoveBase extends Component {
     if (this.npcId === NpcId.ZhuJue) return
     const acts = MoveManage.Instance
     const actId = acts.getNpcActionById(this.npcId as FamilyId)
-    this.node.active = !!actId && actId !== '0'
+    this.node.active = !!actId
     if (!this.node.active) return
     this.taskActId = Number(String(actId).split(',')[0])
     const side = acts.getActIdScale(actId)
@@ -489,7 +489,7 @@ export class MoveBase extends Component {
         }
         this.actionCount = 0
       }
-      this.actionDatas = MoveManage.Instance.getDataByActionId(pos[this.actionCount++] ?? '') ?? null
+      this.actionDatas = MoveManage.Instance.getDataByActionId(pos[this.actionCount++] ?? 0) ?? null
       if (this.actionDatas && this.setWay(this.actionDatas.progressNode)) {
         this.startActId = this.actionDatas.startAct
         this.endActId = this.actionDatas.endAct
@@ -567,7 +567,7 @@ export class MoveBase extends Component {
     this.node.opacity = 0
     tween(this.node).to(1, { opacity: 255 }).start()
     this.MapPath = MapManager.Instance.getMapPath()
-    if (this.setWay(path.split('|'))) this.startWay()
+    if (this.setWay(path.split('|').map(Number))) this.startWay()
     else log.info('路径点错误:', path.length)
   }
 
@@ -594,7 +594,7 @@ export class MoveBase extends Component {
       this.endActId = act.action || idling
       if (act.passId) {
         this.dialogScaleX = Number(act.scaleX) === 2 ? -1 : 1
-        this.setWay(act.passId.split('|'))
+        this.setWay(act.passId.split('|').map(Number))
         isWalking = this.recordPos.length > 1
         if (isWalking) this.startWay()
         else {

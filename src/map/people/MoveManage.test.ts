@@ -34,10 +34,10 @@ test('a building hands out acts, which follow the view and are kept; who gets no
   const restarts = vi.fn()
   EventMonitor.Instance.on(GameEvent.DialogOrTaskStart, (_, why) => restarts(why), restarts)
   acts().setNpcMoveId(2001)
-  expect(actionsOfMother()).toEqual(['11', '12'])
+  expect(actionsOfMother()).toEqual([11, 12])
   for (const arena of [7, 0, 6]) {
     acts().getCurArenaIdByPos(arena)
-    expect(actionsOfMother(), `arena ${arena}`).toEqual(arena === 6 ? ['11', '12'] : ['21', '22'])
+    expect(actionsOfMother(), `arena ${arena}`).toEqual(arena === 6 ? [11, 12] : [21, 22])
   }
   expect(restarts.mock.calls).toEqual([[2001], [1], [1]])
   // Only an act that ends can end mirrored.
@@ -47,7 +47,7 @@ test('a building hands out acts, which follow the view and are kept; who gets no
   expect([2, 3, 4].map(npc => acts().getNpcActionById(npc))).toEqual([3, 0, 0])
   // Both variants play there: the second one wins.
   acts().getCurArenaIdByPos(5)
-  expect(actionsOfMother()).toEqual(['12'])
+  expect(actionsOfMother()).toEqual([12])
   expect(acts().getDataByNpcActionId(77, NpcId.MaMa)).toBeUndefined()
 
   await Player.start(player.storage)

@@ -20,14 +20,14 @@ export const family = Object.keys(NpcActRelect).map(Number) as FamilyId[]
 const [byView, byTest] = [1, 100]
 
 export interface NpcAct {
-  pos: string[]
+  pos: RowId[]
   isLoop: boolean
 }
 
 export interface NpcAction {
   startAct: number
   endAct: number
-  progressNode: string[]
+  progressNode: RowId[]
 }
 
 const rowOfAct = (id: RowId | undefined) => ConfigManager.Instance.getDataByID('npcMove', id)
@@ -61,7 +61,7 @@ export class MoveManage {
     if (!row) return undefined
     const variants = String(row.actions).split(',')
     const variant = variants[this.RecordCurArena[npc] ?? 0] ?? variants[0]!
-    return { pos: variant.split('|'), isLoop: !!row.loopState }
+    return { pos: variant.split('|').map(Number), isLoop: !!row.loopState }
   }
 
   /** Nothing for an action that the table doesn't have. */
@@ -72,7 +72,7 @@ export class MoveManage {
     return {
       startAct: Number(startAct),
       endAct: Number(endAct),
-      progressNode: String(progressNode).split('|'),
+      progressNode: String(progressNode).split('|').map(Number),
     }
   }
 
@@ -81,7 +81,7 @@ export class MoveManage {
     const row = rowOfAct(actId)
     const [first] = String(row?.actions ?? '').split('|')
     if (!row || row.loopState || !first) return 0
-    return Number(rowOfAction(first)?.npcDirect ?? 1)
+    return rowOfAction(Number(first))?.npcDirect ?? 1
   }
 
   /** Hands out the acts that a finished task brings. */
@@ -99,7 +99,7 @@ export class MoveManage {
   }
 
   /** Whoever acts in two places is where the player looks. */
-  getCurArenaIdByPos(arenaId: RowId): void {
+  getCurArenaIdByPos(arenaId: RowId | string): void {
     for (const npc of family) {
       const groups = this.RecordArenas[npc] ?? []
       if (groups.length !== 2) continue
@@ -112,16 +112,16 @@ export class MoveManage {
 
   /** Tries an act out: "2|31" gives the mother act 31. */
   testNpcMove(text: string): void {
-    const [npc, act = 0] = text.split('|')
+    const [npc = 0, act = 0] = text.split('|').map(Number)
     if (npc) {
       this.RecordNpcNormal[npc] = act
-      this.hasTwoArena(act, Number(npc))
+      this.hasTwoArena(act, npc)
     }
     this.restart(byTest)
   }
 
   saveData(): void {
-    MapManager.Instance.setViewNpcActId(this.RecordNpcNormal as Record<string, number>)
+    MapManager.Instance.setViewNpcActId(this.RecordNpcNormal)
   }
 
   private hasTwoArena(actId: RowId, npc: number): void {

@@ -130,7 +130,7 @@ export class Wanderer {
     this.currentRouteId = Number(route.order)
     const points = String(route.moveWay)
       .split('|')
-      .flatMap(id => MapManager.Instance.getMapItemPathById(id) ?? [])
+      .flatMap(id => MapManager.Instance.getMapItemPathById(Number(id)) ?? [])
     if (!points.length) return
     walker.setSpeed(Number(route.moveSpeed))
     const start = isNew ? this.startOn(points, isFirst) : 0

@@ -267,7 +267,9 @@ export class UIMapView extends UIBase<MapParam> {
 
   /** Of all stars that are to be seen, the one of the last task. */
   newestStar(): MapStarCtrl | undefined {
-    const newest = Object.keys(this.starCache).findLast(id => this.starOf(id)?.node.active)
+    const newest = Object.keys(this.starCache)
+      .map(Number)
+      .findLast(id => this.starOf(id)?.node.active)
     return newest ? this.starOf(newest) : undefined
   }
 

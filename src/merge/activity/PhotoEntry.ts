@@ -67,7 +67,10 @@ export class PhotoEntry extends Component {
     const [costs, items] = [list(row?.unlockCost), list(row?.propId)]
     const piece = state?.UnlockedNum ?? 0
     if (!row || state?.isGetReward || piece >= costs.length) return [0, 0]
-    return [ActivityMergeManager.Instance.getSpecifyPropById(this.actId, items[piece]!), Number(costs[piece])]
+    return [
+      ActivityMergeManager.Instance.getSpecifyPropById(this.actId, Number(items[piece])),
+      Number(costs[piece]),
+    ]
   }
 
   OnPhotoBtnClicked(): void {

@@ -66,11 +66,11 @@ test('photos open in their order, and a group pays each photo and its gift once'
     }
   }
   const enterable = () => [1, 2, 3].map(photo => album().judgeIsCanEnter(1, photo))
-  expect([enterable(), album().getNotUnlockPhotoId(1)]).toEqual([[true, false, false], '1'])
+  expect([enterable(), album().getNotUnlockPhotoId(1)]).toEqual([[true, false, false], 1])
   put(1)
   expect(heard.slice(-2)).toEqual(['UnlockPhoto', 'UnlockPhotoDebris'])
   expect(heard.filter(event => event === 'UnlockPhoto')).toHaveLength(1)
-  expect([enterable(), album().getNotUnlockPhotoId(1)]).toEqual([[true, true, false], '2'])
+  expect([enterable(), album().getNotUnlockPhotoId(1)]).toEqual([[true, true, false], 2])
   lay(9)
   expect([album().unlockNewPhoto(1, 1), lying()]).toEqual([false, 9])
 
@@ -86,7 +86,7 @@ test('photos open in their order, and a group pays each photo and its gift once'
 
   put(2)
   put(3)
-  expect([enterable(), album().getNotUnlockPhotoId(1)]).toEqual([[true, true, true], '1'])
+  expect([enterable(), album().getNotUnlockPhotoId(1)]).toEqual([[true, true, true], 1])
   album().claimGroup(1)
   const withGift = diamonds()
   album().claimGroup(1)
@@ -102,7 +102,7 @@ test('dots show what can be looked at, put in or claimed', () => {
   lay(0)
   // A photo that nobody has opened yet.
   expect(dots()).toEqual([true, true])
-  for (const group of Object.keys(album().getData()))
+  for (const group of Object.keys(album().getData()).map(Number))
     album().changePreviewStatus(group, album().photosOf(group)[0]!)
   expect(dots()).toEqual([false, false])
   lay(3)
@@ -117,7 +117,7 @@ test('dots show what can be looked at, put in or claimed', () => {
 test('an album gains the photos that the tables gain, and keeps a conversation that was cut short', () => {
   const done = { UnlockedNum: 4, isGetReward: true }
   album().init({ 1: { isGetReward: false, talkId: 7, photoData: { 1: { ...done } } } })
-  expect(Object.keys(album().getDataByGroupId(1)!.photoData)).toEqual(album().photosOf(1))
+  expect(Object.keys(album().getDataByGroupId(1)!.photoData)).toEqual(album().photosOf(1).map(String))
   expect([album().getPhotoDataByPhotoId(1, 1), album().getCurTalkId(1)]).toEqual([done, 7])
   expect(Object.keys(album().getData())).toEqual(Object.keys(ConfigManager.Instance.getDataList('photo')!))
   album().removeTalkId(1)

@@ -53,6 +53,7 @@ const listOf = (text: unknown) =>
   String(text ?? '')
     .split('|')
     .filter(Boolean)
+    .map(Number)
 
 /** The photo album: its photos are put together, one after the other, from what the boards of activities bring. */
 export class PhotoManager extends SavedSection<PhotoData> {
@@ -93,7 +94,7 @@ export class PhotoManager extends SavedSection<PhotoData> {
   }
 
   /** The photos of a group in their order. */
-  photosOf(groupId: RowId): string[] {
+  photosOf(groupId: RowId): number[] {
     return listOf(ConfigManager.Instance.getDataByID('photo', groupId)?.photoId)
   }
 
@@ -101,10 +102,7 @@ export class PhotoManager extends SavedSection<PhotoData> {
   piecesOf(photoId: RowId): PieceCost[] {
     const row = ConfigManager.Instance.getDataByID('photoDetails', photoId)
     const items = listOf(row?.propId)
-    return listOf(row?.unlockCost).map((count, piece) => ({
-      count: Number(count),
-      itemId: Number(items[piece] ?? 0),
-    }))
+    return listOf(row?.unlockCost).map((count, piece) => ({ count, itemId: items[piece] ?? 0 }))
   }
 
   isComplete(groupId: RowId, photoId: RowId): boolean {
@@ -121,12 +119,12 @@ export class PhotoManager extends SavedSection<PhotoData> {
   /** Whether all photos before this one in the group are complete. */
   judgeIsCanEnter(groupId: RowId, photoId: RowId): boolean {
     const photos = this.photosOf(groupId)
-    const place = photos.indexOf(String(photoId))
+    const place = photos.indexOf(photoId)
     return place >= 0 && photos.slice(0, place).every(photo => this.isComplete(groupId, photo))
   }
 
   /** The first photo of a group with pieces left; its first one when all are complete. */
-  getNotUnlockPhotoId(groupId: RowId): string | undefined {
+  getNotUnlockPhotoId(groupId: RowId): number | undefined {
     if (!this.getDataByGroupId(groupId)) return undefined
     const photos = this.photosOf(groupId)
     return photos.find(photo => !this.isComplete(groupId, photo)) ?? photos[0]

@@ -1,4 +1,4 @@
-import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { ExtraType } from '../../framework/tables/LevelUtils'
 import type { MergeBoard } from '../MergeBoard'
 import type { MergeItemInfo } from '../types'
@@ -54,17 +54,12 @@ export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefi
     board.updateSelfItemData(cell, owed >= most ? now : since, left, true)
     const { extraType, extraValue } = propOf(item.id)!
     const isOver = left <= 0 && extraType === ExtraType.Transforming
-    const next = isOver ? arrivalsOf(turnInto(board, cell, extraValue)) : []
+    const next = isOver ? arrivalsOf(turnInto(board, cell, Number(extraValue))) : []
     return { arrivals: [...dropped, ...next], isGone: false }
   })
 }
 
-function selfProductionDrop(
-  board: MergeBoard,
-  cell: number,
-  dropId: string | number,
-  count: number,
-): Arrival[] {
+function selfProductionDrop(board: MergeBoard, cell: number, dropId: RowId, count: number): Arrival[] {
   const row = ConfigManager.Instance.getDataByID('drop', dropId)
   const [type, id, , , state] = (row && entriesOf(row)[0]) ?? []
   if (!id || !board.canMake(id)) return []

@@ -128,7 +128,7 @@ function runEmpty(board: MergeBoard, cell: number, isRefilled: boolean): Afterma
     if (!isLast) return { kind: 'cooling' }
   }
   const nextDrop = kind === ExtraType.ConsumeAndOutput ? propOf(id)?.extraValue : isLimited && lastDrop
-  const successor = nextDrop && turnInto(board, cell, nextDrop)
+  const successor = nextDrop && turnInto(board, cell, Number(nextDrop))
   if (successor) return { kind: 'turned', successor }
   board.removeMultipleItemInMain([cell])
   return { kind: 'gone' }

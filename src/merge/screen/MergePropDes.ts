@@ -224,8 +224,9 @@ export class MergePropDes extends Component implements PropDes {
   private showNeeds(pack: PackNeed[] | string[]): void {
     const needs = pack.filter(need => typeof need !== 'string')
     this.inputPropTipView.destroyChildren()
-    for (const [id, need, have] of needs) {
-      if (!propOf(Number(id))) {
+    for (const [saved, need, have] of needs) {
+      const id = Number(saved)
+      if (!propOf(id)) {
         log.error('该图标不存在,路径为', `merge/${propOf(this.selectId)?.imgPath}`)
         continue
       }
@@ -239,7 +240,7 @@ export class MergePropDes extends Component implements PropDes {
       node.child('ready')!.active = have >= Number(need)
       node.on('touchstart', touch => {
         touch.stop()
-        openChain(Number(id))
+        openChain(id)
       })
       bob(icon)
     }

@@ -26,7 +26,7 @@ beforeEach(async () => {
 
 afterEach(() => vi.restoreAllMocks())
 
-async function open(propId?: number | string): Promise<UINewMergePathView> {
+async function open(propId?: number): Promise<UINewMergePathView> {
   UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, propId ? { propId } : undefined)
   await game.run(1)
   return UIManager.Instance.FindWindow<UINewMergePathView>(WindowID.UINewMergePathView)!
@@ -46,7 +46,7 @@ function change(table: 'prop' | 'propGroup', id: number, fields: object): void {
 }
 
 test('known levels and the one that was asked for are shown, the others are locked', async () => {
-  const window = await open('1104')
+  const window = await open(1104)
   const { pathScrollList: list } = window
   expect([window.title.text, window.pathList.length]).toEqual(['打扫', 10])
   expect(shown(list, 'frame')).toEqual([3])

@@ -42,7 +42,7 @@ export class UILoopShopView extends UIBase<{ alterId: RowId }> {
   override onLoad(): void {
     this.UIType = UIType.Dialog
     const events = EventMonitor.Instance
-    const isThis = (about: { alterId: RowId }) => String(about.alterId) === String(this.alterId)
+    const isThis = (about: { alterId: RowId }) => about.alterId === this.alterId
     events.on(GameEvent.ResetLoopShopList, (_event, about) => isThis(about) && this.resetList(), this)
     events.on(GameEvent.LoopShopEnd, (_event, about) => isThis(about) && this.end(), this)
     events.on(GameEvent.LoopShopGetAwardStart, this.onAwardStart, this)

@@ -83,42 +83,34 @@ beforeEach(() => {
 
 test('a card that is bought on its fourth day pays four days at once, each a single time', () => {
   const cards = WeeklyCardManager.Instance
-  const dots = () => [0, 1, 2, 3, 4, 5, 6].filter(n => cards.getDailyRedPoint('1', n))
+  const dots = () => [0, 1, 2, 3, 4, 5, 6].filter(n => cards.getDailyRedPoint(1, n))
   host.advance(3 * day + hour)
-  expect([cards.getCurrentWeeklyId(), cards.getTheDayOfWeek('1'), cards.getMapRedPoint()]).toEqual([
-    '1',
-    4,
-    true,
-  ])
-  cards.lookWeeklyWithId('1')
+  expect([cards.getCurrentWeeklyId(), cards.getTheDayOfWeek(1), cards.getMapRedPoint()]).toEqual([1, 4, true])
+  cards.lookWeeklyWithId(1)
   expect(cards.getMapRedPoint()).toBe(false)
   const before = owned()
-  cards.payForWeeklyCard('1', () => {})
+  cards.payForWeeklyCard(1, () => {})
   expect([owned() - before, dots()]).toEqual([100, [0, 1, 2, 3]])
-  cards.payForWeeklyCard('1', () => {})
-  expect([cards.getDailyAward('1', 2), cards.getDailyAward('1', 2), cards.getDailyAward('1', 8)]).toEqual([
+  cards.payForWeeklyCard(1, () => {})
+  expect([cards.getDailyAward(1, 2), cards.getDailyAward(1, 2), cards.getDailyAward(1, 8)]).toEqual([
     true,
     false,
     false,
   ])
   start()
-  expect([owned() - before, dots(), cards.getDailyAward('2', 1)]).toEqual([110, [0, 2, 3], false])
+  expect([owned() - before, dots(), cards.getDailyAward(2, 1)]).toEqual([110, [0, 2, 3], false])
 })
 
 test('a card ends after seven days to the ms; then the next one is on sale, or none', () => {
   const cards = WeeklyCardManager.Instance
   host.advance(7 * day - 1)
-  expect([cards.getCurrentWeeklyId(), cards.getTheDayOfWeek('1'), cards.getTheDayOfWeek('2')]).toEqual([
-    '1',
-    7,
-    0,
-  ])
+  expect([cards.getCurrentWeeklyId(), cards.getTheDayOfWeek(1), cards.getTheDayOfWeek(2)]).toEqual([1, 7, 0])
   host.advance(1)
-  expect(cards.getCurrentWeeklyId()).toBe('2')
+  expect(cards.getCurrentWeeklyId()).toBe(2)
   host.advance(7 * day)
   const ended = vi.fn()
   cards.payForWeeklyCard(cards.getCurrentWeeklyId(), ended)
-  expect([cards.getStartEndTime('0'), ended.mock.calls.length, owned()]).toEqual([[], 1, 188])
+  expect([cards.getStartEndTime(0), ended.mock.calls.length, owned()]).toEqual([[], 1, 188])
 })
 
 // The growth fund
@@ -180,11 +172,11 @@ test('what comes next in a chain is told ahead, without a thing twice', () => {
 
 test('shops are open in their time; one without an end stays open', () => {
   const loop = LoopShopManager.Instance
-  expect(loop.getAllCanShowConfig()).toEqual(['1', '2', '3', '5'])
+  expect(loop.getAllCanShowConfig()).toEqual([1, 2, 3, 5])
   host.advance(day)
-  expect(loop.getAllCanShowConfig()).toEqual(['1', '2', '3', '4', '5'])
+  expect(loop.getAllCanShowConfig()).toEqual([1, 2, 3, 4, 5])
   host.advance(400 * day)
-  expect([loop.getAllCanShowConfig(), loop.getResetCoolDown(3)]).toEqual([['3'], Number.POSITIVE_INFINITY])
+  expect([loop.getAllCanShowConfig(), loop.getResetCoolDown(3)]).toEqual([[3], Number.POSITIVE_INFINITY])
 })
 
 test('a daily shop begins anew at its hour, however long the player was away', () => {

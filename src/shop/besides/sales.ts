@@ -8,11 +8,11 @@ import { WeeklyCardManager } from '../WeeklyCardManager'
 // What is sold beside the shop: what is delivered once it has been paid for, and when there is something to be had.
 
 defineSale('weeklyCard', ({ weeklyCardId }: { weeklyCardId: string }) =>
-  WeeklyCardManager.Instance.RMBCostCallBack(weeklyCardId),
+  WeeklyCardManager.Instance.RMBCostCallBack(Number(weeklyCardId)),
 )
 defineSale('growthFund', () => GrowthfundManager.Instance.payGrowthFund())
 defineSale('loopShop', ({ alterId, alterAwardid }: { alterId: string; alterAwardid: number }) =>
-  LoopShopManager.Instance.deliverOrder(alterId, alterAwardid),
+  LoopShopManager.Instance.deliverOrder(Number(alterId), alterAwardid),
 )
 
 defineRedDot('growthfund', (_, isSeen) => GrowthfundManager.Instance.judgeShowRed(!isSeen), [

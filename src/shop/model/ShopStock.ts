@@ -131,12 +131,12 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
   }
 
   private goodsOf(dropId: number): ShopItemInfo[] {
-    return ConfigUtils.getItemInfoByDropId(dropId).map(({ itemType, itemId, Num }) => {
-      const { goldprices, diamondprices } = ConfigManager.Instance.getDataByID('prop', itemId) ?? {}
+    return ConfigUtils.getItemInfoByDropId(dropId).map(goods => {
+      const { goldprices, diamondprices } = ConfigManager.Instance.getDataByID('prop', goods.itemId) ?? {}
       return {
-        itemType: itemType || DropTpye.Prop,
-        itemId,
-        Num: Num || 1,
+        ...goods,
+        itemType: goods.itemType || DropTpye.Prop,
+        Num: goods.Num || 1,
         Goldprices: goldprices || 1,
         Diamondprices: diamondprices || 1,
       }

@@ -25,7 +25,8 @@ export const isOpenChoice = ({ itemType, replacePropId }: AwardItemInfo) =>
 /** What the player gets of the goods: of a choice what was chosen. The shelf keeps the whole choice. */
 export function settled(goods: ShopItemInfo): ShopItemInfo {
   if (goods.itemType !== DropTpye.choice) return { ...goods }
-  return { ...goods, itemType: DropTpye.Prop, itemId: Number(goods.replacePropId), Num: amountOf(goods) }
+  const { choices, ...rest } = goods
+  return { ...rest, itemType: DropTpye.Prop, itemId: Number(goods.replacePropId), Num: amountOf(goods) }
 }
 
 /** The wallet that a price is taken from. Videos, money and tickets go other ways. */

@@ -1,4 +1,3 @@
-import type { RowId } from '../../framework/tables/ConfigManager'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import type { DropTpye } from '../../framework/tables/LevelUtils'
 
@@ -108,7 +107,7 @@ export const shopKeys = {
   isGetFirstGift: 'isGetFirstGift',
 } as const satisfies Record<keyof ShopSaveData, string>
 
-type Field = RowId | null | undefined
+type Field = number | string | null | undefined
 
 /** What a field says about one of the goods. It holds a value for each of them, or one for all. */
 export function valueFor(field: Field, index: number): string | undefined {

@@ -16,8 +16,7 @@ import { getName, setImg1 } from '../../rewards/pictures'
 interface ChoiceParam {
   /** Where the goods stand on the screen. */
   wordPos: Point
-  /** The ids and the counts of what can be chosen, each joined by "|". */
-  propData: [ids: number | string, counts: number | string]
+  choices: Choice[]
 }
 
 declare module '../../framework/windows/payloads' {
@@ -26,7 +25,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-export type Choice = [itemId: string, count: string]
+export type Choice = [itemId: number, count: number]
 
 const columns = 4
 /** Size of a cell, and the most that the list shows at once. */
@@ -56,10 +55,8 @@ export class UIChoiceItemView extends UIBase<ChoiceParam> {
     // It grows out of the goods, not out of the middle of the screen.
     this.node.active = true
     this._isShow = true
-    const [ids, counts] = data.propData.map(list => String(list).split('|'))
-    const choices = ids!.map((id, index): Choice => [id, counts![index] ?? '1'])
-    this.place(this.node.toLocal(data.wordPos.x, data.wordPos.y), choices.length)
-    for (const [index, choice] of choices.entries()) this.addChoice(choice, index)
+    this.place(this.node.toLocal(data.wordPos.x, data.wordPos.y), data.choices.length)
+    for (const [index, choice] of data.choices.entries()) this.addChoice(choice, index)
     this.appear()
   }
 
@@ -133,7 +130,7 @@ export class choiceItem extends Component {
     const [id, count] = choice
     setImg1(DropTpye.Prop, id, this.icon)
     this.propName.text = getName(id, DropTpye.Prop)
-    this.count.text = Number(count) > 1 ? `x${count}` : ''
+    this.count.text = count > 1 ? `x${count}` : ''
   }
 
   OnClicked(): void {

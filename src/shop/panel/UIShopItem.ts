@@ -17,8 +17,8 @@ import { faceOf, type PriceButton } from './PriceButton'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    /** The id and the count that were chosen, as texts; nothing when the player has chosen none. */
-    [GameEvent.SelectItemFinish]: [choice?: [itemId: string, count: string]]
+    /** Nothing when the player has chosen none. */
+    [GameEvent.SelectItemFinish]: [choice?: [itemId: number, count: number]]
   }
 }
 
@@ -92,15 +92,14 @@ export class UIShopItem extends Component {
     const isSlot = isLockedSlot(goods)
     const quality = setImg1(
       isSlot ? DropTpye.choice : shown.itemType,
-      isSlot ? '|' : shown.itemId,
+      isSlot ? undefined : shown.itemId,
       itemSprite.node,
       { MLAid: goods.MLAId },
     )
     this.showGround(shown, quality)
     // A name such as "100金币" says it already.
     const isNamed = title && !rewardKind(shown.itemType)?.things
-    itemNum.text =
-      Number(shown.Num) > 1 && !isNamed ? count.replace(String(goods.Num), String(shown.Num)) : ''
+    itemNum.text = shown.Num > 1 && !isNamed ? count.replace(`${goods.Num}`, `${shown.Num}`) : ''
     if (title) title.text = nameOf(shown)
     const isChoice = goods.itemType === DropTpye.choice
     if (info) info.active = isChoice || (!isSlot && judgeIsCanPreview(goods.itemType))
@@ -132,8 +131,8 @@ export class UIShopItem extends Component {
     if (goods.itemType === DropTpye.choice) {
       EventMonitor.Instance.Dispach(GameEvent.StopAutoScroll)
       this.isOpenChoiceView = true
-      const propData: [string, string] = [String(goods.itemId), String(goods.Num)]
-      ui.ShowWindow(WindowID.UIChoiceItemView, { wordPos: itemSprite.node.toWorld(), propData })
+      const { choices = [] } = goods
+      ui.ShowWindow(WindowID.UIChoiceItemView, { wordPos: itemSprite.node.toWorld(), choices })
     } else if (isLockedSlot(goods)) {
       EventMonitor.Instance.Dispach(GameEvent.StopAutoScroll)
       ui.ShowWindow(WindowID.UISkinSelectView, { type: 0, prices: goods.prices ?? 0, index })
@@ -142,11 +141,11 @@ export class UIShopItem extends Component {
     }
   }
 
-  private OnEventSelectItemFinish(_event: string, choice?: [string, string]): void {
+  private OnEventSelectItemFinish(_event: string, choice?: [number, number]): void {
     if (!this.isOpenChoiceView) return
     this.isOpenChoiceView = false
     if (!choice) return
-    this.recordData.replacePropId = choice[0]
+    this.recordData.replacePropId = String(choice[0])
     this.draw(this.recordData, `x${this.recordData.Num}`)
   }
 
@@ -199,5 +198,5 @@ function nameOf(goods: ShopItemInfo): string {
   if (isOpenChoice(goods)) return '任选一件'
   const kind = rewardKind(itemType)
   if (kind?.things) return getName(itemId ?? 0, itemType)
-  return `${Number(Num).toLocaleString('en-US')}${kind?.name ?? ''}`
+  return `${Num.toLocaleString('en-US')}${kind?.name ?? ''}`
 }

@@ -1,12 +1,12 @@
 import { log } from '../../framework/log'
-import type { RowId } from '../../framework/tables/ConfigManager'
+import type { SavedId } from '../../framework/tables/ConfigManager'
 import { definePrice } from '../../rewards/purchase'
 import { PayManager } from '../PayManager'
 
 declare module '../../rewards/purchase' {
   interface Prices {
     /** A row of the table `pay`. What it brings must be an order, since the payment may come after a restart. */
-    money: { product: RowId }
+    money: { product: SavedId }
   }
 }
 

@@ -208,7 +208,8 @@ export class MailManager {
   /** The reward, and that it was paid, are saved together. */
   private pay(msg: string, { id, reward = [] }: MailEntry, state: number): void {
     SectionStorage.Instance.inOneSave(() => {
-      giveAwards({ msg, data: awardsOf(reward), MLAId: /^MLA_(.+)$/.exec(id)?.[1] })
+      const [, pass] = /^MLA_(.+)$/.exec(id) ?? []
+      giveAwards({ msg, data: awardsOf(reward), MLAId: pass ? Number(pass) : undefined })
       UserManager.Instance.setMailData(id, state)
     })
     this.claiming.delete(id)
@@ -222,7 +223,7 @@ export class MailManager {
   }
 
   createSevenDayHappyRewardMail(id: string, reward: Reward[]): void {
-    this.createEventMail(id, reward, () => senders.get(sevenDayKey)?.(id))
+    this.createEventMail(id, reward, () => senders.get(sevenDayKey)?.(0))
   }
 
   /** `settle` tells the event that its rewards went out, so that it stops sending them. */

@@ -63,7 +63,7 @@ function clothes(table: RoleSlot, label: string, sign: string): LookPage {
     count: () => wardrobe().getMaxcount(roleSlots.indexOf(table)),
     row,
     picture: index => `atlas:roleSkin/${row(index).icon}`,
-    worn: () => Number(wardrobe().getRoleSkinData(table).currentId) - 1,
+    worn: () => wardrobe().wornId(table) - 1,
     owns: index => wardrobe().isSkinUnlock(table, index + 1),
     isNew: index => !!wardrobe().getRoleSkinData(table).redPoint[index],
     hasNew: () => wardrobe().isTypeHavePoint(table),

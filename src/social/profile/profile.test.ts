@@ -82,7 +82,7 @@ test('what is not owned can be tried on, and is gone with the editor', async () 
   // Titles can't be taken off, but at first there is none.
   window().closeEditor()
   await game.run(0.5)
-  expect(figure.tempId!.body).toBe('1')
+  expect(figure.tempId!.body).toBe(1)
   window().onButtonHeaderEdit()
   window().onTab(window().tabs[2]!)
   await game.run(0.3)

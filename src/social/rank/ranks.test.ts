@@ -13,7 +13,7 @@ import { RankManager, RankType } from '../RankManager'
 import { payWonPlaces } from './awards'
 import { levelStepOf, tierAt } from './tables'
 
-const id = '202612'
+const id = 202612
 const now = Date.UTC(2026, 11, 23, 4)
 /** What the game server answers, by the end of the path. Everything else it can't. */
 let answers: Record<string, object | string>

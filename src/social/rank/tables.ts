@@ -13,21 +13,21 @@ export function boardOf(rankId: RowId | undefined): RowOf<'rank'> | undefined {
 }
 
 /** The leaderboards that run now. Their points are kept by the game server, so without it there are none. */
-export function runningBoards(): string[] {
+export function runningBoards(): RowId[] {
   if (!AppUtils.isEnableRemoteSave) return []
   const now = gameNow()
   const { getTimeWithFormatString: timeOf } = ConfigUtils
   return ConfigManager.Instance.getDataByLimit(
     'rank',
     row => timeOf(String(row.startTime)) <= now && now < timeOf(String(row.endTime)),
-  ).map(({ id }) => String(id))
+  ).map(({ id }) => id)
 }
 
 /** All rewards of a list, the best place first. */
 export function tiersOf(rankId: RowId, list: RewardList): RowOf<'rankdrop'>[] {
   return ConfigManager.Instance.getDataByLimit(
     'rankdrop',
-    row => String(row.Rankid) === String(rankId) && String(row.List) === list,
+    row => row.Rankid === rankId && String(row.List) === list,
   )
 }
 
