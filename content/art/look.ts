@@ -23,14 +23,6 @@ export function button(colour: Colour): Drawing {
   return panel({ radius: 46, height: 96, fill, rim: [4, white], edge: [6, edge], shadow: 8, light })
 }
 
-/** A small round button with a white sign: an SVG path in a square of 10 by 10. */
-export function signButton(size: number, colour: Colour, sign: string): Drawing {
-  const { fill, edge } = faces[colour]
-  const square = { width: size, height: size, radius: size / 2 }
-  const face = panel({ ...square, fill, rim: [size / 14, white], edge: [size / 18, edge], shadow: 6, light })
-  return stack(size, size, face, penned(size, white, sign).shaded(1, edge, 0.8))
-}
-
 /** Lines drawn with a thick round pen: an SVG path in a square of 10 by 10. */
 export function penned(size: number, colour: string, path: string, width = 1.4): Drawing {
   const pen = `stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"`

@@ -1,4 +1,7 @@
-/** What the Chinese phrases lack comes from here. */
+/**
+ * The game speaks Chinese only: this table stands in for whatever that of `zh` lacks, so it holds Chinese, too. The text of
+ * digits is a placeholder that no window shows.
+ */
 export const phrases = {
   test: {
     loadTip1: '疯狂加载中，等一下呗!',
