@@ -1,17 +1,8 @@
 import type { BoneKeys, Figure, Key, Movement, Slot } from '../src/engine/skeleton/Figure'
-import {
-  type Clip,
-  clips,
-  type Part,
-  type Pose,
-  poseOf,
-  type Shift,
-  type View,
-  type Walker,
-  type WalkerName,
-  walker,
-  walkerNames,
-} from './drawings/town/walkers'
+import { type Clip, clips, poseOf } from './drawings/town/walkers/clips'
+import { type WalkerName, walkerNames } from './drawings/town/walkers/people'
+import type { Part, View, Walker } from './drawings/town/walkers/person'
+import { type Pose, type Shift, walker } from './drawings/town/walkers/rig'
 import { Brush } from './kit/brush'
 import { type Drawing, drawn, type Pictures, svg } from './kit/draw'
 

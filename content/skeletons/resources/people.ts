@@ -1,5 +1,5 @@
 import { looksOf } from '../../../src/map/people/who'
-import type { WalkerName } from '../../drawings/town/walkers'
+import type { WalkerName } from '../../drawings/town/walkers/people'
 import { figureOf } from '../../townspeople'
 
 /** All who walk about in the town, but for the heroine. */
