@@ -132,7 +132,7 @@ test('the first order for a new chain is pointed at until it is complete, and th
   expect([show.mock.calls.length, save.mock.calls.slice(1)]).toEqual([2, [[1, 1, 2]]])
 })
 
-test('nothing is taken for an order that can no longer be handed in', async () => {
+test('an order is handed in when its leaderboard has taken the points, and only then', async () => {
   const pass = { startTime: '2020|1|1', endTime: '2090|1|1' }
   const itemList = '1101|1'
   await open(
@@ -156,25 +156,32 @@ test('nothing is taken for an order that can no longer be handed in', async () =
   await game.run(0.1)
   expect([rank.mock.calls.length, cellsWith(1101), player.view.mask!.active]).toEqual([1, [8], false])
 
-  // It answers when the strip has been made anew.
+  // It has ended since the strip was made: nobody gets points for it either.
+  pass.endTime = '2021|1|1'
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  game.tap(card(1).btn_linqu.node)
+  await game.run(0.1)
+  expect([rank.mock.calls.length, cellsWith(1101), tips.mock.calls[0], cards()]).toEqual([
+    1,
+    [8],
+    ['活动已结束'],
+    [2],
+  ])
+
+  // The leaderboard takes the points when the strip has been made anew.
+  pass.endTime = '2090|1|1'
+  strip().init()
   let answer = () => {}
   rank.mockImplementation((_rank, _score, done) => {
     answer = () => done({ code: 0 })
   })
+  await game.run(0.1)
   game.tap(card(1).btn_linqu.node)
   expect(player.view.mask!.active).toBe(true)
   strip().init()
   await game.run(0.1)
   answer()
-  expect([cellsWith(1101), player.view.mask!.active]).toEqual([[8], false])
-
-  // It has ended since the strip was made.
-  rank.mockImplementation((_rank, _score, done) => done({ code: 0 }))
-  pass.endTime = '2021|1|1'
-  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
-  game.tap(card(1).btn_linqu.node)
-  await game.run(0.1)
-  expect([cellsWith(1101), tips.mock.calls[0], cards()]).toEqual([[8], ['活动已结束'], [2]])
+  expect([cellsWith(1101), cards(), player.view.mask!.active]).toEqual([[], [2], false])
 })
 
 test('passes, activities and gifts have their buttons between the stars and the orders', async () => {

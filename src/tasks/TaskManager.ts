@@ -367,10 +367,21 @@ export class TaskManager extends SavedSection<TaskData> {
     })
   }
 
+  /** Whether an order can be handed in now: it is open, not over, and the board has all that it takes. */
+  canHandIn(taskId: RowId, { Actid }: TaskFinishOptions = {}): boolean {
+    const row = taskOf(taskId)
+    if (!row || this.checkIsTaskFnish(taskId)) return false
+    return AppUtils.mapTest || this.itemsFor(row, Actid) !== false
+  }
+
+  private itemsFor(row: Task, actId?: RowId): number[] | false {
+    return !this.isOver(row) && this.calcTaskIsFinish(row, !!actId)
+  }
+
   private pay(row: Task, options: TaskFinishOptions): boolean {
     if (AppUtils.mapTest) return true
     if (row.type === TaskRowType.BuildByTicket) return UserManager.Instance.useTicket(row.ticket)
-    const items = !this.isOver(row) && this.calcTaskIsFinish(row, !!options.Actid)
+    const items = this.itemsFor(row, options.Actid)
     if (!items) {
       log.warn('任务未完成')
       return false

@@ -1,14 +1,14 @@
 import { MLAManager } from '../../activity/MLAManager'
 import { CurrencyNumChangeManager } from '../../data/CurrencyNumChangeManager'
 import { UserManager } from '../../data/UserManager'
-import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { RankManager } from '../../social/RankManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
 import { propOf } from './kinds'
+import { rankOf, reportFirst } from './points'
 
 /** A used piece: where it lay, what it was, and the season pass that it has helped, if it was none of an activity. */
 export interface UsedPiece {
@@ -37,7 +37,7 @@ export function usePiece(board: MergeBoard, cell: number, done: (used: UsedPiece
   if (activity.judgeIsActivityXp(row.itemGroup)) {
     const rank = board === activity && activity.actId ? rankOf(activity.actId) : undefined
     const grant = () => grantForActivity(item.id, row.itemLv)
-    if (rank) report(rank, activity.checkActExp(row.itemLv), () => use(grant))
+    if (rank) reportFirst(rank, activity.checkActExp(row.itemLv), isTaken => isTaken && use(grant))
     else use(grant)
     return true
   }
@@ -50,7 +50,8 @@ export function usePiece(board: MergeBoard, cell: number, done: (used: UsedPiece
   }
   const rank = rankOf(pass)
   if (!rank) return false
-  report(rank, passes.checkActExp(pass, item.id), () => use(() => grantForPass(pass, item.id), pass))
+  const grant = () => grantForPass(pass, item.id)
+  reportFirst(rank, passes.checkActExp(pass, item.id), isTaken => isTaken && use(grant, pass))
   return true
 }
 
@@ -78,15 +79,4 @@ function grantForPass(pass: RowId, itemId: number): void {
     count: passes.checkActExp(pass, itemId),
   })
   passes.byGradeAddPassExp(pass, itemId)
-}
-
-/** The leaderboard of an activity or a pass. */
-function rankOf(id: RowId): RowId | undefined {
-  return ConfigManager.Instance.getDataByField('rank', 'List', id)[0]?.id
-}
-
-function report(rank: RowId, score: number, grant: () => void): void {
-  RankManager.Instance.addRankScore(rank, score, ({ code }) => {
-    if (code === 0) grant()
-  })
 }

@@ -57,7 +57,7 @@ export class MergeTaskCtrl extends Component {
     return this.content.children.flatMap(node => node.getComponent(MergeTaskItemCtrl) ?? [])
   }
 
-  private renderAllTaskItem(): void {
+  renderAllTaskItem(): void {
     this.content.destroyChildren()
     this.mTaskList = [...this.getCurTaskList()]
     for (const id of this.mTaskList.toSorted((a, b) => b - a)) this.createTaskItem(id)

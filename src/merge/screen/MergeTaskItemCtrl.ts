@@ -15,7 +15,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { happened } from '../../framework/registers/moments'
 import type { UIRedTag } from '../../framework/registers/UIRedTag'
-import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MergeType } from '../../framework/tables/LevelUtils'
 import { ink } from '../../framework/widgets/look'
@@ -24,11 +24,11 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
-import { RankManager } from '../../social/RankManager'
 import { TaskManager } from '../../tasks/TaskManager'
 import { pairsIn, type Task, TaskRowType } from '../../tasks/taskRows'
 import { ActivityMergeManager, boardOf } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
+import { handIn } from '../rules/handIn'
 import { roomAboveBoard } from './BoardRows'
 import type { MergeTaskCtrl } from './MergeTaskCtrl'
 import { OrderBadges } from './OrderBadges'
@@ -331,42 +331,35 @@ export class MergeTaskItemCtrl extends Component {
 
   // Handing in
 
-  /** Hands the order in. A leaderboard that counts it must accept it first. */
   linquClickEvent(): void {
     if (this.isTapped) return
     this.isTapped = true
-    EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: true })
-    const { type, config } = this
-    const isRanked = type === TaskRowType.PassOrder || type === TaskRowType.IntegralOrder
-    const owner = isRanked && (type === TaskRowType.PassOrder ? this.MLAId : this.Actid)
-    const [rank] = owner ? ConfigManager.Instance.getDataByField('rank', 'List', owner) : []
-    if (!rank) {
-      this.claim()
-      return
-    }
-    RankManager.Instance.addRankScore(rank.id, Number(config.ticket), ({ code }) => {
-      // The strip may have been made anew meanwhile, with another card for the order.
-      if (code === 0 && this.isValid) this.claim()
-      else this.release()
+    const events = EventMonitor.Instance
+    events.Dispach(GameEvent.ShowMergeMask, { isShow: true })
+    // It stays as it is while its items leave the board.
+    events.off(GameEvent.ChangeItem, this.onChangeItem, this)
+    handIn(this.config, this.btn_linqu.node.toWorld(), isPaid => {
+      if (isPaid && this.isValid) this.leave()
+      else this.stay(isPaid)
     })
   }
 
-  /** Nothing was handed in. */
-  private release(): void {
+  private stay(isPaid: boolean): void {
     EventMonitor.Instance.Dispach(GameEvent.ShowMergeMask, { isShow: false })
-    this.isTapped = false
+    if (this.isValid) {
+      this.isTapped = false
+      EventMonitor.Instance.on(GameEvent.ChangeItem, this.onChangeItem, this)
+      this.ctrl.onRefused(this)
+    } else if (isPaid && this.ctrl.isValid) {
+      // The strip was made anew while the leaderboard was asked, with another card for the order.
+      this.ctrl.renderAllTaskItem()
+    }
   }
 
-  private claim(): void {
-    const { node, taskId, MLAId, Actid } = this
+  /** It has been paid. */
+  private leave(): void {
+    const { node, taskId } = this
     const button = this.btn_linqu.node
-    EventMonitor.Instance.off(GameEvent.ChangeItem, this.onChangeItem, this)
-    if (!TaskManager.Instance.taskFinish(taskId, { wpos: button.toWorld(), MLAId, Actid })) {
-      EventMonitor.Instance.on(GameEvent.ChangeItem, this.onChangeItem, this)
-      this.release()
-      this.ctrl.onRefused(this)
-      return
-    }
     this.unRegisterTaskNeedItem()
     this.finger?.setFingler('', false)
     AudioManager.Instance.playSoundEffectByName('comm/sound_click')

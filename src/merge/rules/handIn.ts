@@ -1,0 +1,39 @@
+import type { Point } from '../../engine/Node'
+import { instanceOf } from '../../host/instances'
+import { TaskManager } from '../../tasks/TaskManager'
+import { type Task, TaskRowType } from '../../tasks/taskRows'
+import { rankOf, reportFirst } from './points'
+
+/** Orders whose leaderboard has not answered yet. */
+class Asking extends Set<number> {}
+
+/**
+ * Hands an order in; its items fly to this point of the screen. A leaderboard that counts the order hears of it first,
+ * and it is handed in only when that one has taken the points. `done` hears whether it was.
+ */
+export function handIn(order: Task, wpos: Point, done: (isPaid: boolean) => void): void {
+  const tasks = TaskManager.Instance
+  const [id, asking] = [Number(order.id), instanceOf(Asking)]
+  const options = { wpos, MLAId: order.mlaId, Actid: order.actid }
+  const finish = () => done(!!tasks.taskFinish(id, options))
+  const rank = rankFor(order)
+  if (!rank) {
+    finish()
+    return
+  }
+  if (asking.has(id) || !tasks.canHandIn(id, options)) {
+    done(false)
+    return
+  }
+  asking.add(id)
+  reportFirst(rank, Number(order.ticket), isTaken => {
+    asking.delete(id)
+    if (isTaken) finish()
+    else done(false)
+  })
+}
+
+function rankFor({ type, mlaId, actid }: Task) {
+  const owner = { [TaskRowType.PassOrder]: mlaId, [TaskRowType.IntegralOrder]: actid }[type as number]
+  return owner ? rankOf(owner) : undefined
+}

@@ -1,0 +1,12 @@
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { RankManager } from '../../social/RankManager'
+
+/** The leaderboard of an activity or a pass. */
+export function rankOf(id: RowId): RowId | undefined {
+  return ConfigManager.Instance.getDataByField('rank', 'List', id)[0]?.id
+}
+
+/** Tells a leaderboard of points. What they are for is granted only when it has taken them. */
+export function reportFirst(rank: RowId, points: number, done: (isTaken: boolean) => void): void {
+  RankManager.Instance.addRankScore(rank, points, ({ code }) => done(code === 0))
+}
