@@ -2,11 +2,13 @@ import { SavedSection } from '../data/SavedSection'
 import { gameNow } from '../framework/gameClock'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
+import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
+import { giveAwards } from '../rewards/awards'
 import { returnDropArr } from '../rewards/lists'
 import { MailManager } from '../social/mail/MailManager'
 
@@ -46,7 +48,6 @@ interface TowerData {
   freeRewardCount: number
   freeRewardTime: number
   usedFreeRewardCount: number
-  loopPayGetDrawsCount: number
   oneDrawCount: number
   tenDrawCount: number
 }
@@ -245,13 +246,6 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     this.saveData()
   }
 
-  changeLoopPayGetDrawsCount(towerId: RowId, by: number): void {
-    const data = this.data[towerId]
-    if (!data) return
-    data.loopPayGetDrawsCount = Math.max(0, data.loopPayGetDrawsCount + by)
-    this.saveData()
-  }
-
   getIsNoTip(towerId: RowId): boolean {
     return this.unasked.has(String(towerId))
   }
@@ -280,6 +274,17 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     if (!data || this.judgeIsReceived(towerId, floors)) return
     data.receivedReward.push(floors)
     this.saveData()
+  }
+
+  /** Gives the gift for so many floors, once. Of those that hold several things, players who come for it get the first. */
+  claimGift(towerId: RowId, floors: number): void {
+    const gift = this.dueGifts(towerId).find(due => due.floors === floors)
+    if (!gift) return
+    SectionStorage.Instance.inOneSave(() => {
+      this.addReceivedReward(towerId, floors)
+      const data = ConfigUtils.getItemInfoByDropId(gift.dropId, 'drop').slice(0, 1)
+      giveAwards({ msg: 'climbTower', data, isHead: true })
+    })
   }
 
   private dueGifts(towerId: RowId): { floors: number; dropId: number }[] {
@@ -335,7 +340,6 @@ function freshTower(): TowerData {
     loopCleanCount: 0,
     freeRewardCount: 0,
     freeRewardTime: 0,
-    loopPayGetDrawsCount: 0,
     usedFreeRewardCount: 0,
     oneDrawCount: 0,
     tenDrawCount: 0,

@@ -13,6 +13,7 @@ import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
+import { byDropIdGetAward } from '../rewards/awards'
 import { returnDropArr } from '../rewards/lists'
 import { MailManager } from '../social/mail/MailManager'
 
@@ -270,12 +271,13 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     this.saveData()
   }
 
-  /** Marks a task as claimed and pays for it, in one save. */
-  claimTask(day: number, taskId: RowId, pay: () => void): void {
+  /** Pays for a task that is complete, once. */
+  claimTask(day: number, taskId: RowId): void {
     if (!this.isDue(day, taskId) && !AppUtils.isTest) return
     SectionStorage.Instance.inOneSave(() => {
       this.recordReceiveTask(day, taskId)
-      pay()
+      const refresh = () => EventMonitor.Instance.Dispach(GameEvent.RefreshSevenDayHappyList)
+      byDropIdGetAward(taskOf(taskId)?.taskAward ?? 0, 'sevenDayHappy', undefined, refresh)
     })
   }
 
@@ -316,12 +318,13 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     this.saveData()
   }
 
-  /** The same for the gift of a milestone. */
-  claimGift(milestone: RowId, pay: () => void): void {
-    if (!this.dueGifts.some(({ id }) => id === milestone)) return
+  /** Gives the gift of a milestone that was reached, once. */
+  claimGift(milestone: RowId): void {
+    const gift = this.dueGifts.find(({ id }) => id === milestone)
+    if (!gift) return
     SectionStorage.Instance.inOneSave(() => {
       this.recordReceiveGift(milestone)
-      pay()
+      byDropIdGetAward(gift.rewardDropId, 'sevenDayHappy')
     })
   }
 

@@ -9,7 +9,6 @@ import { play, type Step } from '../../framework/acts/Script'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
@@ -17,19 +16,14 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { giveAwards } from '../../rewards/awards'
 import { setImg1, showTipWindiow } from '../../rewards/pictures'
-import { ClimbTowerManager, type TowerDescendResult, type TowerEntry, TowerType } from '../ClimbTowerManager'
+import { ClimbTowerManager, type TowerEntry, TowerType } from '../ClimbTowerManager'
 import { buySweep, floorPrice, priceOf } from './sweeps'
 import { TowerFloor } from './TowerFloor'
 
 declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UIClimbTowerView]: { towerId: RowId }
-  }
-  interface EventPayloads {
-    [GameEvent.LoopPayDrawsCount]: [{ count: number }]
-    [GameEvent.TowerMoneyPayFinish]: [{ getData: TowerDescendResult }]
   }
 }
 
@@ -69,7 +63,6 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     const events = EventMonitor.Instance
     events.on(GameEvent.TowerUpdate, this.initProgress, this)
     events.on(GameEvent.OnMainUpdate, this.tick, this)
-    events.on(GameEvent.LoopPayDrawsCount, this.onDialogPaid, this)
     events.on(GameEvent.TowerMoneyPayFinish, (_event, { getData }) => this.descend(getData.newTower), this)
   }
 
@@ -189,7 +182,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
 
   OnCommonClearBtn(): void {
     this.report()
-    buySweep(this.towerId, priceOf(this.towerId, 1), 1, result => this.celebrate(result))
+    buySweep(this.towerId, priceOf(this.towerId, 1), 1)
   }
 
   onOneClearBtn(): void {
@@ -200,7 +193,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
         towerId,
         clickCount: tower.getUsedFreeRewardCount(towerId),
       })
-      buySweep(towerId, 'video', 1, result => this.celebrate(result))
+      buySweep(towerId, 'video', 1)
     } else this.buyLoop(1)
   }
 
@@ -213,33 +206,13 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     const { tower, towerId } = this
     const [oneDraw, tenDraw] = [tower.getOneDrawCount(towerId), tower.getTenDrawCount(towerId)]
     AnalyticsManager.Instance.sendEvent('towergacha', { towerId, oneDraw, tenDraw })
-    if (tower.getIsNoTip(towerId)) {
-      buySweep(towerId, priceOf(towerId, payCount), payCount, result => this.celebrate(result))
-    } else UIManager.Instance.ShowWindow(WindowID.UIPayClearCountView, { towerId, payCount })
+    if (tower.getIsNoTip(towerId)) buySweep(towerId, priceOf(towerId, payCount), payCount)
+    else UIManager.Instance.ShowWindow(WindowID.UIPayClearCountView, { towerId, payCount })
   }
 
   private report(): void {
     const progress = this.tower.getCurProgress(this.towerId)
     AnalyticsManager.Instance.sendEvent('towerclimb', { towerId: this.towerId, progress })
-  }
-
-  /** The dialog has sold sweeps. */
-  private onDialogPaid(_event: string, { count }: { count: number }): void {
-    const { tower, towerId } = this
-    const result = count === 10 ? tower.descendTenLayer(towerId) : tower.descendOneLayer(towerId)
-    this.celebrate(result, () => tower.changeLoopPayGetDrawsCount(towerId, -count))
-  }
-
-  private celebrate(result: TowerDescendResult, then?: () => void): void {
-    giveAwards({
-      msg: 'climbTower',
-      data: this.tower.awardsOf(result.reward),
-      isHead: true,
-      getBtnCb: () => {
-        then?.()
-        if (this.isValid) this.descend(result.newTower)
-      },
-    })
   }
 
   // Gifts for so many floors
@@ -295,18 +268,11 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
         .start()
     tile.getComponent(Button)!.onClick = () => {
       if (isTaken || !award) return
-      if (isDue) this.takeGift(gift)
-      else showTipWindiow(award.itemType, award.itemId ?? 0)
+      if (isDue) {
+        tower.claimGift(towerId, gift.floors)
+        this.initProgress()
+      } else showTipWindiow(award.itemType, award.itemId ?? 0)
     }
-  }
-
-  private takeGift({ floors, dropId }: { floors: number; dropId: number }): void {
-    SectionStorage.Instance.inOneSave(() => {
-      this.tower.addReceivedReward(this.towerId, floors)
-      const data = ConfigUtils.getItemInfoByDropId(dropId, 'drop').slice(0, 1)
-      giveAwards({ msg: 'climbTower', data, isHead: true })
-    })
-    this.initProgress()
   }
 
   // Ways out

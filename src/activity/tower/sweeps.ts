@@ -1,9 +1,21 @@
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { AdVideoType } from '../../framework/channels'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { DropTpye } from '../../framework/tables/LevelUtils'
+import { giveAwards, grantAwards } from '../../rewards/awards'
 import { type Price, purchase } from '../../rewards/purchase'
 import { ClimbTowerManager, type TowerDescendResult, type TowerEntry, TowerType } from '../ClimbTowerManager'
+
+declare module '../../framework/windows/payloads' {
+  interface EventPayloads {
+    /** The player has collected what lay on the floors that were swept. */
+    [GameEvent.TowerMoneyPayFinish]: [{ getData: TowerDescendResult }]
+  }
+}
 
 /** How a floor is paid. */
 enum CleanType {
@@ -33,36 +45,63 @@ export function priceOf(towerId: RowId, count: 1 | 10): Price {
   return { kind: 'free' }
 }
 
+/** Sweeps floors that were paid, and gives what lies on them. The screen lets them sink once that was collected. */
+export function sweep(towerId: RowId, count: 1 | 10): void {
+  SectionStorage.Instance.inOneSave(() => {
+    const getData = count === 10 ? tower().descendTenLayer(towerId) : tower().descendOneLayer(towerId)
+    giveAwards({
+      msg: 'climbTower',
+      data: tower().awardsOf(getData.reward),
+      isHead: true,
+      getBtnCb: () => EventMonitor.Instance.Dispach(GameEvent.TowerMoneyPayFinish, { getData }),
+    })
+  })
+}
+
 /** Towers with a payment under way: their floor is sold once. */
 const paying = new Set<RowId>()
 
 /** Pays and sweeps in one step. A sweep for a video uses one of those of the day. */
-export function buySweep(
-  towerId: RowId,
-  price: Price | 'video',
-  count: 1 | 10,
-  done: (result: TowerDescendResult) => void,
-): void {
+export function buySweep(towerId: RowId, price: Price | 'video', count: 1 | 10): void {
   if (paying.has(towerId)) return
   paying.add(towerId)
   const at = tower().getCurProgress(towerId)
-  let result: TowerDescendResult | undefined
-  const sweep = () => {
+  const gives = () => {
     // The tower has ended, or its floor was swept otherwise.
     if (tower().secondsLeft(towerId) <= 0 || tower().getCurProgress(towerId) !== at) return false
     if (price === 'video') tower().useFreeRewardCount(towerId)
-    result = count === 10 ? tower().descendTenLayer(towerId) : tower().descendOneLayer(towerId)
+    sweep(towerId, count)
     return true
   }
   const kind: Price = price === 'video' ? { kind: 'video', place: AdVideoType.ClimbTower } : price
-  const gives =
-    kind.kind === 'money' ? { sale: 'climbTower', about: { towerId, btntype: count === 10 ? 2 : 1 } } : sweep
-  purchase({ price: kind, gives, reason: 'climbTowerPay' }, () => {
-    paying.delete(towerId)
-    if (result) done(result)
-  })
+  const order = { sale: 'climbTower', about: { towerId, btntype: count === 10 ? 2 : 1 } }
+  const isMoney = kind.kind === 'money'
+  purchase({ price: kind, gives: isMoney ? order : gives, reason: 'climbTowerPay' }, () =>
+    paying.delete(towerId),
+  )
   // An order for money answers when it is delivered, perhaps never.
-  if (kind.kind === 'money') paying.delete(towerId)
+  if (isMoney) paying.delete(towerId)
+}
+
+/** What coins with sweeps on top cost, and how many there are. */
+export function coinOffer(towerId: RowId, count: 1 | 10): { cost: number; coins: number } {
+  const row = ConfigManager.Instance.getDataByID('toweract', towerId)
+  const cost = (count === 1 ? row?.mugenonedrop : row?.mugentendrop) ?? 0
+  return { cost, coins: (row?.towerbuygold ?? 0) * count }
+}
+
+/** Sells those coins, and sweeps. `done` hears when they are paid, and lets the coins fly. */
+export function buyCoinsAndSweep(towerId: RowId, count: 1 | 10, done: () => void): void {
+  const { cost, coins } = coinOffer(towerId, count)
+  const gives = () => {
+    if (tower().secondsLeft(towerId) <= 0) return false
+    grantAwards({ msg: 'payClearCount', data: [{ itemType: DropTpye.Coin, Num: coins }], inAni: true })
+    sweep(towerId, count)
+    return true
+  }
+  purchase({ price: { kind: 'diamond', amount: cost }, gives, reason: 'payClearCount' }, outcome => {
+    if (outcome === 'paid') done()
+  })
 }
 
 const icons: Record<number, string> = {

@@ -59,14 +59,19 @@ test('ten floors at once pay what the window and seven more have shown', () => {
 })
 
 test('a floor is swept only when it was paid, and too few coins change nothing', () => {
-  const swept = vi.fn()
-  buySweep(towerId, priceOf(towerId, 1), 1, swept)
-  user().getData().coin = 59
-  buySweep(towerId, priceOf(towerId, 1), 1, swept)
-  expect([swept.mock.calls.length, tower().getCurProgress(towerId), user().getCoin()]).toEqual([1, 1, 59])
-  user().getData().coin = 100
-  buySweep(towerId, priceOf(towerId, 1), 1, swept)
-  expect([swept.mock.calls.length, tower().getCurProgress(towerId), user().getCoin()]).toEqual([2, 2, 40])
+  // What the floors pay is left out here.
+  vi.spyOn(tower(), 'awardsOf').mockReturnValue([])
+  const buy = (coins: number) => {
+    user().getData().coin = coins
+    buySweep(towerId, priceOf(towerId, 1), 1)
+    return [tower().getCurProgress(towerId), user().getCoin()]
+  }
+  // The ground floor is free.
+  expect([buy(0), buy(59), buy(100)]).toEqual([
+    [1, 0],
+    [1, 59],
+    [2, 40],
+  ])
 })
 
 test('videos sweep twice a day, and are given anew the next day', () => {

@@ -9,7 +9,6 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIManager } from '../../framework/windows/UIManager'
-import { giveAwards } from '../../rewards/awards'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { SevenDayHappyManager, type SevenTask } from '../SevenDayHappyManager'
 import { goTo, titleOf } from './weekTasks'
@@ -88,14 +87,7 @@ export class SDHItem extends DCItemBase {
   }
 
   private claim(): void {
-    const { dayStart, id, taskAward } = this.row
-    SevenDayHappyManager.Instance.claimTask(dayStart, id, () =>
-      giveAwards({
-        msg: 'sevenDayHappy',
-        data: ConfigUtils.getItemInfoByDropId(taskAward, 'drop'),
-        getBtnCb: () => EventMonitor.Instance.Dispach(GameEvent.RefreshSevenDayHappyList),
-      }),
-    )
+    SevenDayHappyManager.Instance.claimTask(this.row.dayStart, this.row.id)
     this.initBtn()
   }
 }

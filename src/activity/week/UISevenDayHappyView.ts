@@ -12,13 +12,11 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { defineLanding } from '../../framework/registers/landings'
 import { ConfigManager, type RowOf } from '../../framework/tables/ConfigManager'
-import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { phrase } from '../../framework/text/phrases'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { giveAwards } from '../../rewards/awards'
 import { SevenDayHappyManager, type SevenTask } from '../SevenDayHappyManager'
 import { SDHItem } from './SDHItem'
 
@@ -176,13 +174,12 @@ export class UISevenDayHappyView extends UIBase {
     gift.getComponent(Button)!.onClick = () => this.onGiftClick(row)
   }
 
-  private onGiftClick({ id, experience, rewardDropId }: RowOf<'totalAward'>): void {
+  private onGiftClick({ id, experience }: RowOf<'totalAward'>): void {
     if (experience > this.event.getExp()) {
       UIManager.Instance.ShowTips('积分不足!完成下面任务,可获得积分')
       return
     }
-    const data = ConfigUtils.getItemInfoByDropId(rewardDropId, 'drop')
-    this.event.claimGift(id, () => giveAwards({ msg: 'sevenDayHappy', data, isHead: false }))
+    this.event.claimGift(id)
     this.showPoints()
   }
 
