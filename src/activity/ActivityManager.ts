@@ -191,7 +191,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     const [locked] = this.catalog
       .filter(({ id, limitType }) => limitType === byLevel && this.data[id]?.isFinish === 0)
       .sort((a, b) => Number(a.limitValue) - Number(b.limitValue))
-    return locked ? { type: 3, level: Number(locked.limitValue), actId: Number(locked.id) } : { type: 4 }
+    return locked ? { type: 3, level: Number(locked.limitValue), actId: locked.id } : { type: 4 }
   }
 
   /** The player's level on the activity's board. */
@@ -212,11 +212,11 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
   /** Remembers until the next start that the player has looked at this activity. */
   recordClickActivityMenus(actId: RowId): void {
-    this.clicked.add(Number(actId))
+    this.clicked.add(actId)
   }
 
   getClickActivityMenus(actId: RowId): boolean {
-    return this.clicked.has(Number(actId))
+    return this.clicked.has(actId)
   }
 
   // What the player does
@@ -235,7 +235,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     const extraArg = times === endless ? 0 : start + times * hourMs
     this.change(id, { state: ActivityState.Opening, startTime: start, extraArg })
     this.announce(id)
-    AnalyticsManager.Instance.sendEvent('activity_start', { actid: Number(id) })
+    AnalyticsManager.Instance.sendEvent('activity_start', { actid: id })
     return true
   }
 
@@ -317,10 +317,10 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
   private close(id: RowId, { extraArg, startTime, isFinish }: ActInfoEntry): boolean {
     if (isInUse(id)) {
-      this.leaving.add(Number(id))
+      this.leaving.add(id)
       return false
     }
-    this.leaving.delete(Number(id))
+    this.leaving.delete(id)
     if (extraArg === 0 && boards().owed(id)?.length) return false
     this.change(id, { state: ActivityState.Closed, startTime, isFinish: isFinish + 1 })
     this.firstOpen = false
@@ -340,7 +340,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** Others may wait for an activity to close. */
   private wakeThoseBehind(id: RowId): void {
     for (const row of this.catalog) {
-      const waits = row.limitType === byActivity && Number(row.limitValue) === Number(id)
+      const waits = row.limitType === byActivity && Number(row.limitValue) === id
       if (waits && this.stateOf(row.id) === ActivityState.Locked) this.refreshActInfo(row)
     }
   }
@@ -360,7 +360,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   }
 
   private announce(id?: RowId): void {
-    EventMonitor.Instance.Dispach(GameEvent.RefreshActivityMenu, ...(id === undefined ? [] : [Number(id)]))
+    EventMonitor.Instance.Dispach(GameEvent.RefreshActivityMenu, ...(id === undefined ? [] : [id]))
   }
 
   // What moves them on
@@ -369,7 +369,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     for (const row of this.catalog) {
       const entry = this.data[row.id]
       const isDue = !entry || (entry.extraArg > 0 && entry.extraArg <= now)
-      const hasLeft = this.leaving.has(Number(row.id)) && !isInUse(row.id)
+      const hasLeft = this.leaving.has(row.id) && !isInUse(row.id)
       if (isDue || hasLeft) this.refreshActInfo(row)
     }
     this.checkEndDates(now)
@@ -415,7 +415,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
 /** Whether the player is on its board. */
 function isInUse(id: RowId): boolean {
-  return Number(progress().activity()) === Number(id)
+  return Number(progress().activity()) === id
 }
 
 function actRow(id: RowId): RowOf<'act'> | undefined {

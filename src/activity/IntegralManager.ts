@@ -18,15 +18,15 @@ export class IntegralManager extends SavedSection<Record<string, { instanceNum: 
 
   /** Begins to count the points of an activity. */
   enterIntegral(actId: RowId): void {
-    this.data[Number(actId)] ??= { instanceNum: 0 }
+    this.data[actId] ??= { instanceNum: 0 }
   }
 
   getIntegral(actId: RowId): number {
-    return this.data[Number(actId)]?.instanceNum ?? 0
+    return this.data[actId]?.instanceNum ?? 0
   }
 
   addIntegral(actId: RowId, points: number | string): void {
-    this.data[Number(actId)] = { instanceNum: this.getIntegral(actId) + Number(points) }
+    this.data[actId] = { instanceNum: this.getIntegral(actId) + Number(points) }
     EventMonitor.Instance.Dispach(GameEvent.RefreshIntegral)
     this.saveData()
   }

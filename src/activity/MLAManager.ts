@@ -152,11 +152,11 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     const record = this.data[passId]
     if (!record || !amount || this.judgePassOpen(passId) !== MLAType.Open) return
     const before = this.getLevel(passId)
-    record.exp += Number(amount)
+    record.exp += amount
     this.saveData()
     EventMonitor.Instance.Dispach(GameEvent.MLAAddExp, { exp: record.exp })
     RedManager.Instance.RefreshCurRedShow('toggle_reward', { MLAId: passId })
-    this.report(passId, record, before, Number(amount))
+    this.report(passId, record, before, amount)
   }
 
   private report(passId: RowId, record: PassRecord, before: number, addExpNum: number): void {
@@ -222,7 +222,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
       UIManager.Instance.ShowTips('活动已结束，抽奖券失效')
       return
     }
-    this.changeCoins(passId, Number(amount))
+    this.changeCoins(passId, amount)
     RedManager.Instance.RefreshCurRedShow('toggle_luckyDraw', { MLAId: passId })
   }
 

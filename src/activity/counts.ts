@@ -16,7 +16,7 @@ function count<D extends Deed>(deed: D, kind: TaskEnum | ((about: Deeds[D]) => T
 
 /** Lets the event know which one it was. */
 function note(deed: 'reachLevel' | 'finishBuilding' | 'openActivity', kind: TaskEnum): void {
-  onDeed(deed, (_times, id) => SevenDayHappyManager.Instance.taskRecord(kind, Number(id)))
+  onDeed(deed, (_times, id) => SevenDayHappyManager.Instance.taskRecord(kind, id))
 }
 
 const cards = {

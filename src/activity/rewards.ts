@@ -5,7 +5,7 @@ import { MLAManager } from './MLAManager'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
 defineReward(DropTpye.MainLineActivityCoin, {
-  grant: ({ Num }, { MLAId = 0 }) => MLAManager.Instance.addPassExp(MLAId, Number(Num)),
+  grant: ({ Num }, { MLAId = 0 }) => MLAManager.Instance.addPassExp(MLAId, Num),
   name: '通行证经验',
   picture: (_id, passId) => `merge/mla/${passId || 'hb_naicha'}`,
   flight: 'mainLineActivityCoin',
@@ -17,15 +17,14 @@ const drawRewardOf = (passId?: RowId) =>
   ConfigManager.Instance.getDataByID('activityInfo', passId)?.drawReward ?? 'hb_choujiang'
 
 defineReward(DropTpye.LuckyDrawCoin, {
-  grant: (award, { MLAId }) =>
-    MLAManager.Instance.addRaffleCoin(MLAId || award.MLAId || 0, Number(award.Num)),
+  grant: (award, { MLAId }) => MLAManager.Instance.addRaffleCoin(MLAId || award.MLAId || 0, award.Num),
   name: '抽奖券',
   picture: (_id, passId) => `merge/mla/${drawRewardOf(passId)}`,
   flight: 'luckyDrawCoin',
 })
 
 defineReward(DropTpye.SevenDayHappyXp, {
-  grant: ({ Num }) => SevenDayHappyManager.Instance.addExp(Number(Num)),
+  grant: ({ Num }) => SevenDayHappyManager.Instance.addExp(Num),
   name: '活动积分',
   picture: 'merge/newest/img_hua',
   flight: 'sevenDayHappy',

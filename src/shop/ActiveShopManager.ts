@@ -70,17 +70,17 @@ export class ActiveShopManager extends SavedSection<PointShops> {
 
   /** The goods of each tier, by the tier's order. */
   getShopDropIdList(activityId: RowId): Map<number, PointShopGoods[]> {
-    return new Map(this.getShopDataList(activityId).map(tier => [Number(tier.order), goodsOf(tier)]))
+    return new Map(this.getShopDataList(activityId).map(tier => [tier.order, goodsOf(tier)]))
   }
 
   levelIdByLevelIndex(activityId: RowId, position: number): number {
-    return Number(this.getShopDataList(activityId)[position]?.order ?? 0)
+    return this.getShopDataList(activityId)[position]?.order ?? 0
   }
 
   /** The first tier that has these goods. */
   getLevelIdFromDropId(activityId: RowId, dropId: RowId): number | null {
     const tiers = [...this.getShopDropIdList(activityId)].sort(([a], [b]) => a - b)
-    const tier = tiers.find(([, goods]) => goods.some(one => one.dropId === Number(dropId)))
+    const tier = tiers.find(([, goods]) => goods.some(one => one.dropId === dropId))
     return tier?.[0] ?? null
   }
 
@@ -106,13 +106,13 @@ export class ActiveShopManager extends SavedSection<PointShops> {
   }
 
   getPlayerBuyTimes(activityId: RowId, order: number, dropId: RowId): number {
-    const entry = this.entriesOf(activityId, order)?.find(({ id }) => id === Number(dropId))
+    const entry = this.entriesOf(activityId, order)?.find(({ id }) => id === dropId)
     return entry?.buyTimes ?? 0
   }
 
   getLeftBuyTimes(activityId: RowId, order: number, dropId: RowId): number {
     const goods = this.getShopDropIdList(activityId).get(order)
-    const one = goods?.find(each => each.dropId === Number(dropId))
+    const one = goods?.find(each => each.dropId === dropId)
     return one ? Math.max(one.saleNums - this.getPlayerBuyTimes(activityId, order, dropId), 0) : 0
   }
 
@@ -127,9 +127,9 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     const order = this.getLevelIdFromDropId(activityId, dropId)
     if (order === null) return
     const entries = this.entriesOf(activityId, order) ?? []
-    const entry = entries.find(({ id }) => id === Number(dropId))
+    const entry = entries.find(({ id }) => id === dropId)
     if (entry) entry.buyTimes++
-    else entries.push({ id: Number(dropId), buyTimes: 1, isWatchRed: true })
+    else entries.push({ id: dropId, buyTimes: 1, isWatchRed: true })
     this.keep(activityId, order, entries)
   }
 
@@ -137,7 +137,7 @@ export class ActiveShopManager extends SavedSection<PointShops> {
   buy(activityId: RowId, dropId: RowId): 'paid' | 'short' | 'soldOut' | 'locked' {
     const order = this.getLevelIdFromDropId(activityId, dropId)
     const goods = this.getShopDropIdList(activityId).get(order ?? 0)
-    const price = goods?.find(one => one.dropId === Number(dropId))?.scalePrice
+    const price = goods?.find(one => one.dropId === dropId)?.scalePrice
     const data = ConfigUtils.getItemInfoByDropId(dropId)
     if (order === null || !price || data.length === 0) return 'soldOut'
     if (order - 1 > this.getCurrentUnLockLevel(activityId)) return 'locked'

@@ -52,7 +52,7 @@ export class CheckUtils {
       ({ state, ts }) => state === PayOrderState.Delivered && (since === undefined || ts > since),
     )
     if (since !== undefined && orders.some(order => !order.price)) return unknownSum
-    return orders.reduce((sum, { price }) => sum + Number(price || usualPrice), 0)
+    return orders.reduce((sum, { price }) => sum + (price || usualPrice), 0)
   }
 
   /** Has the player shut out, each time for longer. `done` learns why that failed. */

@@ -49,9 +49,9 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
   get offer(): { price: number; diamonds: number } {
     const rewards = this.rungs.flatMap(({ fundaward }) => ConfigUtils.getItemInfoByDropId(fundaward, 'drop'))
     const diamonds = rewards
-      .filter(({ itemType }) => Number(itemType) === DropTpye.Diamonds)
-      .reduce((sum, { Num }) => sum + Number(Num), 0)
-    return { price: Number(ConfigManager.Instance.getDataByID('pay', product)?.price ?? 0), diamonds }
+      .filter(({ itemType }) => itemType === DropTpye.Diamonds)
+      .reduce((sum, { Num }) => sum + Num, 0)
+    return { price: ConfigManager.Instance.getDataByID('pay', product)?.price ?? 0, diamonds }
   }
 
   buy(): void {
@@ -75,7 +75,7 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
 
   /** Whether a rung has been reached and paid for, and waits to be claimed. */
   isDue({ id, level }: RowOf<'growthfund'>): boolean {
-    return this.judgeIsPay() && Number(level) <= UserManager.Instance.getLevel() && !this.judgeIfReceive(id)
+    return this.judgeIsPay() && level <= UserManager.Instance.getLevel() && !this.judgeIfReceive(id)
   }
 
   receiveSaveData(id: RowId): void {

@@ -313,6 +313,6 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   /** Whether the current reward can be had without diamonds or money. */
   judgeCurAwardIfShowRed(alterId: RowId): boolean {
     const reward = this.rewardOf(this.data[alterId]?.CurAwardId ?? finished)
-    return !!reward && ![BuyState.Diamond, BuyState.RMB].includes(Number(reward.btnType))
+    return !!reward && ![BuyState.Diamond, BuyState.RMB].includes(reward.btnType)
   }
 }

@@ -120,7 +120,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     row: RowOf<'pay'>,
   ): void {
     const { goodid, orderid } = order
-    const price = Number(row.price)
+    const price = row.price
     // What the seller does to its goods afterwards must not change what was ordered.
     const extra = JSON.parse(JSON.stringify(order.extra))
     this.data[orderid] = { ...order, extra, price, state: PayOrderState.Unpaid, ts: gameNow() }
@@ -233,9 +233,9 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     const row = ConfigManager.Instance.getDataByID('pay', Number(goodid))
     if (row) {
       this.track('pay_success', orderid, row, { is_first: isFirst })
-      const amount = fenOf(Number(row.price))
+      const amount = fenOf(row.price)
       TurboManager.Instance.sendHandleEvent(TurboEventType.pay, { amount, real_amount: amount })
-      tell('payMoney', Number(row.price))
+      tell('payMoney', row.price)
     }
     DataManager.Instance.uploadRemoteData(true)
   }
@@ -250,7 +250,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     TAManager.Instance.track(event, {
       order_id: orderid,
       currency_type: 'CNY',
-      pay_amount: Number(price),
+      pay_amount: price,
       payment_name: title,
       payment_id: Number(goodid),
       pay_method: isIos() ? program : balance,

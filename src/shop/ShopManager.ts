@@ -119,11 +119,11 @@ export class ShopManager extends ScreenGifts {
     const words = buyState === undefined ? undefined : payWords[buyState]
     const title = this.getShopInfo(shopType)?.shopTitle
     TAManager.Instance.track('shop_buy', {
-      shop_id: Number(shopType),
+      shop_id: shopType,
       shop_name: valueFor(title, index) ?? String(title ?? ''),
       cons_token_id: words ? Number(buyState) : 0,
       cons_token_name: words?.name ?? '免费',
-      cons_token_num: words ? Number(price) : 0,
+      cons_token_num: words ? price : 0,
       get_item_detail: [items].flat().map(({ itemId, itemType, Num }) => ({
         ...(Number(itemId) !== 0 && { item_id: itemId }),
         ...(itemType && { item_name: DropTpye[itemType] }),

@@ -9,7 +9,7 @@ function defineOrnament(type: DropTpye, kind: HeaderKind, name: string): void {
     grant: ({ itemId }) => header().unlockSkinById(kind, Number(itemId) - 1),
     name,
     things: { table: kind, folder: 'headerSkin/' },
-    isOwned: id => header().isSkinUnlock(kind, Number(id) - 1),
+    isOwned: id => header().isSkinUnlock(kind, id - 1),
   })
 }
 

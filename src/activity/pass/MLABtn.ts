@@ -104,7 +104,7 @@ export class MLABtn extends Component {
   private onExperience(): void {
     this.refresh()
     const user = UserManager.Instance
-    if (Number(this.MLAId) !== firstStamp.passId || !user.isNewBehavior(firstStamp.flag)) return
+    if (this.MLAId !== firstStamp.passId || !user.isNewBehavior(firstStamp.flag)) return
     user.setNewBehavior(firstStamp.flag)
     UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, firstStamp.talk)
   }

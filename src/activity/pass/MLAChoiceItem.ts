@@ -30,7 +30,7 @@ export class MLAChoiceItem extends scrollViewItemBase {
     const count = turned?.length ?? 0
     this.storey = Storey
     this.isOpen = !!turned || place === 0
-    this.card.frame = seasonPicture(ActivityId, `back${Number(Color)}`)
+    this.card.frame = seasonPicture(ActivityId, `back${Color}`)
     this.label.text = `第${Storey}层`
     this.progress.node.active = this.isOpen
     this.progress.ratio = count / cards

@@ -96,8 +96,8 @@ export class MLAItem extends scrollViewItemBase {
     const { passId, levelExp } = this.data
     const state = this.stateOf(MLAGear.Free)
     const { itemType = 0, itemId = 0, Num = 0 } = award ?? {}
-    const name = getName(itemId, Number(itemType)) || rewardKind(String(itemType))?.name || ''
-    this.rewardName.text = Number(Num) > 1 ? `${name} x${Num}` : name
+    const name = getName(itemId, itemType) || rewardKind(String(itemType))?.name || ''
+    this.rewardName.text = Num > 1 ? `${name} x${Num}` : name
     this.claimBtn.active = state === 'due'
     this.hint.node.active = state !== 'due'
     const missing = levelExp - MLAManager.Instance.getTotalExp(passId)

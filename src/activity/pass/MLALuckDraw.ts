@@ -126,7 +126,7 @@ export class MLALuckDraw extends MLAItemBase {
   private addCard(index: number): void {
     const card = this.paizi.create()
     const { Color = 0 } = this.draw.value(this.MLAId) ?? {}
-    card.getComponent(Sprite)!.frame = seasonPicture(this.MLAId, `back${Number(Color)}`)
+    card.getComponent(Sprite)!.frame = seasonPicture(this.MLAId, `back${Color}`)
     card.getComponent(Button)!.onClick = () => this.onCardClick(card, index)
     const { x, y } = this.getPos(index)
     card.setPosition(x, y)

@@ -17,7 +17,7 @@ export class PassDraw {
   rewards(passId: RowId, storey = this.storey(passId)): RowOf<'lucky'>[] {
     return ConfigManager.Instance.getDataByLimit(
       'lucky',
-      row => row.ActivityId === Number(passId) && row.Storey === storey,
+      row => row.ActivityId === passId && row.Storey === storey,
     ).sort((a, b) => (a.Show ?? 0) - (b.Show ?? 0))
   }
 

@@ -29,7 +29,7 @@ export class PassSlot extends Component {
     const { itemType, itemId = 0, Num } = award
     const quality = setImg1(itemType, itemId, this.picture.node, { MLAid: passId })
     this.tile.frame = `prefabs:pass/tile${Math.max(Math.min(quality, 5), 0)}`
-    this.count.text = Number(Num) > 1 && state !== 'claimed' ? `x${Num}` : ''
+    this.count.text = Num > 1 && state !== 'claimed' ? `x${Num}` : ''
     const isDue = state === 'due'
     this.received.active = state === 'claimed'
     this.picture.node.opacity = state === 'claimed' ? 110 : 255
@@ -42,7 +42,7 @@ export class PassSlot extends Component {
 
   onInfoClick(): void {
     const { itemType, itemId = 0 } = this.award ?? {}
-    if (itemType) showTipWindiow(itemType, itemId, getQuality(Number(itemType), itemId))
+    if (itemType) showTipWindiow(itemType, itemId, getQuality(itemType, itemId))
   }
 }
 

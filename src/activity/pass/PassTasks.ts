@@ -85,7 +85,7 @@ export class PassTasks {
   /** Counts what the player has used for all tasks that ask for it. */
   countUse(passId: RowId, use: UseConditionType, amount: number): void {
     for (const { id, type } of this.tasksOf(passId)) {
-      if (type === Number(use)) this.count(passId, id, amount)
+      if (type === use) this.count(passId, id, amount)
     }
   }
 

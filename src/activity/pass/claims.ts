@@ -31,7 +31,7 @@ export function claimLevel(row: RowOf<'passAward'>, gear: MLAGear): boolean {
     return true
   })
   if (!isPaid) return false
-  for (const { itemType } of data) mlaGetRecord(Number(itemType), gear, level)
+  for (const { itemType } of data) mlaGetRecord(itemType, gear, level)
   AnalyticsManager.Instance.sendEvent('passAward', { level, gearType: MLAGear[gear]! })
   RedManager.Instance.RefreshCurRedShow('toggle_reward', { MLAId })
   return true
@@ -71,8 +71,8 @@ export function claimTask(row: RowOf<'entrust'>, done: (isPaid: boolean) => void
     return
   }
   const points = data
-    .filter(({ itemType }) => Number(itemType) === DropTpye.MainLineActivityCoin)
-    .reduce((sum, { Num }) => sum + Number(Num), 0)
+    .filter(({ itemType }) => itemType === DropTpye.MainLineActivityCoin)
+    .reduce((sum, { Num }) => sum + Num, 0)
   if (points > 0 && !rankOf(MLAId)) {
     done(false)
     return

@@ -72,8 +72,8 @@ function canPay(passId: RowId, pays: 'coins' | 'diamonds'): boolean {
 function pointsFor(passId: RowId, { itemType, Num }: AwardItemInfo): number {
   const counts = ConfigManager.Instance.getDataByID('activityInfo', passId)?.cardPoints
   if (counts === 'each') return 1
-  const isExperience = Number(itemType) === DropTpye.MainLineActivityCoin
-  return isExperience && counts === 'experience' ? Number(Num) : 0
+  const isExperience = itemType === DropTpye.MainLineActivityCoin
+  return isExperience && counts === 'experience' ? Num : 0
 }
 
 function pay(

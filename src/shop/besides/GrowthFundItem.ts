@@ -38,7 +38,7 @@ export class GrowthFundItem extends DCItemBase {
 
   override init(rung: RowOf<'growthfund'>): void {
     this.rung = rung
-    const isReached = Number(rung.level) <= UserManager.Instance.getLevel()
+    const isReached = rung.level <= UserManager.Instance.getLevel()
     this.level.text = `${rung.level}级`
     const look = isReached ? (rung.tag ? 'reachedSpecial' : 'reached') : 'ahead'
     this.disc.frame = `prefabs:growthFund/${look}`
@@ -55,8 +55,8 @@ export class GrowthFundItem extends DCItemBase {
     this.way.active = !!next
     if (!next) return
     const reachedAt = (level: number) =>
-      Number(ConfigManager.Instance.getDataByID('level', level - 1)?.experience ?? 0)
-    const [from, to] = [reachedAt(Number(this.rung.level)), reachedAt(Number(next.level))]
+      ConfigManager.Instance.getDataByID('level', level - 1)?.experience ?? 0
+    const [from, to] = [reachedAt(this.rung.level), reachedAt(next.level)]
     const { experience } = UserManager.Instance.getData()
     const share = Math.min(Math.max((experience - from) / (to - from), 0), 1)
     this.gone.height = this.way.height * share
@@ -64,7 +64,7 @@ export class GrowthFundItem extends DCItemBase {
 
   private showState(): void {
     const fund = GrowthfundManager.Instance
-    const isReached = Number(this.rung.level) <= UserManager.Instance.getLevel()
+    const isReached = this.rung.level <= UserManager.Instance.getLevel()
     const isTaken = fund.judgeIfReceive(this.rung.id)
     const isDue = fund.isDue(this.rung)
     this.claim.node.active = isDue

@@ -63,7 +63,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
     this.goods = []
     let y = -gap
     this.tiers = shop.getShopDataList(this.activeId).map((row, place) => {
-      const goods = shop.getShopDropIdList(this.activeId).get(Number(row.order)) ?? []
+      const goods = shop.getShopDropIdList(this.activeId).get(row.order) ?? []
       const tier = this.tier.create().getComponent(PointTier)!
       tier.init(row.saleTitle, goods.length)
       content.addChild(tier.node)

@@ -69,7 +69,7 @@ export class UIGrowthFundView extends UIBase {
       if (due >= 0) this.list.scrollToItem(due, 0.5)
       return
     }
-    const next = rungs.findIndex(({ level }) => Number(level) > UserManager.Instance.getLevel())
+    const next = rungs.findIndex(({ level }) => level > UserManager.Instance.getLevel())
     if (next > rungsInSight) this.list.scrollToItem(next - rungsInSight, 0.5)
   }
 

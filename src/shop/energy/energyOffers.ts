@@ -29,7 +29,7 @@ export function energyDeal(offer: EnergyOffer): EnergyDeal {
   shop.getShopRefreshTimeByType(ShopType.VitalityGift)
   const goods = shop.singlesOf(ShopType.VitalityGift)[offer]!
   const { left, price, kind } = dealFor(ShopType.VitalityGift, offer, goods)
-  return { energy: Number(goods.Num), left, price, isDoubling: kind === BuyState.DiamondType }
+  return { energy: goods.Num, left, price, isDoubling: kind === BuyState.DiamondType }
 }
 
 /** Buys energy for diamonds or for a video. `done` may be called much later. */

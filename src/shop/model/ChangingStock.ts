@@ -139,10 +139,10 @@ export abstract class ChangingStock extends ShopStock {
     const gate = gifts.length > 0 ? gateOf(gifts.at(-1)!) : 1
     const isNew = gate !== selectBuy.curTaskId
     const choice = gifts.filter(row =>
-      isNew ? gateOf(row) === gate : !selectBuy.hasBuyGiftId.includes(Number(row.id)),
+      isNew ? gateOf(row) === gate : !selectBuy.hasBuyGiftId.includes(row.id),
     )
     selectBuy.curTaskId = gate
-    randomGift[1] = Number(pick(choice)?.id ?? firstGift)
+    randomGift[1] = pick(choice)?.id ?? firstGift
   }
 
   getCurSelectGiftData(): RowOf<'giftBag'> | null {

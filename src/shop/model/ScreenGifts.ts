@@ -83,7 +83,7 @@ export abstract class ScreenGifts extends ShopPeriods {
     )
     const gift = gifts[StringUtils.randomByWeight(gifts.map(({ weight }) => weight))]
     if (!gift) return 0
-    const shopType = Number(gift.id)
+    const shopType = gift.id
     const ts = gameNow() + 1000 * this.getShopRefreshTimeByType(shopType)!
     for (const each of placesOf(gift)) lbData[each] = { ts, shopType }
     this.updateShopRefreshTimeByEndTime(shopType)
@@ -111,10 +111,10 @@ export abstract class ScreenGifts extends ShopPeriods {
     const gifts = this.gifts(gift => {
       const id = ownerOf(gift)
       const isHere = (place === onMap && gift.mapIconShow) || placesOf(gift).includes(place)
-      return id && (!owner || Number(owner) === id) && isHere && isOpen(id) && this.isForPlayer(gift)
+      return id && (!owner || owner === id) && isHere && isOpen(id) && this.isForPlayer(gift)
     })
-    for (const { id } of gifts) this.updateShopRefreshTimeByEndTime(Number(id))
-    return gifts.length > 0 ? gifts.map(({ id }) => Number(id)) : null
+    for (const { id } of gifts) this.updateShopRefreshTimeByEndTime(id)
+    return gifts.length > 0 ? gifts.map(({ id }) => id) : null
   }
 
   /** Lets a gift's period end no later than the gift. */

@@ -116,6 +116,6 @@ export abstract class ShopPeriods extends ChangingStock {
     const isWhole = dropIdsOf(gift?.dropIds).every(
       (_, group) => this.getCurShopItemBuyTime(ShopType.SelectGift, group) > 0,
     )
-    if (gift && isWhole) this.data.selectBuy.hasBuyGiftId.push(Number(gift.id))
+    if (gift && isWhole) this.data.selectBuy.hasBuyGiftId.push(gift.id)
   }
 }

@@ -53,8 +53,8 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
     this.joinScreenGifts()
     this.recordShopsById.clear()
     for (const { id } of this.rows()) {
-      this.recordShopsById.set(String(id), { ShopItems: [], sortId: 0, shopType: Number(id) })
-      this.buildBlock(Number(id))
+      this.recordShopsById.set(String(id), { ShopItems: [], sortId: 0, shopType: id })
+      this.buildBlock(id)
     }
     this.saveData()
   }

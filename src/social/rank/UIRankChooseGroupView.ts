@@ -114,7 +114,7 @@ export class UIRankChooseGroupView extends UIBase<{ rankId: RowId; enterWindow?:
     if (this.isBusy) return
     this.PlayClickAudio()
     const team = this.teams[this.chosen]
-    if (!Number(this.rankId) || team === undefined) {
+    if (!this.rankId || team === undefined) {
       UIManager.Instance.ShowTips('不在活动时间内！')
       return
     }

@@ -209,7 +209,7 @@ export class UIRankView extends UIBase<RankViewParam> {
     this.PlayClickAudio()
     const { rankId } = this
     const rankType = this.type === RankType.AllRank ? totalList : dayList
-    if (!Number(rankId)) UIManager.Instance.ShowTips('不在活动时间内!')
+    if (!rankId) UIManager.Instance.ShowTips('不在活动时间内!')
     else if (this.ranks.getRankAwardList(rankId, rankType).length === 0) {
       UIManager.Instance.ShowTips('该榜单榜暂无奖励!')
     } else UIManager.Instance.ShowWindow(WindowID.UIRankRewardsView, { rankId, rankType })
