@@ -3,7 +3,7 @@ import { Paints } from '../kit/paints'
 import { block, disc, oval, shape } from '../kit/plain'
 import { each, steps } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
-import { cloud, halo, palm, rays, sailboat } from './events'
+import { cloud, halo, palm, rays, sailboat } from './events/kit'
 import { bunting } from './photo-props'
 
 /*

@@ -1,14 +1,9 @@
 import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import type { DropRow } from '../../src/framework/tables/Tables'
 import { type ClothesName, clothes } from '../drawings/clothes'
-import {
-  type HeadFrameName,
-  headFrames,
-  type NameCardName,
-  nameCards,
-  type TitleBadgeName,
-  titleBadges,
-} from '../drawings/frames'
+import { type TitleBadgeName, titleBadges } from '../drawings/frames/badges'
+import { type NameCardName, nameCards } from '../drawings/frames/cards'
+import { type HeadFrameName, headFrames } from '../drawings/frames/heads'
 import { furniture, type GroupName, type LookName } from '../drawings/furniture'
 import { type HairName, hairs } from '../drawings/hairs'
 import { type HatName, hats } from '../drawings/hats'

@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { type NameCardName, nameCards } from '../drawings/frames'
+import { type NameCardName, nameCards } from '../drawings/frames/cards'
 import { atStart, inShop, type Notes, numbered, onLadder, ornamentRows } from '../looks/rows'
 
 const notes: Notes<NameCardName> = {

@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { type HeadFrameName, headFrames } from '../drawings/frames'
+import { type HeadFrameName, headFrames } from '../drawings/frames/heads'
 import { atStart, inShop, type Notes, numbered, onLadder, ornamentRows } from '../looks/rows'
 
 const notes: Notes<HeadFrameName> = {

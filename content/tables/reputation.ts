@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { type TitleBadgeName, titleBadges } from '../drawings/frames'
+import { type TitleBadgeName, titleBadges } from '../drawings/frames/badges'
 import { inShop, type Notes, numbered, onLadder, ornamentRows } from '../looks/rows'
 
 const notes: Notes<TitleBadgeName> = {

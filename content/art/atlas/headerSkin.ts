@@ -1,12 +1,7 @@
-import {
-  badgeText,
-  cardSize,
-  headFrames,
-  type NameCard,
-  nameCards,
-  type TitleBadge,
-  titleBadges,
-} from '../../drawings/frames'
+import { titleBadges } from '../../drawings/frames/badges'
+import { nameCards } from '../../drawings/frames/cards'
+import { headFrames } from '../../drawings/frames/heads'
+import { badgeText, cardSize, type NameCard, type TitleBadge } from '../../drawings/frames/kit'
 import { drawn, letter, type Pictures, stack, svg } from '../../kit/draw'
 
 const pathsOf = <One>(kind: string, all: Record<string, One>, draw: (one: One, key: string) => Pictures) =>

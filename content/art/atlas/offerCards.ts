@@ -1,4 +1,4 @@
-import { giftCart } from '../../drawings/events'
+import { giftCart } from '../../drawings/events/gifts'
 import { bay } from '../../drawings/offers'
 import { drawn, type Pictures } from '../../kit/draw'
 import { written } from '../scenery'

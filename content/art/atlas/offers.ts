@@ -1,5 +1,5 @@
 import { entry } from '../../drawings/entries'
-import { gift, giftColours } from '../../drawings/events'
+import { gift, giftColours } from '../../drawings/events/gifts'
 import { drawn, type Pictures } from '../../kit/draw'
 
 /** What stands for the offers, on the map and in their windows. */

@@ -1,4 +1,4 @@
-import { qualityTones } from '../../drawings/events'
+import { qualityTones } from '../../drawings/events/stage'
 import { paper, plates } from '../../drawings/ui'
 import { drawn, type Pictures, stack } from '../../kit/draw'
 import { panel } from '../../kit/panel'

@@ -1,4 +1,4 @@
-import { type FloorSize, towerFloor } from '../../drawings/events'
+import { type FloorSize, towerFloor } from '../../drawings/events/tower'
 import { drawn, type Pictures } from '../../kit/draw'
 
 const sizes: FloorSize[] = ['small', 'middle', 'big']

@@ -1,4 +1,5 @@
-import { gift, giftColours, noticeBoard } from '../../drawings/events'
+import { gift, giftColours } from '../../drawings/events/gifts'
+import { noticeBoard } from '../../drawings/events/headers'
 import { drawn, emoji, type Pictures, svg } from '../../kit/draw'
 import { ball } from '../../kit/fills'
 

@@ -1,4 +1,4 @@
-import { collectionBook } from '../../drawings/events'
+import { collectionBook } from '../../drawings/events/headers'
 import { paper, tab } from '../../drawings/ui'
 import { drawn, emoji, letter, type Pictures, stack, svg } from '../../kit/draw'
 

@@ -1,4 +1,4 @@
-import { gift, giftCart, giftColours, openGift } from '../../drawings/events'
+import { gift, giftCart, giftColours, openGift } from '../../drawings/events/gifts'
 import { heroine, moves } from '../../drawings/heroine'
 import { paper } from '../../drawings/ui'
 import { drawn, type Pictures } from '../../kit/draw'

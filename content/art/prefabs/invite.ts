@@ -1,4 +1,4 @@
-import { invitationHeader } from '../../drawings/events'
+import { invitationHeader } from '../../drawings/events/headers'
 import { heroine, moves } from '../../drawings/heroine'
 import { drawn, type Pictures } from '../../kit/draw'
 

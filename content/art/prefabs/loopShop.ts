@@ -1,4 +1,4 @@
-import { crate, hoist } from '../../drawings/events'
+import { crate, hoist } from '../../drawings/events/headers'
 import { drawn, emoji, type Pictures } from '../../kit/draw'
 
 const { behind, before } = hoist(1440, 1330)

@@ -1,4 +1,4 @@
-import { pedestal, qualityTones, stage } from '../../drawings/events'
+import { pedestal, qualityTones, stage } from '../../drawings/events/stage'
 import { drawn, type Pictures } from '../../kit/draw'
 import { headline } from '../headline'
 

@@ -1,4 +1,4 @@
-import { qualityTones } from '../../drawings/events'
+import { qualityTones } from '../../drawings/events/stage'
 import { type Drawing, drawn, emoji, type Pictures, stack } from '../../kit/draw'
 import { Paints } from '../../kit/paints'
 import { type Gradient, panel } from '../../kit/panel'

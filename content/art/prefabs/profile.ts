@@ -1,5 +1,5 @@
 import { dressingRoom, garden, podium } from '../../drawings/dressing'
-import { qualityTones } from '../../drawings/events'
+import { qualityTones } from '../../drawings/events/stage'
 import { clothesIcon } from '../../drawings/heroine'
 import { paper } from '../../drawings/ui'
 import { mix } from '../../kit/colours'

@@ -1,5 +1,5 @@
 import { balloonGirl, blossom, fair } from '../../drawings/carnival'
-import { gift, giftColours } from '../../drawings/events'
+import { gift, giftColours } from '../../drawings/events/gifts'
 import { tab } from '../../drawings/ui'
 import { drawn, type Pictures } from '../../kit/draw'
 import { headline } from '../headline'

@@ -1,5 +1,5 @@
 import { entry } from '../../drawings/entries'
-import { giftColours, openGift } from '../../drawings/events'
+import { giftColours, openGift } from '../../drawings/events/gifts'
 import { paper, plates } from '../../drawings/ui'
 import { drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
 import { down } from '../../kit/fills'

@@ -1,4 +1,4 @@
-import { towerScene, towerTree } from '../../drawings/events'
+import { towerScene, towerTree } from '../../drawings/events/tower'
 import { heroine, moves } from '../../drawings/heroine'
 import { counter, label } from '../../drawings/ui'
 import { drawn, emoji, type Pictures } from '../../kit/draw'

@@ -1,4 +1,4 @@
-import { qualityTones } from '../../drawings/events'
+import { qualityTones } from '../../drawings/events/stage'
 import { medal } from '../../drawings/medal'
 import { drawn, type Pictures } from '../../kit/draw'
 

@@ -1,4 +1,5 @@
-import { chance, halo, presentBody, solid, star } from '../../drawings/events'
+import { presentBody } from '../../drawings/events/gifts'
+import { chance, halo, solid, star } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
 import { block, disc, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'

@@ -1,4 +1,4 @@
-import { bow, cloud, halo, mirrored, rounded, solid, sparkle } from '../../drawings/events'
+import { bow, cloud, halo, mirrored, rounded, solid, sparkle } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
 import { block, disc, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'

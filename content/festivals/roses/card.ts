@@ -1,4 +1,4 @@
-import { bow, halo, heart, mirrored, rays, solid } from '../../drawings/events'
+import { bow, halo, heart, mirrored, rays, solid } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
 import { disc, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'

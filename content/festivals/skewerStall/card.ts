@@ -1,4 +1,4 @@
-import { blurred, bow, halo, heart, solid } from '../../drawings/events'
+import { blurred, bow, halo, heart, solid } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
 import { block, disc, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'

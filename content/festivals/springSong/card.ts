@@ -1,4 +1,4 @@
-import { blossom, bow, cloud, halo, solid } from '../../drawings/events'
+import { blossom, bow, cloud, halo, solid } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
 import { disc, oval, shape } from '../../kit/plain'
 import { each } from '../../kit/repeat'

@@ -1,4 +1,4 @@
-import { blossom, cloud, halo, palm, rays, sailboat, solid, star } from '../../drawings/events'
+import { blossom, cloud, halo, palm, rays, sailboat, solid, star } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
 import { block, disc, oval, shape } from '../../kit/plain'
 import { each } from '../../kit/repeat'
