@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
 import { Node } from '../src/engine/Node'
 import { happened, type Moment } from '../src/framework/registers/moments'
-import { guideEnd, MergeType } from '../src/framework/tables/LevelUtils'
+import { ActivitGuidType, guideEnd, MergeType } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
-import { isHeldBack } from '../src/guide/script'
+import { isFreeTo, isHeldBack, isWelcome } from '../src/guide/script'
 import type { Answer, Guide, GuideStep, Run } from '../src/guide/shape'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
@@ -172,4 +172,31 @@ test('whoever comes back to the skewer stall is let off the rest of its guide', 
     10,
     [['activity_guideEnd', { step: 4, type: 'act' }]],
   ])
+})
+
+test('the first guide leaves one thing after the other to the player', () => {
+  const user = UserManager.Instance
+  const freedoms = [30, 31, 32, guideEnd].map(step => {
+    user.setGuidStepID(step)
+    const free = (['openChest', 'lookUpChain', 'useDepot'] as const).map(what => isFreeTo(what, 0))
+    return [...free, isWelcome('infoTapped', 0)]
+  })
+  expect(freedoms).toEqual([
+    [false, false, false, true],
+    [true, true, false, false],
+    [true, true, true, false],
+    [true, true, true, true],
+  ])
+  user.setGuidStepID(2)
+  expect(isFreeTo('openChest', 101)).toBe(true)
+})
+
+test('who has collected the first rewards of a level hears once where they are, wherever that was', () => {
+  const user = UserManager.Instance
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  user.setActivityOtherGuidStepID(ActivitGuidType.Up, 1)
+  user.setEnterMergeType(MergeType.Common)
+  for (let times = 0; times < 2; times++) happened('rewardsTaken', { board: -1 })
+  expect(tips).toHaveBeenCalledExactlyOnceWith('领取成功！获得的道具已投放至主线棋盘')
+  expect(user.getActivityOtherGuidStepID(ActivitGuidType.Up)).toBe(2)
 })

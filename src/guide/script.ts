@@ -5,7 +5,7 @@ import type { About, Moment } from '../framework/registers/moments'
 import { MergeType } from '../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { GuideManager } from './GuideManager'
-import type { Answer, Guide, GuideStep, Run } from './shape'
+import type { Answer, Freedom, Guide, GuideStep, Run } from './shape'
 
 /** A step with what it belongs to. */
 export interface Entry {
@@ -135,6 +135,21 @@ export function guideState(board: number) {
 
 export function isHeldBack(board: number, itemId: number): boolean {
   return firstRunOf(board)?.holdsBack?.(itemId) ?? false
+}
+
+/** Whether the guide of a board leaves something to the player by now. */
+export function isFreeTo(what: Freedom, board = boardInUse()): boolean {
+  const run = firstRunOf(board)
+  const from = Object.entries(run?.steps ?? {}).find(([, { frees }]) => frees?.includes(what))?.[0]
+  return !run || !from || run.progress.get() >= Number(from)
+}
+
+/** Whether the guide of a board is over, or waits for just this. */
+export function isWelcome(moment: Moment, board: number): boolean {
+  const run = firstRunOf(board)
+  if (!run) return true
+  const progress = run.progress.get()
+  return progress >= run.end || !!run.steps[progress]?.next?.[moment]
 }
 
 /** A new player, who has to find the board alone. */

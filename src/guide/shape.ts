@@ -53,6 +53,9 @@ export interface Cue extends Answer {
   at: Moment
 }
 
+/** What a guide keeps from players until it has come to it. */
+export type Freedom = 'openChest' | 'useDepot' | 'lookUpChain'
+
 /** One thing that is said and shown. What comes before and after it stands here, and nowhere else. */
 export interface GuideStep {
   text: string
@@ -78,6 +81,8 @@ export interface GuideStep {
   refuses?: (cell: number) => boolean
   /** Where the player couldn't do what it asks for, the guide ends. */
   isPossible?: () => boolean
+  /** From here on players do this alone. */
+  frees?: readonly Freedom[]
   /** It gives way to other windows. */
   isFree?: boolean
   /** What the step waits for, if it has happened before the step came. */

@@ -1,4 +1,3 @@
-import { UserManager } from '../data/UserManager'
 import type { Prefab } from '../engine/assets/types'
 import { ease } from '../engine/ease'
 import { Node } from '../engine/Node'
@@ -9,8 +8,8 @@ import { AudioManager } from '../framework/assets/AudioManager'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import type { ShowEffectParam } from '../framework/registers/landings'
+import { happened } from '../framework/registers/moments'
 import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
-import { ActivitGuidType } from '../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -155,7 +154,7 @@ export class UINewGetAwardView extends UIBase {
     this.getBtn.onClick = null
     const ui = UIManager.Instance
     if (!ui.FindWindow(WindowID.UIMergeView) && !ui.FindWindow(WindowID.UIMergeActivityView)) this.fly()
-    this.endGuide()
+    happened('rewardsTaken', { board: -1 })
     tween(this.behind).to(0.3, { opacity: 0 }).start()
     ui.DestroyWindow(WindowID.UINewGetAwardView)
     awards.param.getBtnCb?.()
@@ -171,13 +170,5 @@ export class UINewGetAwardView extends UIBase {
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, param)
       picture.opacity = 0
     }
-  }
-
-  /** The first reward of an activity's guide goes to the main board, where a player may not look for it. */
-  private endGuide(): void {
-    const user = UserManager.Instance
-    if (user.getActivityOtherGuidStepID(ActivitGuidType.Up) !== 1) return
-    UIManager.Instance.ShowTips('领取成功！获得的道具已投放至主线棋盘')
-    user.setActivityOtherGuidStepID(ActivitGuidType.Up, 2)
   }
 }

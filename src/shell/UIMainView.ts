@@ -1,6 +1,5 @@
 import { DataManager } from '../data/DataManager'
 import { StrengthManager } from '../data/StrengthManager'
-import { UserManager } from '../data/UserManager'
 import { AudioManager } from '../framework/assets/AudioManager'
 import { EnumAudioBG } from '../framework/assets/Sound'
 import { gameNow } from '../framework/gameClock'
@@ -11,6 +10,7 @@ import { windowsAhead } from '../framework/registers/start'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
+import { isAtStart } from '../guide/script'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { MapAnimationManager } from '../world/MapAnimationManager'
 import { offersOfTheDay } from './offers'
@@ -54,7 +54,7 @@ export class UIMainView extends UIBase {
     ui.ShowWindow(WindowID.UITopView)
     this.scheduleOnce(() => {
       ui.ShowWindow(WindowID.UIEffectView)
-      ui.PreloadWindows(windowsAhead(UserManager.Instance.getGuidStepID() === 2))
+      ui.PreloadWindows(windowsAhead(isAtStart()))
     }, 1)
     this.checkSreenShow()
     EventMonitor.Instance.Dispach(GameEvent.EnterMain)

@@ -51,13 +51,15 @@ export type Moment =
   | 'energyBought'
   | 'chainShown'
   | 'shopLeft'
+  /** The player has collected what the popup shows. */
+  | 'rewardsTaken'
 
 export interface About {
   /** The item, order or task. */
   id?: number
   /** The cell of the item. */
   index?: number
-  /** The activity whose board it is, 0 for the main one. Without it, the board in use. */
+  /** The activity whose board it is, 0 for the main one, -1 for none. Without it, the board in use. */
   board?: number
   /** The item is free to be used, the order can be handed in, the energy is short. */
   isReady?: boolean

@@ -1,4 +1,5 @@
 import { ActivitGuidType } from '../../framework/tables/LevelUtils'
+import { UIManager } from '../../framework/windows/UIManager'
 import { area, at, tap } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import { boardStep, shared } from '../../guide/progress'
@@ -169,6 +170,8 @@ export const activityXp: Guide = {
   ],
 }
 
+const tip = () => UIManager.Instance.ShowTips('领取成功！获得的道具已投放至主线棋盘')
+
 export const activityUp: Guide = {
   system: 'activityUp',
   runs: [
@@ -176,6 +179,8 @@ export const activityUp: Guide = {
       progress: shared(ActivitGuidType.Up),
       end: 2,
       canSkip: true,
+      // They went to the town's board, where a player may not look for them.
+      also: [{ at: 'rewardsTaken', from: 1, first: tip, save: 2 }],
       steps: {
         0: {
           who,

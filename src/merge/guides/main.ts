@@ -343,6 +343,7 @@ const firstSteps: Record<number, GuideStep> = {
   },
   31: {
     ...tapItem('宝箱可以打开了，点击试试', chest),
+    frees: ['openChest', 'lookUpChain'],
     bring: selectChest,
     isPossible: hasRoom,
     opens: onBoard(31),
@@ -350,6 +351,7 @@ const firstSteps: Record<number, GuideStep> = {
   },
   32: {
     ...tapItem('再点一下？好像掉落的物品会不同！', chest),
+    frees: ['useDepot'],
     isPossible: hasRoom,
     opens: onBoard(32),
     next: { produced: 33 },

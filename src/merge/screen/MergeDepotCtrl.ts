@@ -1,4 +1,3 @@
-import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import { type Touch, touches } from '../../engine/input/touches'
@@ -14,6 +13,7 @@ import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { isFreeTo } from '../../guide/script'
 import { MergeManager } from '../MergeManager'
 import type { MergeBase } from '../view/MergeBase'
 import type { Place } from '../view/places'
@@ -24,8 +24,6 @@ const iconScale = 0.8
 /** So far a finger goes up or down before it takes an item out. */
 const dragDistance = 5
 const edgeReach = 10
-/** From this step of the main guide on, the warehouse takes things. */
-const storeStep = 32
 
 /** The strip under the board that shows the warehouse. Items go in and out by dragging. */
 export class MergeDepotCtrl extends Component {
@@ -155,7 +153,7 @@ export class MergeDepotCtrl extends Component {
   ): boolean | undefined {
     if (!this.node.active) return false
     if (!this.root.contains(x, y)) return undefined
-    if (UserManager.Instance.getGuidStepID() < storeStep) return false
+    if (!isFreeTo('useDepot', 0)) return false
     const slot = MergeManager.Instance.checkDepotIsFilled() ? -1 : this.slotAt(x, y)
     if (slot < 0) {
       done(false)

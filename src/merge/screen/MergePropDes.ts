@@ -1,5 +1,4 @@
 import { MLAManager } from '../../activity/MLAManager'
-import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
@@ -10,10 +9,11 @@ import { Sprite } from '../../engine/widgets/Sprite'
 import { log } from '../../framework/log'
 import { happened } from '../../framework/registers/moments'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
-import { ExtraType, guideEnd, MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
+import { ExtraType, MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { isWelcome } from '../../guide/script'
 import { boardOf } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
 import { propOf } from '../rules/kinds'
@@ -35,8 +35,6 @@ const textX = -220
 /** Where the buttons end on the right, and how far they stand apart. */
 const buttonsEnd = 343.5
 const gap = 8
-/** The main guide speaks of the bar itself in this step. */
-const barStep = 30
 
 /** What can stand on the right of the bar, in the order of `btnView`. */
 enum Slot {
@@ -315,8 +313,7 @@ export class MergePropDes extends Component implements PropDes {
   /** A touch on the bar shows the chain of the item. */
   private OnNodeClicked(): void {
     const isMain = this.mergeType === MergeType.Common
-    const step = UserManager.Instance.getGuidStepID()
-    if ((isMain && step < guideEnd && step !== barStep) || !this.record) return
+    if ((isMain && !isWelcome('infoTapped', 0)) || !this.record) return
     happened('infoTapped')
     openChain(this.record.id)
   }

@@ -17,12 +17,12 @@ import { happened } from '../../framework/registers/moments'
 import type { UIRedTag } from '../../framework/registers/UIRedTag'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
-import { MergeType } from '../../framework/tables/LevelUtils'
 import { ink } from '../../framework/widgets/look'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
+import { isFreeTo } from '../../guide/script'
 import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
 import { TaskManager } from '../../tasks/TaskManager'
 import { pairsIn, type Task, TaskRowType } from '../../tasks/taskRows'
@@ -46,8 +46,6 @@ const flightDelay = 1
 const shrinkSeconds = 0.5
 /** So long the items fly to the card. */
 const arrivalSeconds = 0.4
-/** From this step of the main guide on, needed items lead to their chains. */
-const chainStep = 31
 const fingerLevel = 3
 
 /** A card is as wide as the items in it and what stands below them: what it pays, and the button. */
@@ -215,9 +213,7 @@ export class MergeTaskItemCtrl extends Component {
       if (img.isValid) img.frame = picture
     })
     node.on('touchend', () => {
-      const user = UserManager.Instance
-      const isGuided = user.getEnterMergeType() === MergeType.Common && user.getGuidStepID() < chainStep
-      if (!isGuided) UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: id })
+      if (isFreeTo('lookUpChain')) UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: id })
     })
   }
 

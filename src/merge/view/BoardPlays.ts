@@ -1,5 +1,4 @@
 import { StrengthManager } from '../../data/StrengthManager'
-import { UserManager } from '../../data/UserManager'
 import type { Node } from '../../engine/Node'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -15,7 +14,7 @@ import {
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
-import { guideState, isHeldBack } from '../../guide/script'
+import { guideState, isFreeTo, isHeldBack } from '../../guide/script'
 import { rewardKind } from '../../rewards/kinds'
 import { neighboursOf } from '../rules/cells'
 import { type DropOutcome, dropOn } from '../rules/dropOn'
@@ -38,8 +37,6 @@ import type { MergeItemBase } from './MergeItemBase'
 import { heave, nod, shake } from './motions'
 import { placeOf } from './places'
 
-/** From this step of the main guide on, the player opens chests alone. */
-const chestStep = 31
 /** There are seven notes; higher levels sound like the seventh. */
 const lastNote = 7
 
@@ -149,9 +146,7 @@ export class BoardPlays {
   }
 
   private openChest(): void {
-    const isGuided =
-      this.board.mergeType === MergeType.Common && UserManager.Instance.getGuidStepID() < chestStep
-    if (!isGuided) this.unlockTreasureChest()
+    if (isFreeTo('openChest', this.board.activityId)) this.unlockTreasureChest()
   }
 
   /** Begins to open the selected chest. Only one opens at a time. */
