@@ -1,5 +1,5 @@
 import { buildDate } from '../events/today'
-import { festivals } from '.'
+import { festivals } from './all'
 
 export interface Season {
   start: Date

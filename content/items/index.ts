@@ -1,4 +1,4 @@
-import { festivalChains } from '../festivals'
+import { festivalChains } from '../festivals/all'
 import type { Chain } from './chain'
 import { chests } from './chests'
 import { cleaning } from './cleaning'

@@ -1,6 +1,6 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 import { passIdIn } from '../events/passes'
-import { festivals } from '../festivals'
+import { festivals } from '../festivals/all'
 import { seasonsFrom, timeOf } from '../festivals/seasons'
 import { placesOf } from './rewards'
 

@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { festivals } from '../festivals'
+import { festivals } from '../festivals/all'
 import { momentOf, seasons } from '../festivals/seasons'
 
 /** All activities wait for this level. */

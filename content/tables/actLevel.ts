@@ -1,4 +1,4 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { festivalRows } from '../festivals'
+import { festivalRows } from '../festivals/all'
 
 export const rows: Tables['actLevel'] = festivalRows('actLevel')

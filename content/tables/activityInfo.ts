@@ -1,7 +1,7 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 import { passTables } from '../events/passes'
 import { today } from '../events/today'
-import { festivals } from '../festivals'
+import { festivals } from '../festivals/all'
 import type { Festival } from '../festivals/kit/festival'
 
 function rowOf({ id, pays, hasPreview, look }: Festival): Tables['activityInfo'][string] {

@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { festivalRows } from '../festivals'
+import { festivalRows } from '../festivals/all'
 
 /** What comes first, before chance decides. A row that counts later needs a higher id than those before it. */
 export const rows: Tables['fixedProp'] = {

@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { festivals } from '../festivals'
+import { festivals } from '../festivals/all'
 import { dayMs, seasons, timeOf } from '../festivals/seasons'
 
 /** The festivals whose shop can be reached from the map, too, and until when points are still taken there. */

@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { festivalRows } from '../festivals'
+import { festivalRows } from '../festivals/all'
 import { shopDrop as offers } from '../shop/offers'
 import { shopDrop as shops } from '../shop/shops'
 

@@ -1,5 +1,5 @@
 import { entry } from '../../drawings/entries'
-import { festivals } from '../../festivals'
+import { festivals } from '../../festivals/all'
 import { quietCard } from '../../festivals/kit/card'
 import { waysTo } from '../../festivals/kit/pictures'
 import { drawn, type Pictures } from '../../kit/draw'

@@ -1,4 +1,4 @@
-import { festivals } from '../../festivals'
+import { festivals } from '../../festivals/all'
 import { boardPictures } from '../../festivals/kit/pictures'
 import type { Pictures } from '../../kit/draw'
 

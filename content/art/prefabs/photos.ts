@@ -1,5 +1,5 @@
 import { photos } from '../../drawings/photos'
-import { festivals } from '../../festivals'
+import { festivals } from '../../festivals/all'
 import { photoIdsOf } from '../../festivals/kit/album'
 import { drawn, type Pictures } from '../../kit/draw'
 
