@@ -1,11 +1,10 @@
+import { busts } from '../drawings/busts/all'
 import { headshot, type Mood, portrait } from '../drawings/people'
-import { peopleA } from '../drawings/people-a'
-import { peopleB } from '../drawings/people-b'
 import { type Drawing, drawn, svg } from '../kit/draw'
 import { down } from '../kit/fills'
 
 /** Everybody in the town, by the names that stories and orders use. */
-export const people = { ...peopleA, ...peopleB }
+export const people = busts
 export type PersonName = keyof typeof people
 
 /** Somebody's head and shoulders, as they look over a card. */

@@ -1,8 +1,8 @@
 import { Paints } from '../kit/paints'
 import { times } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
+import { busts } from './busts/all'
 import { figure } from './people'
-import { peopleA } from './people-a'
 
 /** What letters are made of. Text and presents come on top of them. */
 
@@ -62,7 +62,7 @@ export function stamp(): string {
     along(down + 1, 8, 10, 0, tooth) +
     along(down + 1, width - 8, 10, 0, tooth)
   const view = 'M22 22H108V138H22Z'
-  const sailor = at(12, 30, figure(paints, peopleA.sailor, 'laugh'), { scale: 0.222 })
+  const sailor = at(12, 30, figure(paints, busts.sailor, 'laugh'), { scale: 0.222 })
   return paints.svg(
     width,
     height,

@@ -1,7 +1,6 @@
 import type { TalkRow } from '../../src/framework/tables/Tables'
+import { busts } from '../drawings/busts/all'
 import { type Mood, moods, type Person } from '../drawings/people'
-import { peopleA } from '../drawings/people-a'
-import { peopleB } from '../drawings/people-b'
 import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
 import { type Conversation, conversations, type Line } from './conversations'
@@ -9,7 +8,7 @@ import { type Conversation, conversations, type Line } from './conversations'
 /** How a line is shown. */
 const [portrait, message, scene] = [1, 2, 3]
 
-export const people: Record<string, Person> = { ...peopleA, ...peopleB }
+export const people: Record<string, Person> = busts
 
 /** Those who walk about in the town, by their numbers there. Pages of messages colour their bubbles by these, too. */
 const walkers: Record<string, number> = {

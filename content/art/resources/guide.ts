@@ -1,7 +1,6 @@
 import { fingertip, hand, ripple } from '../../drawings/board'
+import { busts } from '../../drawings/busts/all'
 import { headshot } from '../../drawings/people'
-import { peopleA } from '../../drawings/people-a'
-import { peopleB } from '../../drawings/people-b'
 import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
 import { white } from '../look'
 
@@ -19,11 +18,11 @@ const rings = drawn(ripple())
 
 /** Who speaks in the guides, by the names that their steps use. */
 const speakers = {
-  mama: headshot(peopleA.grandma, 'glad'),
-  normal: headshot(peopleA.heroine, 'glad'),
-  doubt: headshot(peopleA.heroine, 'surprised'),
-  yule: headshot(peopleB.singer, 'glad'),
-  guchangfeng: headshot(peopleA.sailor, 'glad'),
+  mama: headshot(busts.grandma, 'glad'),
+  normal: headshot(busts.heroine, 'glad'),
+  doubt: headshot(busts.heroine, 'surprised'),
+  yule: headshot(busts.singer, 'glad'),
+  guchangfeng: headshot(busts.sailor, 'glad'),
 }
 
 /** The hand that shows new players where to tap. */
