@@ -31,7 +31,6 @@ import type { UINewGetAwardView } from '../src/rewards/UINewGetAwardView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { RankManager } from '../src/social/RankManager'
 import type { UIRankView } from '../src/social/rank/UIRankView'
-import { pairsIn } from '../src/tasks/taskRows'
 import { follow, isPointing } from './guided'
 import { Game } from './play'
 
@@ -175,7 +174,7 @@ test('a claimed order pays points, which the shop beside the orders takes', asyn
   const [card] = view.mergeTaskCtrl.content.children.map(node => node.getComponent(MergeTaskItemCtrl)!)
   const { config } = card!
   const free = view.checkerboardView.getAllEmptyIndex(31, 9, true)
-  for (const [id, count] of pairsIn(config.itemList)) {
+  for (const [id, count] of config.itemList) {
     for (let n = 0; n < count; n++) boards().pushItemToMain(id, free.pop()!)
   }
   EventMonitor.Instance.Dispach(GameEvent.ChangeItem)

@@ -29,10 +29,7 @@ const things = (type: HouseType) =>
 const door = 2101
 const changed = () => {
   const { mapShowId, mapHideId } = TaskManager.Instance.getTaskDataById(door)!
-  const stands = (ids?: unknown) =>
-    String(ids)
-      .split(',')
-      .map(id => MapManager.Instance.getPropNode(Number(id))!.active)
+  const stands = (ids: readonly number[]) => ids.map(id => MapManager.Instance.getPropNode(id)!.active)
   return [...new Set(stands(mapShowId)), ...new Set(stands(mapHideId).map(isThere => !isThere))]
 }
 
@@ -157,8 +154,8 @@ test('a building sequence goes on when a picture never tells its end, and leaves
 
 test('what leaves and comes again looks as before; stars spent meanwhile build nothing', async () => {
   const game = await enter(await Game.start(), 1000)
-  const [id] = String(TaskManager.Instance.getTaskDataById(door)!.mapHideId).split(',')
-  const node = MapManager.Instance.getPropNode(Number(id))!
+  const [id] = TaskManager.Instance.getTaskDataById(door)!.mapHideId
+  const node = MapManager.Instance.getPropNode(id!)!
   const look = () => node.children.map(({ x, y, scaleX, scaleY, opacity }) => [x, y, scaleX, scaleY, opacity])
   const before = look()
   const thing = node.getComponent(item)!

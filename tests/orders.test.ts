@@ -7,6 +7,7 @@ import { Label } from '../src/engine/widgets/Label'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
+import { readTable } from '../src/framework/tables/fields'
 import { ActivityType } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -45,10 +46,8 @@ async function start(again?: Game): Promise<void> {
 
 /** Opens the board with these orders and items, and perhaps other tables. */
 async function open(task: Rows, items: Record<number, number> = {}, more: Record<string, Rows> = {}) {
-  const tables: Record<string, Rows> = { ...more, task }
-  for (const rows of Object.values(tables)) {
-    for (const [id, row] of Object.entries(rows)) Object.assign(row, { id: Number(id) })
-  }
+  const written = Object.entries({ ...more, task })
+  const tables = Object.fromEntries(written.map(([name, rows]) => [name, readTable(name, rows)]))
   const config = ConfigManager.Instance
   const real = config.getDataList.bind(config)
   vi.spyOn(config, 'getDataList').mockImplementation(name => (tables[name] ?? real(name)) as never)
@@ -149,6 +148,8 @@ test('an order is handed in when its leaderboard has taken the points, and only 
     ['extraIcon1', 144.709],
     ['extraIcon2', 212],
   ])
+  const lastUntil = (endTime: string) =>
+    Object.assign(ConfigManager.Instance.getDataByID('MainlineActivity', 102)!, { endTime })
   // The leaderboard of the pass doesn't accept it.
   const rank = vi.spyOn(RankManager.Instance, 'addRankScore')
   rank.mockImplementation((_rank, _score, done) => done({ code: -999 }))
@@ -157,7 +158,7 @@ test('an order is handed in when its leaderboard has taken the points, and only 
   expect([rank.mock.calls.length, cellsWith(1101), player.view.mask!.active]).toEqual([1, [8], false])
 
   // It has ended since the strip was made: nobody gets points for it either.
-  pass.endTime = '2021|1|1'
+  lastUntil('2021|1|1')
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
   game.tap(card(1).btn_linqu.node)
   await game.run(0.1)
@@ -169,7 +170,7 @@ test('an order is handed in when its leaderboard has taken the points, and only 
   ])
 
   // The leaderboard takes the points when the strip has been made anew.
-  pass.endTime = '2090|1|1'
+  lastUntil('2090|1|1')
   strip().init()
   let answer = () => {}
   rank.mockImplementation((_rank, _score, done) => {

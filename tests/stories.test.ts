@@ -4,6 +4,7 @@ import { UserManager } from '../src/data/UserManager'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
+import { readTable } from '../src/framework/tables/fields'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
 import type { TalkRow } from '../src/framework/tables/Tables'
 import type { UIBase } from '../src/framework/windows/UIBase'
@@ -101,9 +102,10 @@ test('what is built in the town is talked about, and then the town goes on', asy
 /** Plays these lines in place of the story. */
 function write(rows: Record<number, Partial<TalkRow>>): void {
   const config = ConfigManager.Instance
+  const talks = readTable('talk', rows)
   const real = config.getDataByID.bind(config)
   vi.spyOn(config, 'getDataByID').mockImplementation(((table: string, id: number) =>
-    table === 'talk' ? rows[Number(id)] : real(table as never, id as never)) as never)
+    table === 'talk' ? talks[id] : real(table as never, id as never)) as never)
 }
 
 test('a single line: one tap completes it, the next one ends the conversation', async () => {

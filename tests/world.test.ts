@@ -102,7 +102,7 @@ test('all ten areas can be finished, each task with a star on its map and someth
     ) {
       for (const id of next) {
         const { mapShowId } = tasks().getTaskDataById(id)!
-        const [shown] = String(mapShowId).split(',')
+        const [shown] = mapShowId
         expect([
           id,
           !!MapManager.Instance.getPropNode(Number(shown)),

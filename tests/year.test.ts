@@ -13,6 +13,7 @@ import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { ConfigUtils } from '../src/framework/tables/ConfigUtils'
+import type { Pair } from '../src/framework/tables/fields'
 import { DropTpye } from '../src/framework/tables/LevelUtils'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
 import { MergeManager } from '../src/merge/MergeManager'
@@ -20,7 +21,7 @@ import { cellCount } from '../src/merge/rules/cells'
 import { usePiece } from '../src/merge/rules/pieces'
 import { ActiveShopManager } from '../src/shop/ActiveShopManager'
 import { TaskManager } from '../src/tasks/TaskManager'
-import { pairsIn, taskOf } from '../src/tasks/taskRows'
+import { taskOf } from '../src/tasks/taskRows'
 import { MortalStorage, Player, type WebServer } from './player'
 
 const [hour, day] = [3_600_000, 86_400_000]
@@ -50,9 +51,8 @@ afterAll(() => database.close())
 const activities = () => ActivityManager.Instance
 const boards = () => ActivityMergeManager.Instance
 
-type Pair = [id: number, count: number]
 type Counts = Map<number, number>
-const add = (counts: Counts, list: Pair[]) => {
+const add = (counts: Counts, list: readonly Pair[]) => {
   for (const [id, count] of list) counts.set(id, (counts.get(id) ?? 0) + count)
 }
 const sorted = (counts: Counts) => [...counts].filter(([, count]) => count > 0).sort(([a], [b]) => a - b)
@@ -177,7 +177,7 @@ class Visitor {
     const { actId } = boards()
     const id = actId && this.oneOf(TaskManager.Instance.getIndependentTaskList(actId))
     if (!id) return
-    const items = pairsIn(taskOf(id)!.itemList).flatMap(([item, count]) => Array<number>(count).fill(item))
+    const items = taskOf(id)!.itemList.flatMap(([item, count]) => Array<number>(count).fill(item))
     const free = this.freeCells
     if (free.length < items.length) return
     for (const [n, item] of items.entries()) boards().pushItemToMain(item, free[n]!)
@@ -243,9 +243,7 @@ class Visitor {
     }
     for (const [id, { actLevel = 1 }] of Object.entries(all)) {
       const levels = ConfigManager.Instance.getDataByField('actLevel', 'actId', id)
-      const claimed = levels
-        .filter(({ level }) => level < actLevel)
-        .flatMap(row => pairsIn(row.rewardItemList))
+      const claimed = levels.filter(({ level }) => level < actLevel).flatMap(row => row.rewardItemList)
       const owed = boards()
         .getAllRewardItemsById(Number(id))!
         .map(([item, count]): Pair => [item, count])

@@ -116,17 +116,12 @@ export class UserManager extends Wallets {
       log.warn('No row in the table system for', system)
       return false
     }
-    return this.isOpen(row, String(row.openTask ?? '').split(','))
+    return this.checkSysIsOpen(row)
   }
 
-  checkSysIsOpen(row: RowOf<'system'>): boolean {
-    return this.isOpen(row, [String(row.openTask ?? '')])
-  }
-
-  private isOpen(row: RowOf<'system'>, openTasks: string[]): boolean {
-    if (row.openLevel && this.getLevel() < row.openLevel) return false
-    const offered = progress().tasks().map(String)
-    return openTasks.every(task => !task || offered.includes(task))
+  checkSysIsOpen({ openLevel, openTask }: RowOf<'system'>): boolean {
+    if (openLevel && this.getLevel() < openLevel) return false
+    return openTask.every(task => progress().tasks().includes(task))
   }
 
   // Free accelerations and unlocks

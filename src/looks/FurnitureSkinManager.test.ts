@@ -9,7 +9,6 @@ import { WindowID } from '../framework/windows/WindowID'
 import type { UIFurnitureSkinView } from '../map/furniture/UIFurnitureSkinView'
 import { giveAwards } from '../rewards/awards'
 import { TaskManager } from '../tasks/TaskManager'
-import { idsIn } from '../tasks/taskRows'
 import { MapManager } from '../world/MapManager'
 import { FurnitureSkinManager } from './FurnitureSkinManager'
 
@@ -33,7 +32,7 @@ function buildUp(group: number): void {
   const rows = ConfigManager.Instance.getDataList('task')!
   for (let n = 0; n < 300 && !standing(group).length; n++) {
     const open = TaskManager.Instance.getTaskListFilterAct().filter(id => rows[id])
-    const next = open.find(id => idsIn(rows[id]!.mapShowId).some(prop => wanted.includes(prop)))
+    const next = open.find(id => rows[id]!.mapShowId.some(prop => wanted.includes(prop)))
     TaskManager.Instance.taskFinish(next ?? open[0]!)
   }
   AppUtils.mapTest = false

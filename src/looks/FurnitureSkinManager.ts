@@ -40,20 +40,14 @@ export interface NewFurniture {
 /** What the tables say, by whatever one may ask for. */
 interface Lookup {
   furnitureOf: Map<number, number>
-  propsOf: Map<number, number[]>
-  looksOf: Map<number, number[]>
+  propsOf: Map<number, readonly number[]>
+  looksOf: Map<number, readonly number[]>
   groupOf: Map<number, number>
 }
 
 /** The numbers under which older saves know some groups. */
 const formerGroups = { 710: 30, 711: 32, 712: 33, 713: 34, 714: 35, 715: 36, 716: 37 }
 const notYetTip = '已解锁皮肤,建造初始家具后更换哦~'
-
-const numbersIn = (text: unknown, separator: string) =>
-  String(text ?? '')
-    .split(separator)
-    .map(Number)
-    .filter(Boolean)
 
 /**
  * Furniture comes in several looks, and one of each group stands on the map. Building tasks build the first look; others
@@ -93,7 +87,10 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     const tables = ConfigManager.Instance
     const of = [tables.getDataList('skin') ?? {}, tables.getDataList('skinGroup') ?? {}]
     if (!this.known?.of.every((table, index) => table === of[index])) {
-      this.known = { of, lookup: readLookup(of[0] as never, of[1] as never) }
+      this.known = {
+        of,
+        lookup: readLookup(tables.getDataList('skin') ?? {}, tables.getDataList('skinGroup') ?? {}),
+      }
     }
     return this.known!.lookup
   }
@@ -110,7 +107,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
   }
 
   /** The things on the map that make up a piece of furniture. */
-  getMapIdByFntId(furnitureId: RowId): number[] {
+  getMapIdByFntId(furnitureId: RowId): readonly number[] {
     return this.lookup.propsOf.get(Number(furnitureId)) ?? []
   }
 
@@ -119,7 +116,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
   }
 
   /** All looks of a group, the one that players build first. */
-  getFntListByGroup(group: RowId): number[] {
+  getFntListByGroup(group: RowId): readonly number[] {
     return this.lookup.looksOf.get(Number(group)) ?? []
   }
 
@@ -243,11 +240,11 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     const mapIds = this.getMapIdByFntId(furnitureId)
     this.place(groupId, mapIds)
     if (isAnimated) this.queue(groupId, mapIds, before)
-    else EventMonitor.Instance.Dispach(GameEvent.SelectSkin, { mapIds, groupId })
+    else EventMonitor.Instance.Dispach(GameEvent.SelectSkin, { mapIds: [...mapIds], groupId })
   }
 
   /** Whatever stood there of a group goes, so that there is never more than one look of it. */
-  private place(group: number, props: number[]): void {
+  private place(group: number, props: readonly number[]): void {
     const map = MapManager.Instance
     for (const look of this.getFntListByGroup(group)) {
       for (const id of this.getMapIdByFntId(look)) while (map.reduceProp(id).length);
@@ -255,7 +252,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     for (const id of props) map.addProp(id)
   }
 
-  private queue(group: number, shown: number[], before: number[]): void {
+  private queue(group: number, shown: readonly number[], before: readonly number[]): void {
     this.newFurnitureCache ??= { showMapIds: [], hideMapIds: [], groups: [] }
     const change = this.newFurnitureCache
     if (change.groups.includes(group)) {
@@ -352,8 +349,8 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
 }
 
 function readLookup(
-  skins: Record<string, { model: unknown }>,
-  groups: Record<string, { furniture: unknown }>,
+  skins: Record<string, { model: readonly number[] }>,
+  groups: Record<string, { furniture: readonly number[] }>,
 ): Lookup {
   const lookup: Lookup = {
     furnitureOf: new Map(),
@@ -362,14 +359,12 @@ function readLookup(
     groupOf: new Map(),
   }
   for (const [id, { model }] of Object.entries(skins)) {
-    const props = numbersIn(model, ',')
-    lookup.propsOf.set(Number(id), props)
-    for (const prop of props) lookup.furnitureOf.set(prop, Number(id))
+    lookup.propsOf.set(Number(id), model)
+    for (const prop of model) lookup.furnitureOf.set(prop, Number(id))
   }
   for (const [group, { furniture }] of Object.entries(groups)) {
-    const looks = numbersIn(furniture, '|')
-    lookup.looksOf.set(Number(group), looks)
-    for (const look of looks) lookup.groupOf.set(look, Number(group))
+    lookup.looksOf.set(Number(group), furniture)
+    for (const look of furniture) lookup.groupOf.set(look, Number(group))
   }
   return lookup
 }

@@ -4,7 +4,7 @@ import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
-import { ConfigUtils } from '../framework/tables/ConfigUtils'
+import type { Pair } from '../framework/tables/fields'
 import { DropTpye, RewardType } from '../framework/tables/LevelUtils'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
@@ -18,7 +18,7 @@ import { beginNoLater } from './rules/starts'
 import type { ConsumeInfo, MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */
-type ActReward = [itemId: number, count: number, isLimited?: 1]
+type ActReward = readonly [itemId: number, count: number, isLimited?: 1]
 
 /** The boards of activities. One of them is in use while its screen is open. */
 export class ActivityMergeManager extends MergeBoard {
@@ -194,7 +194,7 @@ export class ActivityMergeManager extends MergeBoard {
 
   checkActExp(pieceLevel: number): number {
     const row = ConfigManager.Instance.getDataByID('act', this.curActId)
-    return Number(String(row?.gradeExp ?? '').split('|')[pieceLevel - 1]) || 0
+    return row?.gradeExp[pieceLevel - 1] || 0
   }
 
   /** Whether the items of a chain give experience here. */
@@ -227,8 +227,8 @@ export class ActivityMergeManager extends MergeBoard {
   /** The rewards of this level. */
   getRewardItems(): ActReward[] {
     const row = this.levelRow(this.getActLevel() ?? 0)
-    const limited = rewardsIn(row?.limitRewardList).map(([id, count]): ActReward => [id, count, 1])
-    return [...limited, ...rewardsIn(row?.rewardItemList)]
+    if (!row) return []
+    return [...row.limitRewardList.map(([id, count]): ActReward => [id, count, 1]), ...row.rewardItemList]
   }
 
   /** What the player is owed when the activity ends: levels not claimed yet, and money left on the board. */
@@ -238,11 +238,8 @@ export class ActivityMergeManager extends MergeBoard {
     const levels = levelsOf(actId)
     const from = levels.findIndex(({ level }) => level === data.actLevel)
     const reached = levels.filter((row, n) => from >= 0 && n >= from && row.experience <= (data.actExp ?? 0))
-    const earned = reached.flatMap(row => [
-      ...rewardsIn(row.rewardItemList),
-      ...rewardsIn(row.limitRewardList),
-    ])
-    const left = data.mergeMain.flatMap(item => (item && isMoney(item.id) ? [[item.id, 1] as ActReward] : []))
+    const earned = reached.flatMap(row => [...row.rewardItemList, ...row.limitRewardList])
+    const left = data.mergeMain.flatMap(item => (item && isMoney(item.id) ? [[item.id, 1] as const] : []))
     return [...sumUp(earned), ...sumUp(left)]
   }
 
@@ -304,18 +301,13 @@ function levelsOf(actId: RowId) {
   return ConfigManager.Instance.getDataByField('actLevel', 'actId', actId)
 }
 
-function rewardsIn(pairs?: string): ActReward[] {
-  if (!pairs) return []
-  return ConfigUtils.calcTaskItemList(pairs).map(([id, count = 1]) => [Number(id), Number(count)])
-}
-
 function isMoney(id: number): boolean {
   const group = Number(propOf(id)?.itemGroup)
   return group === RewardType.Coin || group === RewardType.Diamonds
 }
 
 /** Adds up what is there of each item. */
-function sumUp(rewards: ActReward[]): [itemId: RowId, count: number][] {
+function sumUp(rewards: readonly Pair[]): [itemId: RowId, count: number][] {
   const sums = new Map<number, number>()
   for (const [id, count] of rewards) sums.set(id, (sums.get(id) ?? 0) + count)
   return [...sums]

@@ -4,7 +4,6 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
-import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import type { Pair } from '../framework/tables/fields'
 import { ExtraType, MergeItemStatus, PackMode } from '../framework/tables/LevelUtils'
 import { host } from '../host/Host'
@@ -80,7 +79,7 @@ export abstract class BoardKeeper {
       return undefined
     }
     const charges = producer?.startStorageMerge || 0
-    const isRefilled = !!producer && ConfigUtils.hasRefreshStorageTime(producer)
+    const isRefilled = !!producer && producer.refreshStorageTime.length > 1
     if (isRefilled) item.storgeTime = now
     if (isRefilled || charges) item.storgeCount = charges
     const dropper = ConfigManager.Instance.getDataByID('selfDropProp', id)
@@ -279,14 +278,14 @@ const naturalStates: Partial<Record<number, MergeItemStatus>> = {
 
 /** A producer that neither begins with charges nor ever gets any. */
 function isDead(row?: RowOf<'useDropProp'>): boolean {
-  return !!row && [row.refreshStorageTime, row.startStorageMerge].every(field => !field || field === '0')
+  return !!row && !row.refreshStorageTime[0] && !row.startStorageMerge
 }
 
 /** The cells that an item covers with its head on this one; nothing when it sticks out. */
 function blockOf(id: RowId, head: number): number[] | undefined {
   const row = propOf(id)
-  if (row?.extraType !== ExtraType.Flowerpot || !row?.extraValue) return [head]
-  const [width, height] = String(row.extraValue).split('|').map(Number)
+  if (row?.extraType !== ExtraType.Flowerpot || !row.extraValue.length) return [head]
+  const [width, height] = row.extraValue
   return blockAt(head, width || 1, height || 1)
 }
 

@@ -1,6 +1,7 @@
 import { log } from '../framework/log'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { ConfigUtils } from '../framework/tables/ConfigUtils'
+import type { Pair } from '../framework/tables/fields'
 import { firstItemId } from '../framework/tables/LevelUtils'
 import { host } from '../host/Host'
 import { propOf } from './rules/kinds'
@@ -8,10 +9,9 @@ import { propOf } from './rules/kinds'
 /** So long a screen waits for its pictures. */
 export const longestPreloadMs = 10_000
 
-/** The items in a list such as "1104|1,1105|2". */
-export function itemsIn(pairs?: string): number[] {
-  const ids = pairs ? ConfigUtils.calcTaskItemList(pairs).map(([id]) => Number(id)) : []
-  return ids.filter(id => id >= firstItemId)
+/** The items among what a task wants or pays. */
+export function itemsIn(pairs: readonly Pair[] = []): number[] {
+  return pairs.map(([id]) => id).filter(id => id >= firstItemId)
 }
 
 /** The items that a task asks for. */

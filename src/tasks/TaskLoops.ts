@@ -2,7 +2,6 @@ import { ActivityManager } from '../activity/ActivityManager'
 import { MLAManager } from '../activity/MLAManager'
 import { ConfigManager, type RowId, type SavedId } from '../framework/tables/ConfigManager'
 import { MLAType } from '../framework/tables/LevelUtils'
-import { idsIn } from './taskRows'
 
 /** How far a loop has come. The group is a number at first, and a text of the queue later. */
 export interface LoopTaskState {
@@ -44,9 +43,7 @@ export class TaskLoops {
 
   /** Begins the loop whose first group this is. False when it runs already; tasks of no loop are plain ones. */
   begin(group: RowId): boolean {
-    const [control] = this.tables.getDataByLimit('loopTaskControl', row =>
-      isSame(queueOf(row.queue)[0], group),
-    )
+    const [control] = this.tables.getDataByLimit('loopTaskControl', row => isSame(row.queue[0], group))
     if (!control) return true
     const { loopTask, save } = this.record()
     if (loopTask[control.id]) return false
@@ -78,11 +75,11 @@ export class TaskLoops {
   private advance(controlId: RowId, state: LoopTaskState, finished: number[]): void {
     const tasks = this.tasksOf(state.curGrouopId).map(task => task.id)
     if (!tasks.every(task => finished.includes(task))) return
-    const queue = queueOf(this.tables.getDataByID('loopTaskControl', controlId)!.queue)
+    const { queue } = this.tables.getDataByID('loopTaskControl', controlId)!
     const place = queue.findIndex(group => isSame(group, state.curGrouopId))
     if (place < 0) return
     const isLast = place === queue.length - 1
-    state.curGrouopId = queue[isLast ? 0 : place + 1]!
+    state.curGrouopId = String(queue[isLast ? 0 : place + 1])
     if (isLast) state.loopCount++
     for (const task of tasks) finished.splice(finished.indexOf(task), 1)
     this.record().save()
@@ -91,7 +88,7 @@ export class TaskLoops {
   /** The tasks of the current group whose conditions hold. */
   private ready({ curGrouopId }: LoopTaskState, finished: number[]): number[] {
     return this.tasksOf(curGrouopId)
-      .filter(({ needId }) => idsIn(needId).every(need => finished.includes(need)))
+      .filter(({ needId }) => needId.every(need => finished.includes(need)))
       .map(({ id }) => id)
       .filter(id => !finished.includes(id))
   }
@@ -135,10 +132,6 @@ export class TaskLoops {
       return control && (withEnded || state.loopCount < most) ? [[controlId, state, most]] : []
     })
   }
-}
-
-function queueOf(queue: SavedId): string[] {
-  return String(queue).split('|')
 }
 
 function isSame(a: SavedId | undefined, b: SavedId | undefined): boolean {

@@ -135,7 +135,7 @@ test('furniture that is complete takes the place of what stood there', () => {
   worn.mockReturnValue(-1)
   const shown = [...MapManager.Instance.getPropList()]
   expect(
-    manager().updateMapProp({ ...tasks[2002], mapShowId: 9, mapHideId: 3, id: 4 } as never, false),
+    manager().updateMapProp({ ...tasks[2002], mapShowId: [9], mapHideId: [3], id: 4 } as never, false),
   ).toEqual({ showMapIds: [], hideMapIds: [] })
   expect(MapManager.Instance.getPropList()).toEqual(shown)
 })

@@ -24,7 +24,7 @@ import { awardsOf } from '../rewards/lists'
 import { MapManager } from '../world/MapManager'
 import { WorldMapManager } from '../world/WorldMapManager'
 import { type LoopTaskState, TaskLoops } from './TaskLoops'
-import { buildingAwards, idsIn, isBuilding, pairsIn, type Task, TaskRowType, taskOf } from './taskRows'
+import { buildingAwards, isBuilding, type Task, TaskRowType, taskOf } from './taskRows'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
@@ -73,7 +73,7 @@ export class TaskManager extends SavedSection<TaskData> {
   protected readonly key = 'taskData'
   private curTaskList: number[] = []
   /** What each task waits for, in ascending order. Read out once, as every finished task asks all of them. */
-  private totalTaskData: { id: number; needId: number[] }[] = []
+  private totalTaskData: { id: number; needId: readonly number[] }[] = []
   private isInit = false
   /** How many of each item the order cards on the screen still want. */
   private readonly taskNeedItem = new Map<number, number>()
@@ -114,7 +114,7 @@ export class TaskManager extends SavedSection<TaskData> {
     for (const id of [...MapManager.Instance.getPropList()]) furniture.addFurnitureByMapId(id)
     this.totalTaskData = ConfigManager.Instance.getDataByLimit('task', () => true).map(({ id, needId }) => ({
       id: Number(id),
-      needId: idsIn(needId),
+      needId,
     }))
     const waiting = this.totalTaskData.filter(({ needId }) => needId.length === 0).map(({ id }) => id)
     const walked: number[] = []
@@ -234,7 +234,7 @@ export class TaskManager extends SavedSection<TaskData> {
     this.saveData()
     if (!this.isInit) return
     this.curTaskList = this.curTaskList.filter(id => !isOfFestival.has(id))
-    this.offer(rows.filter(({ needId }) => idsIn(needId).length === 0).map(({ id }) => Number(id)))
+    this.offer(rows.filter(({ needId }) => needId.length === 0).map(({ id }) => Number(id)))
   }
 
   /** Takes out what was finished already, and offers what comes behind it. */
@@ -265,7 +265,7 @@ export class TaskManager extends SavedSection<TaskData> {
   /** The items that an order takes, one entry for each; false while the board lacks some that can be taken. */
   calcTaskIsFinish(task: RowId | Task, isActivity = false): number[] | false {
     const row = typeof task === 'object' ? task : taskOf(task)
-    const items = pairsIn(row?.itemList).flatMap(([id, count]) => Array<number>(count).fill(id))
+    const items = (row?.itemList ?? []).flatMap(([id, count]) => Array<number>(count).fill(id))
     return boards().stock(isActivity).canConsumeItems(items) && items
   }
 
@@ -305,7 +305,7 @@ export class TaskManager extends SavedSection<TaskData> {
     const missing = this.curTaskList.flatMap(id => {
       const row = taskOf(id)!
       if (row.type === TaskRowType.BuildByTicket) return []
-      return pairsIn(row.itemList).filter(([item, count]) => boards().stock(false).checkOneItem(item) < count)
+      return row.itemList.filter(([item, count]) => boards().stock(false).checkOneItem(item) < count)
     })
     return missing
       .filter(([item]) => item % 100 > 2)
@@ -431,7 +431,7 @@ export class TaskManager extends SavedSection<TaskData> {
   }
 
   private showRewards(row: Task, activityId?: RowId, then?: () => void): void {
-    const data = awardsOf(pairsIn(row.rewardList))
+    const data = awardsOf(row.rewardList)
     if (data.length === 0) return
     const hideCb = () => {
       then?.()
@@ -446,8 +446,8 @@ export class TaskManager extends SavedSection<TaskData> {
   updateMapProp(row: Task, isStart: boolean): Pick<ChangeMapPropData, 'showMapIds' | 'hideMapIds'> {
     const map = MapManager.Instance
     const skins = FurnitureSkinManager.Instance
-    const hideMapIds = idsIn(row.mapHideId).flatMap(id => map.reduceProp(id))
-    const showMapIds = idsIn(row.mapShowId)
+    const hideMapIds = row.mapHideId.flatMap(id => map.reduceProp(id))
+    const showMapIds = [...row.mapShowId]
     /** Furniture that is complete with this task, by its group. */
     const completed = new Map<RowId, number>()
     let before = -1

@@ -2,7 +2,7 @@ import { SpriteFrame } from '../engine/assets/types'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { MapManager } from '../world/MapManager'
 import { WorldMapManager } from '../world/WorldMapManager'
-import { idsIn, type Task } from './taskRows'
+import type { Task } from './taskRows'
 
 type OnPicture = (picture: SpriteFrame, width: number, height: number) => void
 
@@ -43,7 +43,7 @@ function load(name: string, done: (picture: SpriteFrame | null) => void): void {
 /** The asset id of the first thing that the task builds, or else clears away; "" when its map hasn't been read. */
 function artOf({ mapShowId, mapHideId, worldMapArea }: Task): string {
   const map = MapManager.Instance
-  const [first = 0] = [...idsIn(mapShowId), ...idsIn(mapHideId)]
+  const [first = 0] = [...mapShowId, ...mapHideId]
   const name = map.getCurrentMapData(first)?.itemId ?? ''
   const ids = map.spriteCache[WorldMapManager.Instance.getMapIdFormArea(worldMapArea)]
   return ids?.[name]?.replace('??', '') ?? ''

@@ -1,5 +1,5 @@
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { DropTpye } from '../framework/tables/LevelUtils'
 import { awardsOf } from '../rewards/lists'
 
@@ -26,19 +26,8 @@ export function isBuilding({ type }: Pick<Task, 'type'>): boolean {
   return type === TaskRowType.BuildByItems || type === TaskRowType.BuildByTicket
 }
 
-/** A list of ids between commas. */
-export function idsIn(list?: number | string): number[] {
-  return ConfigUtils.splitStr2n(list || '', ',').map(Number)
-}
-
-/** Pairs of an id and a count. */
-export function pairsIn(list?: string): [id: number, count: number][] {
-  if (!list) return []
-  return ConfigUtils.calcTaskItemList(list).map(([id, count]) => [Number(id), Number(count)])
-}
-
 /** What a building task pays. Experience in its list only repeats the field for that. */
 export function buildingAwards({ rewardExp, rewardList }: Task): AwardItemInfo[] {
-  const others = awardsOf(pairsIn(rewardList)).filter(({ itemType }) => itemType !== DropTpye.Xp)
+  const others = awardsOf(rewardList).filter(({ itemType }) => itemType !== DropTpye.Xp)
   return [{ itemType: DropTpye.Xp, Num: rewardExp || 0 }, ...others]
 }

@@ -43,12 +43,12 @@ export class UIMapPath extends Component {
     return this.recordPath.get(Number(id)) ?? null
   }
 
-  getIndexArry(ids: RowId[]): Point[] {
+  getIndexArry(ids: readonly RowId[]): Point[] {
     return ids.flatMap(id => this.getPosByIndex(id) ?? [])
   }
 
   /** Under which thing somebody is drawn at each point, and for which directions that holds. */
-  getInsertNodeArry(ids: RowId[]): { name: string; isExit: string | undefined }[] {
+  getInsertNodeArry(ids: readonly RowId[]): { name: string; isExit: string | undefined }[] {
     return ids
       .map(Number)
       .filter(id => this.recordPath.has(id))

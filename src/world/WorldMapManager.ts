@@ -172,8 +172,8 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
 
   /** The helicopter opens the way to the other areas. */
   isOpenWorldMapButton(): boolean {
-    const task = ConfigManager.Instance.getDataByID('system', 'worldMap')?.openTask
-    return !!task && isFinished(Number(task))
+    const tasks = ConfigManager.Instance.getDataByID('system', 'worldMap')?.openTask ?? []
+    return tasks.length > 0 && tasks.every(isFinished)
   }
 
   isHaveRedPoint(): boolean {

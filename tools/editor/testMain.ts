@@ -14,7 +14,7 @@ import { host } from '../../src/host/Host'
 import { item } from '../../src/map/scene/item'
 import { MapDrifing } from '../../src/map/scene/MapDrifing'
 import { MapSpriteCloud } from '../../src/map/scene/MapSpriteCloud'
-import { pairsIn, TaskRowType } from '../../src/tasks/taskRows'
+import { TaskRowType } from '../../src/tasks/taskRows'
 import { MapManager } from '../../src/world/MapManager'
 import type { MapLayoutData } from '../../src/world/mapData'
 import { layoutOf, MapPathItem, startListOf } from './exportMap'
@@ -212,7 +212,7 @@ export class testMain extends Component {
     const config = ConfigManager.Instance
     for (const { id, type, itemList } of config.getDataByLimit('task', () => true)) {
       if (Number(type) === TaskRowType.BuildByTicket) continue
-      for (const [prop, count] of pairsIn(itemList)) {
+      for (const [prop, count] of itemList) {
         if (!config.getDataByID('prop', prop)) console.error('配置错误1:', id)
         if (!(count > 0)) console.error('配置错误2:', id)
       }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { readTable } from '../../src/framework/tables/fields'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { host } from '../../src/host/Host'
@@ -25,8 +26,8 @@ export const chains = {
   UINewMergePathView_coins: chain(5203, [5201]),
   UINewMergePathView_recipe: () => {
     const config = ConfigManager.Instance
-    const drops = config.getDataList('drop')! as Record<string, unknown>
-    drops[9_000_001] = { type: 5, propId: 2303, num: 1 }
+    const drop = { type: 5, propId: 2303, num: 1 }
+    Object.assign(config.getDataList('drop')!, readTable('drop', { 9000001: drop }))
     const combos = (config.getDataList('propCombo') ?? {}) as Record<string, unknown>
     combos[1] = { prop1: 1104, prop2: 2203, mergeDropId: 9_000_001 }
     config.getDataList = (

@@ -1,5 +1,6 @@
 import { UserManager } from '../../src/data/UserManager'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { readTable } from '../../src/framework/tables/fields'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { MergeManager } from '../../src/merge/MergeManager'
@@ -27,7 +28,7 @@ export const showOrders =
     for (const [id, row] of Object.entries(orders)) {
       const itemList =
         ready.includes(id) || Number(id) > 9003 ? row.itemList : row.itemList.replace(/110/g, '120')
-      table[id] = { needId: '', ...row, itemList, id: Number(id) }
+      Object.assign(table, readTable('task', { [id]: { ...row, itemList } }))
     }
     Object.assign(UserManager.Instance.getData(), { level, ticket: 15, lastGuidStepID: 99 })
     MergeManager.Instance.init(null)

@@ -1,5 +1,6 @@
 import { UserManager } from '../../src/data/UserManager'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { readTable } from '../../src/framework/tables/fields'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { TaskManager } from '../../src/tasks/TaskManager'
@@ -22,7 +23,8 @@ const showTasks = (count: number) => () => {
     const needLevel = n < 3 ? 0 : 13
     const id = 9001 + n
     const icon = icons[3 * n]
-    table[id] = { id, type: 3, needId: '', title, icon, ticket: 5 + 6 * n, rewardExp: 20 + 5 * n, needLevel }
+    const row = { type: 3, title, icon, ticket: 5 + 6 * n, rewardExp: 20 + 5 * n, needLevel }
+    Object.assign(table, readTable('task', { [id]: row }))
   }
   Object.assign(UserManager.Instance.getData(), { level: 12, ticket: 15, lastGuidStepID: 99 })
   TaskManager.Instance.init(null)

@@ -1,5 +1,6 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import type { Pair } from '../../src/framework/tables/fields'
 import { ExtraType, MergeItemStatus, PackMode } from '../../src/framework/tables/LevelUtils'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
 import { isPlain } from '../../src/merge/Board'
@@ -13,7 +14,7 @@ import { sellItem } from '../../src/merge/rules/selling'
 import { isCooling, tapProducer } from '../../src/merge/rules/tapProducer'
 import type { MergeCellData } from '../../src/merge/types'
 import { TaskManager } from '../../src/tasks/TaskManager'
-import { pairsIn, taskOf } from '../../src/tasks/taskRows'
+import { taskOf } from '../../src/tasks/taskRows'
 import { BoardMoves, type Move } from './BoardMoves'
 import { chainOf, goodsOf, laterGoodsOf, levelOf, workOf } from './wishes'
 
@@ -21,8 +22,6 @@ import { chainOf, goodsOf, laterGoodsOf, levelOf, workOf } from './wishes'
 const [roomToProduce, roomToWait, roomForRubbish] = [2, 8, 14]
 /** So many orders ahead a player keeps in mind what is worth to be merged further. */
 const foresight = 8
-
-type Pair = [id: number, count: number]
 
 /** What orders and containers ask for. */
 interface Needs {
@@ -98,7 +97,7 @@ export class ActivityMoves extends BoardMoves {
     for (const [, { id }] of this.items(isPlain)) this.stock.set(id, (this.stock.get(id) ?? 0) + 1)
     if (this.goods.size === 0) this.goods = this.findGoods()
     const { now, soon } = this.orders()
-    const effort = (list: Pair[]) => list.reduce((sum, [id, count]) => sum + workOf(id) * count, 0)
+    const effort = (list: readonly Pair[]) => list.reduce((sum, [id, count]) => sum + workOf(id) * count, 0)
     for (const [id, count] of now.sort((a, b) => effort(a) - effort(b)).flat()) this.want(id, count)
     for (const [id] of soon.flat()) this.rememberLevel(id)
     // Without orders all that can be filled is worth it.
@@ -108,8 +107,8 @@ export class ActivityMoves extends BoardMoves {
   private findGoods(): Set<number> {
     const config = ConfigManager.Instance
     const orders = config.getDataByField('independentTask', 'actid', this.actId)
-    const lists = [...orders, ...Object.values(config.getDataList('pack') ?? {})].flatMap(({ itemList }) =>
-      pairsIn(String(itemList)),
+    const lists = [...orders, ...Object.values(config.getDataList('pack') ?? {})].flatMap(
+      ({ itemList }) => itemList,
     )
     return new Set(lists.map(([id]) => chainOf(id)))
   }
@@ -118,9 +117,9 @@ export class ActivityMoves extends BoardMoves {
     return this.items(({ state }) => state === MergeItemStatus.Activity)
   }
 
-  private orders(): { now: Pair[][]; soon: Pair[][] } {
+  private orders(): { now: (readonly Pair[])[]; soon: (readonly Pair[])[] } {
     const tasks = TaskManager.Instance
-    const listOf = (id: number) => pairsIn(taskOf(id)!.itemList)
+    const listOf = (id: number) => taskOf(id)!.itemList
     const now = tasks.getIndependentTaskList(this.actId)
     const finished = new Set(tasks.getFinishTaskList())
     const rows = ConfigManager.Instance.getDataByField('independentTask', 'actid', this.actId)

@@ -71,7 +71,7 @@ export class BoardMoves {
   }
 
   producers(): Found[] {
-    return this.items(item => isPlain(item) && !!producerOf(item.id)?.refreshStorageTime)
+    return this.items(item => isPlain(item) && !!producerOf(item.id)?.refreshStorageTime.length)
   }
 
   freeCells(): number[] {

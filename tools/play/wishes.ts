@@ -5,7 +5,7 @@ import { MergeManager } from '../../src/merge/MergeManager'
 import { producerOf } from '../../src/merge/rules/kinds'
 import { entriesOf } from '../../src/merge/rules/produce'
 import { TaskManager } from '../../src/tasks/TaskManager'
-import { pairsIn, type Task, TaskRowType, taskOf } from '../../src/tasks/taskRows'
+import { type Task, TaskRowType, taskOf } from '../../src/tasks/taskRows'
 
 export const chainOf = (id: number) => Math.floor(id / 100)
 export const levelOf = (id: number) => id % 100
@@ -26,7 +26,7 @@ export const ordersNow = () => tasksNow().filter(({ type }) => Number(type) !== 
 /** How many of each item the orders want. */
 export function wantedNow(): Map<number, number> {
   const wanted = new Map<number, number>()
-  for (const [id, count] of ordersNow().flatMap(({ itemList }) => pairsIn(itemList))) {
+  for (const [id, count] of ordersNow().flatMap(({ itemList }) => itemList)) {
     wanted.set(id, (wanted.get(id) ?? 0) + count)
   }
   return wanted
@@ -54,7 +54,7 @@ export function laterGoodsOf(id: number): number[] {
 export function missingFor({ itemList }: Task): Map<number, number> {
   const missing = new Map<number, number>()
   const have = (id: number) => MergeManager.Instance.checkOneItem(id)
-  for (const [id, count] of pairsIn(itemList)) {
+  for (const [id, count] of itemList) {
     if (have(id) >= count) continue
     let work = (count - have(id)) * workOf(id)
     for (let part = id - 1; levelOf(part) > 0; part--) work -= have(part) * workOf(part)

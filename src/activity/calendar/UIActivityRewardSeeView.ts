@@ -3,10 +3,11 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import type { Pair } from '../../framework/tables/fields'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { awardsOf, readRewards } from '../../rewards/lists'
+import { awardsOf } from '../../rewards/lists'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { ActivityManager } from '../ActivityManager'
 
@@ -18,7 +19,7 @@ declare module '../../framework/windows/payloads' {
 
 interface LevelRewards {
   name: string
-  rewards: string
+  rewards: readonly Pair[]
   isReached: boolean
 }
 
@@ -31,7 +32,7 @@ export class LevelRewardRow extends scrollViewItemBase {
   override init({ name, rewards, isReached }: LevelRewards): void {
     this.card.frame = `ui/common/${isReached ? 'card' : 'card_locked'}`
     this.title.text = name
-    const awards = awardsOf(readRewards(rewards))
+    const awards = awardsOf(rewards)
     for (const [n, icon] of this.icons.entries()) icon.show(awards[n])
   }
 }
@@ -49,7 +50,9 @@ export class UIActivityRewardSeeView extends UIBase<{ actID: RowId }> {
     const level = ActivityManager.Instance.getActivityMergeLevel(data.actID)
     const rows = ConfigManager.Instance.getDataByField('actLevel', 'actId', data.actID)
     const levels = rows.flatMap(({ rewardItemList }, n): LevelRewards[] =>
-      rewardItemList ? [{ name: `第${n + 1}级`, rewards: rewardItemList, isReached: n < level }] : [],
+      rewardItemList.length > 0
+        ? [{ name: `第${n + 1}级`, rewards: rewardItemList, isReached: n < level }]
+        : [],
     )
     this.list.framingLoad(levels)
   }

@@ -104,7 +104,14 @@ test('while an answer is on its way, neither a card nor a task can be had a seco
   vi.spyOn(RankManager.Instance, 'getRankIdByActiveId').mockReturnValue(1)
   const { tasks, draw } = passes()
   const task = { ...tasks.tasksOf(pass)[0]!, dropId: 99_001 }
-  ConfigManager.Instance.getDataList('drop')![99_001] = { id: 99_001, type: 21, propId: 0, num: 5 }
+  ConfigManager.Instance.getDataList('drop')![99_001] = {
+    id: 99_001,
+    type: [21],
+    propId: [0],
+    num: [5],
+    weight: [],
+    extra: [],
+  }
   const heard: unknown[] = []
   for (let n = 0; n < 2; n++) claimTask(task, isPaid => heard.push(isPaid))
   for (const answer of answers.splice(0)) answer()

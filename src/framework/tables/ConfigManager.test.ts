@@ -49,15 +49,15 @@ beforeEach(() => {
 })
 
 test('rows are found by their id and carry it', () => {
-  load({ prop: { 1101: { name: 'seed' }, 0: { name: 'nothing' }, 5: {} }, system: { shop: {} } })
-  expect(config.getDataByID('prop', 1101)).toEqual({ name: 'seed', id: 1101 })
-  expect(config.getDataByID('system', 'shop')).toEqual({ id: 'shop' })
+  load({ card: { 1101: { name: 'seed' }, 0: { name: 'nothing' }, 5: {} }, setting: { shop: {} } })
+  expect(config.getDataByID('card', 1101)).toEqual({ name: 'seed', id: 1101 })
+  expect(config.getDataByID('setting', 'shop')).toEqual({ id: 'shop' })
   for (const id of [0, null, undefined, 7]) {
-    expect(config.getDataByID('prop', id), `id ${id}`).toBeUndefined()
+    expect(config.getDataByID('card', id), `id ${id}`).toBeUndefined()
   }
-  for (const id of ['', 'constructor']) expect(config.getDataByID('system', id), id).toBeUndefined()
+  for (const id of ['', 'constructor']) expect(config.getDataByID('setting', id), id).toBeUndefined()
   expect(config.getDataByID('skin', 1)).toBeUndefined()
-  expect([config.getDataCount('prop'), config.getDataCount('skin')]).toEqual([3, 0])
+  expect([config.getDataCount('card'), config.getDataCount('skin')]).toEqual([3, 0])
 })
 
 test('lists and pairs are read, whatever the file has for them; none is an empty list', () => {
@@ -91,14 +91,14 @@ test.each([
   load({
     task: {
       6: {},
-      5: { needId: '0' },
-      4: { needId: '' },
-      3: { needId: 0 },
-      2: { needId: '5' },
-      1: { needId: 5 },
+      5: { storyId: '0' },
+      4: { storyId: '' },
+      3: { storyId: 0 },
+      2: { storyId: '5' },
+      1: { storyId: 5 },
     },
   })
-  expect(config.getDataByField('task', 'needId', wanted).map(row => row.id)).toEqual(ids)
+  expect(config.getDataByField('task', 'storyId', wanted).map(row => row.id)).toEqual(ids)
 })
 
 test('a test that throws refuses the row only', () => {
@@ -115,7 +115,7 @@ test('newer tables replace older ones whole, and the tasks of all tables come to
     words: { 1: { zh: 'old' } },
   }
   const done = load(local, { taskAct: { 2: { from: 'new act' } }, words: { 2: { zh: 'new' } } })
-  expect(rowsOf('task')).toEqual({
+  expect(rowsOf('task')).toMatchObject({
     1: { from: 'task', id: 1 },
     2: { from: 'new act', id: 2 },
     3: { from: 'sky', id: 3 },

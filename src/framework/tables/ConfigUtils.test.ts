@@ -1,6 +1,8 @@
 import { md5 } from 'js-md5'
 import { expect, test } from 'vitest'
+import type { RowOf } from './ConfigManager'
 import { ConfigUtils } from './ConfigUtils'
+import { readTable } from './fields'
 
 test.each([
   ['1,,a', [1, 0, 'a']],
@@ -11,21 +13,17 @@ test.each([
   expect(ConfigUtils.splitStr2n(text, ',')).toEqual(parts)
 })
 
+const dropsOf = (row: object) => ConfigUtils.calcDropList(readTable('drop', { 1: row })[1] as RowOf<'drop'>)
+
 test('drop rows become rewards', () => {
-  expect(ConfigUtils.calcDropList({ type: '5,2,17,23', propId: '1101,0,3,0', num: '1,50,1,9' })).toEqual([
+  expect(dropsOf({ type: '5,2,17,23', propId: '1101,0,3,0', num: '1,50,1,9' })).toEqual([
     [5, 1101, 1, 10000, 0],
     [2, 0, 50, 10000, 0],
     [17, 3, 1, 10000, 0],
     [23, 0, 9, 10000, 0],
   ])
-  expect(ConfigUtils.calcDropList({ type: 2, propId: '', num: 50, weight: '0', extra: 4 })).toEqual([
-    [2, undefined, 50, 0, 4],
-  ])
+  expect(dropsOf({ type: 2, propId: '', num: 50, weight: '0', extra: 4 })).toEqual([[2, undefined, 50, 0, 4]])
   expect(ConfigUtils.calcDropList(undefined)).toEqual([])
-  expect(ConfigUtils.calcTaskItemList('1104|1,1105|1')).toEqual([
-    [1104, 1],
-    [1105, 1],
-  ])
 })
 
 test('dates of the tables are local time', () => {

@@ -4,9 +4,8 @@ import { instanceOf } from '../../host/instances'
 import { LoaderManager } from '../assets/LoaderManager'
 import { log } from '../log'
 import { TimeUtils } from '../text/TimeUtils'
-import { ConfigManager, type RowId, type SavedId } from './ConfigManager'
+import { ConfigManager, type RowId, type RowOf, type SavedId } from './ConfigManager'
 import { DropTpye } from './LevelUtils'
-import type { DropRow } from './Tables'
 
 /** A list in a table: texts between separators, or a single number. */
 type ListField = string | number
@@ -55,21 +54,11 @@ export class ConfigUtils {
       : value.split(separator).map(part => (Number.isNaN(Number(part)) ? part : Number(part)))
   }
 
-  /** Reads pairs such as "1104|1,1105|1". */
-  static calcTaskItemList(text: string): ListField[][] {
-    return text.split(',').map(pair => ConfigUtils.splitStr2n(pair, '|'))
-  }
-
-  static hasRefreshStorageTime(row: { refreshStorageTime?: unknown }): boolean {
-    return typeof row.refreshStorageTime === 'string' && row.refreshStorageTime.length > 1
-  }
-
   /** All rewards of a drop row. */
-  static calcDropList(row?: DropRow | null): DropEntry[] {
+  static calcDropList(row?: RowOf<'drop' | 'shopDrop'>): DropEntry[] {
     if (!row) return []
-    const list = (field: keyof DropRow) => ConfigUtils.splitStr2n(row[field] ?? '', ',') as number[]
-    const [ids, amounts, weights, extras] = [list('propId'), list('num'), list('weight'), list('extra')]
-    return list('type').map((type, n) => [type, ids[n], amounts[n]!, weights[n] ?? 10000, extras[n] ?? 0])
+    const { type, propId, num, weight, extra } = row
+    return type.map((kind, n) => [kind, propId[n], num[n]!, weight[n] ?? 10000, extra[n] ?? 0])
   }
 
   /** The rewards of a row of `shopDrop`, or of `drop`. */

@@ -11,13 +11,19 @@ function numbers(value: unknown): readonly number[] {
   return value ? partsOf(value).map(Number) : none
 }
 
+/** Numbers between commas. An entry from which players choose lists its candidates, and stays a text: "1003|1104". */
+function choices(value: unknown): readonly number[] {
+  if (typeof value === 'number') return [value]
+  return value ? (String(value).split(',').map(numberOr) as number[]) : none
+}
+
 /** The same for ids of other rows: a 0 alone stands for none. */
 function ids(value: unknown): readonly number[] {
   return value === '0' ? none : numbers(value || '')
 }
 
 /** "1104|1,1105|2" */
-function pairs(value: unknown): readonly Pair[] {
+export function pairs(value: unknown): readonly Pair[] {
   if (!value) return none
   return String(value)
     .split(',')
@@ -32,14 +38,44 @@ function partsOf(value: unknown): string[] {
 /** What a field of a table is read with. It gets `undefined` where a row says nothing. */
 type Reader = (value: unknown) => unknown
 
+/** Texts, where the players or the map read them. */
+function textsBy(separator: string): (value: unknown) => readonly string[] {
+  return value => (value === undefined || value === '' ? none : String(value).split(separator))
+}
+
+const task = { needId: ids, itemList: pairs, rewardList: pairs, mapShowId: ids, mapHideId: ids }
+const drop = { type: numbers, propId: choices, num: choices, weight: numbers, extra: numbers }
+
 /**
  * The fields that hold more than one value, and how they are read. The rules get them read, with an empty list
  * where a row says nothing; the type of a row (`RowOf`) follows from here.
  */
 const fields = {
+  act: { gradeExp: numbers },
+  actBuildTask: task,
+  actionDetailTable: { progressNode: numbers },
+  actLevel: { rewardItemList: pairs, limitRewardList: pairs },
+  drop,
   fixedProp: { dropList: ids, finishTaskId: ids },
+  independentTask: task,
+  loopTask: task,
+  loopTaskControl: { queue: numbers },
+  npcMoveRoute: { moveWay: numbers, popText: textsBy('|') },
   pack: { itemList: pairs },
-  useDropProp: { BottomLine: pairs },
+  photo: { photoId: numbers },
+  photoDetails: { unlockCost: numbers, propId: numbers, talkId: numbers },
+  prop: { extraValue: numbers },
+  propGroup: { gainList: ids },
+  shopDrop: drop,
+  skin: { model: ids },
+  skinGroup: { furniture: numbers },
+  system: { openTask: ids },
+  talk: { nextId: ids, centerPos: numbers, option: textsBy(',') },
+  task,
+  taskAct: task,
+  taskSky: task,
+  taskTicket: task,
+  useDropProp: { BottomLine: pairs, refreshStorageTime: numbers },
 } satisfies { [Name in keyof Tables]?: { [Field in keyof Tables[Name][string]]?: Reader } }
 
 type Fields = typeof fields

@@ -70,7 +70,7 @@ export class ChatPage extends Component {
   }
 
   /** Offers up to as many answers as there are buttons. */
-  ask(options: string[]): void {
+  ask(options: readonly string[]): void {
     this.showAnswers(true)
     for (const [n, button] of this.answerBtnContent.children.entries()) {
       const text = this.answerTxtContent.children[n]!

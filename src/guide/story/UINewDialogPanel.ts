@@ -6,8 +6,7 @@ import { AudioManager } from '../../framework/assets/AudioManager'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
-import type { TalkRow } from '../../framework/tables/Tables'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -35,11 +34,7 @@ const talkOf = (id: RowId | undefined) =>
   Number(id) ? ConfigManager.Instance.getDataByID('talk', id) : undefined
 /** Portraits are named after the person and the mood. */
 const speakerOf = (head = '') => head.split('_')[0]!
-const nextOf = ({ nextId }: TalkRow) =>
-  String(nextId ?? '')
-    .split('|')
-    .map(Number)
-    .filter(Boolean)
+const nextOf = ({ nextId }: RowOf<'talk'>) => nextId.filter(id => id !== 0)
 
 /**
  * Plays a conversation: the people themselves, or a page of messages, with answers to choose from and scenes on the
@@ -146,7 +141,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   // The people themselves
 
-  private showPortrait(row: TalkRow): void {
+  private showPortrait(row: RowOf<'talk'>): void {
     const { answerPres, btnNextNode, ImgView, npc, npc2 } = this
     this.jqtypeContent1.active = true
     if (row.npcTalkId) MapAnimationManager.Instance.stage?.hidePeople([Number(row.npcTalkId)])
@@ -159,7 +154,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.nameDes.text = row.dialogName ?? ''
 
     const next = nextOf(row)
-    const options = String(row.option ?? '').split(',')
+    const options = row.option
     for (const [n, item] of answerPres.entries()) {
       item.hideItem()
       item.SetFunc(nextId => this.SelectAnswerId(nextId))
@@ -201,7 +196,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   // A page of messages
 
-  private showMessage(row: TalkRow): void {
+  private showMessage(row: RowOf<'talk'>): void {
     const { chat, btnNextNode2 } = this
     this.jqtypeContent2.active = true
     for (const item of this.answerPres) item.hideItem()
@@ -209,7 +204,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.answerIdArr = next.length > 1 ? next : []
     btnNextNode2.active = next.length <= 1
     if (next.length > 1) {
-      chat.ask(String(row.option ?? '').split(','))
+      chat.ask(row.option)
       return
     }
     this.recordAnswer = next[0] ?? 0
@@ -260,7 +255,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   }
 
   /** Leaves the map to a scene, and goes on after it. */
-  private playScene(row: TalkRow): void {
+  private playScene(row: RowOf<'talk'>): void {
     const [next] = nextOf(row)
     this.showParts(false)
     this.typing.complete()

@@ -57,7 +57,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
 
   private groupId: RowId = 0
   private actId: RowId = 0
-  private photos: number[] = []
+  private photos: readonly number[] = []
   /** The photo that is shown, and the last one that may be. */
   private shown = 0
   private furthest = 0
@@ -145,8 +145,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     this.showButtons()
     this.picture.reveal(this.unlocked)
     if (album.isComplete(groupId, photoId)) this.beginMoment()
-    const talks = ConfigManager.Instance.getDataByID('photoDetails', photoId)?.talkId
-    const talkId = Number(String(talks ?? '').split('|')[piece] || 0)
+    const talkId = ConfigManager.Instance.getDataByID('photoDetails', photoId)?.talkId[piece]
     if (!talkId) return
     UIManager.Instance.ShowWindow(WindowID.UIMaskView)
     this.scheduleOnce(() => {

@@ -58,7 +58,7 @@ test('each piece of a photo has its cuts towards the later ones', () => {
 })
 
 test('pieces are put in until the photo is whole, celebrated, and paid', async () => {
-  Object.assign(ConfigManager.Instance.getDataByID('photoDetails', 1)!, { unlockCost: '3|3|5|5' })
+  Object.assign(ConfigManager.Instance.getDataByID('photoDetails', 1)!, { unlockCost: [3, 3, 5, 5] })
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
   lay(4)
   const view = await openPhoto(1)

@@ -7,8 +7,7 @@ import { AudioManager } from '../../framework/assets/AudioManager'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
-import type { PhotoRow } from '../../framework/tables/Tables'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { PhotoManager } from '../../merge/activity/PhotoManager'
@@ -46,7 +45,7 @@ export class photoGroupItem extends scrollViewItemBase {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  override init({ id, actId, title }: PhotoRow & { id: RowId }): void {
+  override init({ id, actId, title }: RowOf<'photo'>): void {
     this.groupId = id
     this.actId = actId
     this.title.text = title

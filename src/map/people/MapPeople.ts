@@ -156,7 +156,7 @@ export class MapPeople {
   /** She comes along a way of the place, and doesn't stop below a star. */
   private dealStarOverNpcPath(taskId: RowId, stars: Point[]): void {
     const row = TaskManager.Instance.getTaskDataById(taskId)
-    const [prop] = String(row?.mapShowId || row?.mapHideId || '').split('|')
+    const [prop] = [...(row?.mapShowId ?? []), ...(row?.mapHideId ?? [])]
     const paths = MapManager.Instance.getMapPath()
     const arena = prop ? paths?.getArenaInView(Number(prop)) : null
     const way = arena && paths!.getNearPathInPos(arena, stars, this.npcNvZhu!.getCurrentNpcPos())

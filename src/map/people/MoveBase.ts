@@ -501,7 +501,7 @@ export class MoveBase extends Component {
     this.node.active = false
   }
 
-  private setWay(ids: RowId[]): boolean {
+  private setWay(ids: readonly RowId[]): boolean {
     this.recordPos = this.MapPath?.getIndexArry(ids) ?? []
     this.recordInsertNode = this.MapPath?.getInsertNodeArry(ids) ?? []
     this.recordIndex = 1

@@ -27,7 +27,7 @@ export interface NpcAct {
 export interface NpcAction {
   startAct: number
   endAct: number
-  progressNode: RowId[]
+  progressNode: readonly number[]
 }
 
 const rowOfAct = (id: RowId | undefined) => ConfigManager.Instance.getDataByID('npcMove', id)
@@ -72,7 +72,7 @@ export class MoveManage {
     return {
       startAct: Number(startAct),
       endAct: Number(endAct),
-      progressNode: String(progressNode).split('|').map(Number),
+      progressNode,
     }
   }
 

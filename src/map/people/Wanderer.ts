@@ -128,16 +128,12 @@ export class Wanderer {
     if (!route || !walker || !npcSpine) return
     const [isFirst, isNew] = [!this.currentRouteId, this.currentRouteId !== Number(route.order)]
     this.currentRouteId = Number(route.order)
-    const points = String(route.moveWay)
-      .split('|')
-      .flatMap(id => MapManager.Instance.getMapItemPathById(Number(id)) ?? [])
+    const points = route.moveWay.flatMap(id => MapManager.Instance.getMapItemPathById(id) ?? [])
     if (!points.length) return
     walker.setSpeed(Number(route.moveSpeed))
     const start = isNew ? this.startOn(points, isFirst) : 0
     this.goTo(points[start]!)
-    const lines = String(route.popText || '')
-      .split('|')
-      .filter(Boolean)
+    const lines = route.popText.filter(Boolean)
     const steps = points.slice(start).map((_, index) => {
       const to = points[(start + index + 1) % points.length]!
       const says = lines.length && host.random() * 100 < Number(route.popProbability ?? 0)

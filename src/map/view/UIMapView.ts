@@ -21,7 +21,7 @@ import { isTownFree } from '../../guide/townFree'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { GiftBagManager } from '../../shop/GiftBagManager'
 import { type ChangeMapPropData, TaskManager } from '../../tasks/TaskManager'
-import { idsIn, isBuilding, type Task } from '../../tasks/taskRows'
+import { isBuilding, type Task } from '../../tasks/taskRows'
 import { currentMapId } from '../../world/currentMap'
 import { HouseType, WorldMapFileId } from '../../world/GameConstant'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
@@ -223,7 +223,7 @@ export class UIMapView extends UIBase<MapParam> {
     const row = TaskManager.Instance.getTaskDataById(taskId)
     const place = row && isBuilding(row) && this.clacMapViewPos(row)
     if (!place) return undefined
-    for (const id of idsIn(row.mapShowId)) preload(id)
+    for (const id of row.mapShowId) preload(id)
     const node = this.starPrefab.create()
     node.name = String(taskId)
     node.setPosition(place.x, place.y)
@@ -237,7 +237,7 @@ export class UIMapView extends UIBase<MapParam> {
 
   /** Where the star of a task stands; nowhere when the map lacks what it builds. */
   clacMapViewPos(row: Task): Point | undefined {
-    const [propId] = [...idsIn(row.mapShowId), ...idsIn(row.mapHideId)]
+    const [propId] = [...row.mapShowId, ...row.mapHideId]
     if (!propId) {
       log.warn('任务id地图未配置', row.id)
       return nowhere
@@ -336,7 +336,7 @@ export class UIMapView extends UIBase<MapParam> {
   /** Zooms so that one sees what a task builds: rooms from near, roofs from afar. */
   changeMapScaleByTask(taskId: RowId): void {
     const row = TaskManager.Instance.getTaskDataById(taskId)
-    const types = [...idsIn(row?.mapShowId), ...idsIn(row?.mapHideId)].map(
+    const types = [...(row?.mapShowId ?? []), ...(row?.mapHideId ?? [])].map(
       id => MapManager.Instance.getPropNode(id)?.getComponent(item)?.itemType ?? HouseType.None,
     )
     const type = types.find(one => one !== HouseType.None)

@@ -18,7 +18,7 @@ import { MergeManager } from '../../merge/MergeManager'
 import { showReward } from '../../rewards/pictures'
 import { TaskManager } from '../../tasks/TaskManager'
 import { findOldPicture, findTaskPicture } from '../../tasks/taskPicture'
-import { buildingAwards, pairsIn, type Task, TaskRowType } from '../../tasks/taskRows'
+import { buildingAwards, type Task, TaskRowType } from '../../tasks/taskRows'
 import { ItemTempelte } from './ItemTempelte'
 import { showFinger } from './MapStarCtrl'
 
@@ -78,7 +78,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
   /** Shows the items that the task takes, and tells whether all lie on the board. */
   setContent1(layout: Node): boolean {
     setText(layout.child('des')!, this.config.des)
-    const wanted = pairsIn(this.config.itemList)
+    const wanted = this.config.itemList
     const [several, single] = layout.child('bg')!.children as [Node, Node]
     single.active = wanted.length === 1
     several.active = !single.active

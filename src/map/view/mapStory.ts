@@ -13,9 +13,7 @@ import type { MapCamera } from './MapCamera'
 export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
   const row = ConfigManager.Instance.getDataByID('talk', talkId)
   if (!row) return []
-  const [x, y, ...more] = String(row.centerPos ?? '')
-    .split('|')
-    .map(Number)
+  const [x, y, ...more] = row.centerPos
   const travel = (done: () => void) => camera.moveTo({ x: x! * camera.scale, y: y! * camera.scale }, done)
   const zoom = (done: () => void) => camera.mapScaleTo(Number(row.sceneScale), done)
   return [

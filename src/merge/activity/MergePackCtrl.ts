@@ -19,7 +19,6 @@ import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 import { RewardIcon } from '../../rewards/RewardIcon'
-import { pairsIn } from '../../tasks/taskRows'
 import { ActivityMergeManager } from '../ActivityMergeManager'
 
 /** An empty bar is full after so many seconds. */
@@ -95,7 +94,7 @@ export class MergePackCtrl extends Component {
     this.title.text = row?.caption || '升级奖励'
     this.fullLevel.active = isLast
     this.reward.destroyChildren()
-    for (const [itemId, Num] of isLast ? [] : pairsIn(row?.rewardItemList)) {
+    for (const [itemId, Num] of (!isLast && row?.rewardItemList) || []) {
       const node = this.rewardItem.create()
       this.reward.addChild(node)
       node.getComponent(RewardIcon)!.show({ itemType: DropTpye.Prop, itemId, Num })

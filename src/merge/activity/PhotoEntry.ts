@@ -61,16 +61,10 @@ export class PhotoEntry extends Component {
   /** How many things of the next piece are there, and how many it takes: 0 when no piece is missing any more. */
   private progress(group: RowId): [have: number, need: number] {
     const { photo } = this
-    const row = ConfigManager.Instance.getDataByID('photoDetails', photo)
     const state = PhotoManager.Instance.getPhotoDataByPhotoId(group, photo)
-    const list = (value: unknown) => String(value ?? '').split('|')
-    const [costs, items] = [list(row?.unlockCost), list(row?.propId)]
-    const piece = state?.UnlockedNum ?? 0
-    if (!row || state?.isGetReward || piece >= costs.length) return [0, 0]
-    return [
-      ActivityMergeManager.Instance.getSpecifyPropById(this.actId, Number(items[piece])),
-      Number(costs[piece]),
-    ]
+    const next = PhotoManager.Instance.piecesOf(photo)[state?.UnlockedNum ?? 0]
+    if (!next || state?.isGetReward) return [0, 0]
+    return [ActivityMergeManager.Instance.getSpecifyPropById(this.actId, next.itemId), next.count]
   }
 
   OnPhotoBtnClicked(): void {

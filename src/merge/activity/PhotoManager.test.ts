@@ -37,8 +37,8 @@ beforeEach(async () => {
   ActivityMergeManager.Instance.enter(act)
   ActivityMergeManager.Instance.quit()
   Object.assign(ConfigManager.Instance.getDataByID('photoDetails', 1)!, {
-    unlockCost: '3|3|5|5',
-    propId: Array(4).fill(piece).join('|'),
+    unlockCost: [3, 3, 5, 5],
+    propId: Array(4).fill(piece),
   })
 })
 

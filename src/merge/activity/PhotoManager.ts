@@ -49,12 +49,6 @@ export interface PieceCost {
   count: number
 }
 
-const listOf = (text: unknown) =>
-  String(text ?? '')
-    .split('|')
-    .filter(Boolean)
-    .map(Number)
-
 /** The photo album: its photos are put together, one after the other, from what the boards of activities bring. */
 export class PhotoManager extends SavedSection<PhotoData> {
   static get Instance(): PhotoManager {
@@ -67,7 +61,7 @@ export class PhotoManager extends SavedSection<PhotoData> {
     const rows = Object.entries(ConfigManager.Instance.getDataList('photo') ?? {})
     return Object.fromEntries(
       rows.map(([id, { group, photoId }]) => {
-        const photos = listOf(photoId).map(photo => [photo, { UnlockedNum: 0, isGetReward: false }])
+        const photos = photoId.map(photo => [photo, { UnlockedNum: 0, isGetReward: false }])
         return [group ?? id, { isGetReward: false, talkId: 0, photoData: Object.fromEntries(photos) }]
       }),
     )
@@ -94,15 +88,14 @@ export class PhotoManager extends SavedSection<PhotoData> {
   }
 
   /** The photos of a group in their order. */
-  photosOf(groupId: RowId): number[] {
-    return listOf(ConfigManager.Instance.getDataByID('photo', groupId)?.photoId)
+  photosOf(groupId: RowId): readonly number[] {
+    return ConfigManager.Instance.getDataByID('photo', groupId)?.photoId ?? []
   }
 
   /** What each piece of a photo takes. */
   piecesOf(photoId: RowId): PieceCost[] {
-    const row = ConfigManager.Instance.getDataByID('photoDetails', photoId)
-    const items = listOf(row?.propId)
-    return listOf(row?.unlockCost).map((count, piece) => ({ count, itemId: items[piece] ?? 0 }))
+    const { unlockCost = [], propId = [] } = ConfigManager.Instance.getDataByID('photoDetails', photoId) ?? {}
+    return unlockCost.map((count, piece) => ({ count, itemId: propId[piece] ?? 0 }))
   }
 
   isComplete(groupId: RowId, photoId: RowId): boolean {

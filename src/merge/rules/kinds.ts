@@ -39,9 +39,7 @@ export interface Refill {
 
 /** How a producer is refilled. Nothing for one that is not. */
 export function refillOf(row?: RowOf<'useDropProp'>): Refill | undefined {
-  const [charges = 0, seconds = 0] = String(row?.refreshStorageTime ?? '')
-    .split('|')
-    .map(Number)
+  const [charges = 0, seconds = 0] = row?.refreshStorageTime ?? []
   return charges > 0 && seconds > 0 ? { charges, seconds } : undefined
 }
 

@@ -186,9 +186,7 @@ export function feedTrashCan(
   amount: number,
 ): TrashCanPlay | undefined {
   const can = board.board.at(to)
-  const [need = 0, prize = 0] = String(propOf(can?.id ?? 0)?.extraValue ?? '')
-    .split('|')
-    .map(Number)
+  const [need = 0, prize = 0] = propOf(can?.id)?.extraValue ?? []
   const progress = (can?.extra?.putProgress ?? 0) + amount
   const isFull = progress >= need
   if (can?.state !== MergeItemStatus.TrashCan || (isFull && !board.canMake(prize))) return undefined

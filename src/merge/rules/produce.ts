@@ -1,5 +1,5 @@
+import type { RowOf } from '../../framework/tables/ConfigManager'
 import { ConfigUtils, type DropEntry } from '../../framework/tables/ConfigUtils'
-import type { DropRow } from '../../framework/tables/Tables'
 import { host } from '../../host/Host'
 import type { MergeBoard } from '../MergeBoard'
 import type { MergeCellData, MergeItemInfo } from '../types'
@@ -62,10 +62,10 @@ export function place(board: MergeBoard, info: MergeItemInfo, cell: number, from
 
 // What a producer gives
 
-const parsedDrops = new WeakMap<DropRow, DropEntry[]>()
+const parsedDrops = new WeakMap<RowOf<'drop'>, DropEntry[]>()
 
 /** The entries of a drop row, read once. */
-export function entriesOf(row: DropRow): DropEntry[] {
+export function entriesOf(row: RowOf<'drop'>): DropEntry[] {
   let entries = parsedDrops.get(row)
   if (!entries) {
     entries = ConfigUtils.calcDropList(row)

@@ -54,7 +54,7 @@ export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefi
     board.updateSelfItemData(cell, owed >= most ? now : since, left, true)
     const { extraType, extraValue } = propOf(item.id)!
     const isOver = left <= 0 && extraType === ExtraType.Transforming
-    const next = isOver ? arrivalsOf(turnInto(board, cell, Number(extraValue))) : []
+    const next = isOver ? arrivalsOf(turnInto(board, cell, extraValue[0])) : []
     return { arrivals: [...dropped, ...next], isGone: false }
   })
 }

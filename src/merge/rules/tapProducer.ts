@@ -120,15 +120,15 @@ function runEmpty(board: MergeBoard, cell: number, isRefilled: boolean): Afterma
   const { id } = board.board.at(cell)!
   const kind = kindOf(id)
   // "3|7": the third time it runs empty it turns into what row 7 drops.
-  const [rounds, lastDrop] = String(propOf(id)?.extraValue ?? '').split('|')
+  const [first = 0, lastDrop] = propOf(id)?.extraValue ?? []
   const isLimited = kind === ExtraType.LimitedCycles
   if (isRefilled && (isLimited || kind === ExtraType.None)) {
     const round = board.useDropPropEnterCd(cell)
-    const isLast = isLimited && round >= Number(rounds)
+    const isLast = isLimited && round >= first
     if (!isLast) return { kind: 'cooling' }
   }
-  const nextDrop = kind === ExtraType.ConsumeAndOutput ? propOf(id)?.extraValue : isLimited && lastDrop
-  const successor = nextDrop && turnInto(board, cell, Number(nextDrop))
+  const nextDrop = kind === ExtraType.ConsumeAndOutput ? first : isLimited && lastDrop
+  const successor = nextDrop && turnInto(board, cell, nextDrop)
   if (successor) return { kind: 'turned', successor }
   board.removeMultipleItemInMain([cell])
   return { kind: 'gone' }

@@ -74,7 +74,7 @@ test('each item comes with what can be done with it, and the text ends before th
     const lefts = bar.btnView.children.filter(({ active }) => active).map(({ x, width }) => x - width / 2)
     expect(bar.dec.node.x + bar.dec.node.width).toBeLessThan(Math.min(...lefts, 344))
   }
-  Object.assign(propOf(1005)!, { extraType: 6, extraValue: '3|1' })
+  Object.assign(propOf(1005)!, { extraType: 6, extraValue: [3, 1] })
   await lay({ id: 1005, storgeCount: 5, extra: { useDropPropEnterCdCount: 1 } })
   expect(bar.dec.text).toMatch(/等级5.*\n.*还能生产2轮$/)
 

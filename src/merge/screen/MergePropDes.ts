@@ -136,8 +136,9 @@ export class MergePropDes extends Component implements PropDes {
   /** Rounds that a producer has left; null for those that never end. */
   private roundsLeft(itemId: number): number | null {
     const { extraType, extraValue } = propOf(itemId)!
-    if (extraType !== ExtraType.LimitedCycles || !extraValue || this.data.Type) return null
-    return Number.parseInt(String(extraValue), 10) - this.manager.getuseDropPropEnterCdCount(this.index)
+    const [rounds] = extraValue
+    if (extraType !== ExtraType.LimitedCycles || !rounds || this.data.Type) return null
+    return rounds - this.manager.getuseDropPropEnterCdCount(this.index)
   }
 
   private slotsFor({ Type, IsCool, SellCount = 0, pack }: PropDesData): Slot[] {

@@ -25,7 +25,7 @@ import { GuideManager } from '../../guide/GuideManager'
 import { isFreeTo } from '../../guide/script'
 import { FingerShowMode, UIFingerShow } from '../../guide/UIFingerShow'
 import { TaskManager } from '../../tasks/TaskManager'
-import { pairsIn, type Task, TaskRowType } from '../../tasks/taskRows'
+import { type Task, TaskRowType } from '../../tasks/taskRows'
 import { ActivityMergeManager, boardOf } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
 import { handIn } from '../rules/handIn'
@@ -90,7 +90,7 @@ export class MergeTaskItemCtrl extends Component {
   posLevel = TaskProgress.Nothing
   private ctrl!: MergeTaskCtrl
   /** The items that it takes, and how many of each. */
-  private itemList: [id: number, count: number][] = []
+  private itemList: Task['itemList'] = []
   private isUnRegister = true
   /** It was tapped, and its button has done its work. */
   private isTapped = false
@@ -124,7 +124,7 @@ export class MergeTaskItemCtrl extends Component {
 
   init(row: Task): void {
     this.config = row
-    this.itemList = pairsIn(row.itemList)
+    this.itemList = row.itemList
     for (const [id] of this.itemList) this.addNeed(id)
     for (const hand of this.hands) hand.frame = this.portrait('_hand')
     this.ticket.active = this.type === TaskRowType.MergeOrder

@@ -8,6 +8,7 @@ import { Sprite } from '../../engine/widgets/Sprite'
 import type { DCList } from '../../framework/list/DCList'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { readTable } from '../../framework/tables/fields'
 import { MergeType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -98,7 +99,7 @@ test('a level of a producer tells what it drops; a drop and a source open their 
 })
 
 test('a source that is no item has a picture of its own and does nothing', async () => {
-  change('propGroup', 11, { gainList: '1004,3' })
+  change('propGroup', 11, { gainList: [1004, 3] })
   const { gainScrollList: list, gainIcon } = await open(1101)
   expect(shown(list, 'btn_i')).toEqual([0])
   expect(list.getItemChild('icon', 1)!.getComponent(Sprite)!.frame).toBe(gainIcon[2])
@@ -116,7 +117,7 @@ test('producers of two chains keep their drops to themselves', async () => {
 test('two items that make another one stand below it; the first pair counts', async () => {
   const config = ConfigManager.Instance
   const tables = {
-    drop: { 1: { type: 5, propId: 2303 }, 17152: { type: 5, propId: 1105 } },
+    drop: readTable('drop', { 1: { type: 5, propId: 2303 }, 17152: { type: 5, propId: 1105 } }),
     propCombo: {
       1: { prop1: 1101, prop2: 1102 },
       2: { prop1: 1104, prop2: 2203, mergeDropId: 1 },

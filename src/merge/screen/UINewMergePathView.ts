@@ -16,7 +16,6 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { setImg1 } from '../../rewards/pictures'
-import { idsIn } from '../../tasks/taskRows'
 import { MergeManager } from '../MergeManager'
 import { propOf } from '../rules/kinds'
 
@@ -79,7 +78,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
   type = PathType.Sources
   /** Item ids, and for sources also those of places. */
   pathList: number[] = []
-  gainList: number[] = []
+  gainList: readonly number[] = []
   dropList: number[] = []
 
   override onLoad(): void {
@@ -106,7 +105,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const config = ConfigManager.Instance
     const chain = config.getDataByID('propGroup', group)
     this.title.text = chain?.groupName ?? ''
-    this.gainList = idsIn(chain?.gainList)
+    this.gainList = chain?.gainList ?? []
     this.type = this.gainList.length > 0 ? PathType.Sources : PathType.Drops
     this.pathList = config
       .getDataByField('prop', 'itemGroup', group)
@@ -293,7 +292,7 @@ function calcDropIdList(id: number): number[] {
 /** Two items and what comes of them; the first pair of the table counts. */
 function recipeOf(id: number): [number, number, number] | undefined {
   const config = ConfigManager.Instance
-  const resultOf = (dropId?: RowId) => idsIn(config.getDataByID('drop', dropId)?.propId)[0]
+  const resultOf = (dropId?: RowId) => config.getDataByID('drop', dropId)?.propId[0]
   if (id === fixedRecipe.item) return [id, fixedRecipe.partner, resultOf(fixedRecipe.dropId) ?? 0]
   const [row] = config.getDataByLimit(
     'propCombo',

@@ -7,6 +7,7 @@ import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { readTable } from '../../framework/tables/fields'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { TaskManager } from '../../tasks/TaskManager'
@@ -25,13 +26,12 @@ beforeEach(async () => {
 
 afterEach(() => vi.restoreAllMocks())
 
-const tasks = () => ConfigManager.Instance.getDataList('task') as unknown as Record<string, object>
-
 /** Opens the list for these tasks, all of which are on offer in this order. */
 async function open(rows: object[], scene?: TaskListScene): Promise<UINewMergeTaskView> {
   const ids = rows.map((row, n) => {
     const id = 90_001 + n
-    tasks()[id] = { id, needId: '', type: 3, title: `task ${n + 1}`, rewardExp: 5, ...row }
+    const written = { [id]: { type: 3, title: `task ${n + 1}`, rewardExp: 5, ...row } }
+    Object.assign(ConfigManager.Instance.getDataList('task')!, readTable('task', written))
     return id
   })
   vi.spyOn(TaskManager.Instance, 'getTaskListFilterAct').mockReturnValue(ids)

@@ -16,7 +16,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { PayableTasks } from '../../tasks/PayableTasks'
 import { TaskManager } from '../../tasks/TaskManager'
 import { findTaskPicture } from '../../tasks/taskPicture'
-import { isBuilding, pairsIn, type Task, TaskRowType } from '../../tasks/taskRows'
+import { isBuilding, type Task, TaskRowType } from '../../tasks/taskRows'
 import { WorldMapManager } from '../../world/WorldMapManager'
 import { boardOf } from '../ActivityMergeManager'
 
@@ -193,7 +193,7 @@ function isReady(row: Task): boolean {
   const user = UserManager.Instance
   if (row.type === TaskRowType.BuildByTicket) return user.getTicket() >= (row.ticket || 0)
   const board = boardOf(user.getEnterMergeType() === MergeType.Activity)
-  return pairsIn(row.itemList).every(([id, count]) => board.checkOneItem(id) >= count)
+  return row.itemList.every(([id, count]) => board.checkOneItem(id) >= count)
 }
 
 function mapOf({ worldMapArea }: Task): number {

@@ -5,7 +5,7 @@ import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { firstItemId } from '../../framework/tables/LevelUtils'
 import { setCurrencyImg, setLuckyDrawPic } from '../../rewards/pictures'
-import { pairsIn, TaskRowType } from '../../tasks/taskRows'
+import { TaskRowType } from '../../tasks/taskRows'
 import type { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 
 /** Where the rewards stand beside the first one. */
@@ -38,7 +38,7 @@ export function showPassRewards({
     node.getComponentInChildren(Label)!.text = String(count)
   }
   if (Number(config.ticket2)) show(actExpNode.child('ticket'), config.ticket2!)
-  for (const [n, [reward, count]] of pairsIn(config.rewardList).entries()) {
+  for (const [n, [reward, count]] of config.rewardList.entries()) {
     const node = actExpNode.child(`extraIcon${n + 1}`)
     show(node, count)
     const sprite = node?.getComponent(Sprite)

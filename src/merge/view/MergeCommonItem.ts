@@ -126,7 +126,7 @@ export class MergeCommonItem extends MergeItemBase {
   trashCanAddPutProgress(): void {
     const { record, row, progress } = this
     progress.node.active = record.state === MergeItemStatus.TrashCan
-    progress.ratio = (record.extra?.putProgress ?? 0) / (Number.parseInt(String(row?.extraValue), 10) || 1)
+    progress.ratio = (record.extra?.putProgress ?? 0) / (row?.extraValue[0] || 1)
   }
 
   override refreshTaskBg(): void {

@@ -15,9 +15,7 @@ export class MergeFlowerpotItem extends MergeItemBase {
   private isGrowing = false
 
   override get place(): Place {
-    const [width = 1, height = 2] = String(this.row?.extraValue ?? '1|2')
-      .split('|')
-      .map(Number)
+    const [width = 1, height = 2] = this.row?.extraValue ?? []
     return placeOf(this.index, width, height)
   }
 
