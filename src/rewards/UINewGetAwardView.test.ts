@@ -19,6 +19,7 @@ import { WindowID } from '../framework/windows/WindowID'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { RoleSkinManager } from '../looks/RoleSkinManager'
 import { MergeManager } from '../merge/MergeManager'
+import type { UITopView } from '../shell/UITopView'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
 import { AwardItem } from './AwardItem'
 import { type GetAwardParam, giveAwards } from './awards'
@@ -226,6 +227,26 @@ test('collected rewards fly to where they are counted, but not from a board', as
   give({ data })
   await collect(game)
   expect([flights, popup()]).toEqual([[], null])
+})
+
+test('counters wait for what the popup holds, and for its flight', async () => {
+  const game = await start()
+  await game.until(() => game.isOpen(WindowID.UITopView))
+  const { coinNum } = ui().FindWindow<UITopView>(WindowID.UITopView)!
+  const before = owned().coin
+  give({ data: [coins(100)] })
+  give({ data: [coins(20)] })
+  // Something else changes the counter meanwhile.
+  UserManager.Instance.addCoin(3)
+  const seen = [Number(coinNum.text)]
+  for (let n = 0; n < 2; n++) {
+    await collect(game)
+    await game.run(0.3)
+    seen.push(Number(coinNum.text))
+    await game.run(0.5)
+    seen.push(Number(coinNum.text))
+  }
+  expect(seen.map(count => count - before)).toEqual([3, 3, 103, 103, 123])
 })
 
 test('many rewards find room, and what finds none is granted all the same', async () => {

@@ -14,7 +14,7 @@ import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { AwardItem } from './AwardItem'
-import { type GetAwardParam, type GrantedAwards, nextAwards, showAwards } from './awards'
+import { type GetAwardParam, type GrantedAwards, nextAwards, releaseAwards, showAwards } from './awards'
 import { rewardKind } from './kinds'
 
 declare module '../framework/windows/payloads' {
@@ -74,6 +74,7 @@ export class UINewGetAwardView extends UIBase {
   override onDestroy(): void {
     const { awards } = this
     this.awards = null
+    releaseAwards(false)
     awards?.param.hideCb?.()
     showAwards()
   }
@@ -153,7 +154,9 @@ export class UINewGetAwardView extends UIBase {
     if (!awards) return
     this.getBtn.onClick = null
     const ui = UIManager.Instance
-    if (!ui.FindWindow(WindowID.UIMergeView) && !ui.FindWindow(WindowID.UIMergeActivityView)) this.fly()
+    const isFlying = !ui.FindWindow(WindowID.UIMergeView) && !ui.FindWindow(WindowID.UIMergeActivityView)
+    if (isFlying) this.fly()
+    releaseAwards(isFlying)
     happened('rewardsTaken', { board: -1 })
     tween(this.behind).to(0.3, { opacity: 0 }).start()
     ui.DestroyWindow(WindowID.UINewGetAwardView)

@@ -4,11 +4,22 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import type { RowId } from '../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
+import type { DropTpye } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 import { recordAward } from './currencyLog'
 import { type GrantParam, rewardKind } from './kinds'
+
+declare module '../framework/windows/payloads' {
+  interface EventPayloads {
+    /** The popup has begun to hold these back from their counters, or lets go of them. */
+    [GameEvent.AwardsHeld]: [{ gains: Gains; isFlying: boolean }]
+  }
+}
+
+/** By how much counters of the top bar have risen. */
+type Gains = ReadonlyMap<DropTpye, number>
 
 /** Rewards, and how they are given and shown. */
 export interface GetAwardParam extends GrantParam {
@@ -32,6 +43,7 @@ export interface GrantedAwards {
   ownWindow?: WindowID
   /** The player had one of the things that nobody can have twice. */
   hadOne: boolean
+  gains: Gains
 }
 
 /**
@@ -44,11 +56,22 @@ export function grantAwards(param: GetAwardParam): GrantedAwards {
   const hadOne = items.some(award => kindOf(award)?.isOwned?.(award.itemId ?? 0))
   const windows = new Set(items.map(award => kindOf(award)?.ownWindow?.(award.itemId ?? 0)))
   const [ownWindow] = windows.size === 1 ? windows : []
+  const before = balancesOf(items)
   SectionStorage.Instance.inOneSave(() => {
     for (const award of items) grant(award, ownWindow ? { ...param, isWorn: true } : param)
     for (const award of items) recordAward(award, param)
   })
-  return { param, items, ownWindow, hadOne }
+  const gains = new Map([...balancesOf(items)].map(([type, now]) => [type, now - before.get(type)!]))
+  return { param, items, ownWindow, hadOne, gains }
+}
+
+function balancesOf(items: AwardItemInfo[]): Map<DropTpye, number> {
+  return new Map(
+    items.flatMap(({ itemType }) => {
+      const balance = rewardKind(itemType)?.balance
+      return balance ? [[Number(itemType), balance()]] : []
+    }),
+  )
 }
 
 /** One reward that can't be given must not keep the player from the others. */
@@ -65,7 +88,10 @@ function grant(award: AwardItemInfo, param: GrantParam): void {
 // Showing
 
 /** What no popup has shown yet, the first ones first. */
-class Unseen extends Array<GrantedAwards> {}
+class Unseen extends Array<GrantedAwards> {
+  /** What the popup shows now. */
+  shown?: GrantedAwards
+}
 
 const unseen = () => instanceOf(Unseen)
 
@@ -73,6 +99,7 @@ const unseen = () => instanceOf(Unseen)
 export function giveAwards(param: GetAwardParam): void {
   const awards = grantAwards(param)
   unseen().push(awards)
+  tellCounters(awards, false)
   if (!awards.ownWindow) param.getAwardCb?.()
   showAwards()
 }
@@ -88,7 +115,27 @@ export function byDropIdGetAward(
 }
 
 export function nextAwards(): GrantedAwards | undefined {
-  return unseen().shift()
+  const list = unseen()
+  list.shown = list.shift()
+  return list.shown
+}
+
+/** The player has collected what the popup shows, which may now fly to where it is counted. */
+export function releaseAwards(isFlying: boolean): void {
+  const { shown } = unseen()
+  unseen().shown = undefined
+  if (shown) tellCounters(shown, isFlying)
+}
+
+function tellCounters({ gains }: GrantedAwards, isFlying: boolean): void {
+  if (gains.size > 0) EventMonitor.Instance.Dispach(GameEvent.AwardsHeld, { gains, isFlying })
+}
+
+/** What a counter says: all that the player has, but for what the popup still holds. */
+export function countedBalance(type: DropTpye): number {
+  const { shown } = unseen()
+  const held = [...unseen(), ...(shown ? [shown] : [])]
+  return held.reduce((rest, { gains }) => rest - (gains.get(type) ?? 0), rewardKind(type)?.balance?.() ?? 0)
 }
 
 /** Opens the popup if something waits for it. Between two scenes it comes with the next window. */

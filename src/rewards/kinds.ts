@@ -39,6 +39,8 @@ export interface RewardKind {
   things?: { table: TableName; folder: string }
   /** The id where a list names only kind and amount. */
   usualId?: RowId
+  /** What its counter in the top bar says, where it has one there. */
+  balance?(): number
   /** What flies to its counter once it is collected. */
   flight?: string | ((id: RowId) => string | undefined)
   /** How the currency log calls it. */

@@ -19,6 +19,7 @@ defineReward(DropTpye.Xp, {
 
 defineReward(DropTpye.Coin, {
   grant: ({ Num }, { inAni }) => user().addCoin(Num, inAni),
+  balance: () => user().getCoin(),
   name: '金币',
   icon: 'ui/common/icon_coin',
   picture: 'merge/newest/item_jinbi4',
@@ -29,6 +30,7 @@ defineReward(DropTpye.Coin, {
 
 defineReward(DropTpye.Diamonds, {
   grant: ({ Num }, { msg, inAni }) => user().addDiamond(Num, inAni, msg || 'default', true),
+  balance: () => user().getDiamond(),
   name: '钻石',
   icon: 'ui/common/icon_diamond',
   picture: 'merge/shop/item_zuanshi1',
@@ -39,6 +41,7 @@ defineReward(DropTpye.Diamonds, {
 
 defineReward(DropTpye.Strength, {
   grant: ({ Num }, { inAni }) => energy().addStrength(Num, inAni),
+  balance: () => energy().getStrength(),
   name: '体力',
   icon: 'ui/common/icon_energy',
   picture: 'merge/newest/item_tili2',

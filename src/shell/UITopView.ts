@@ -13,7 +13,7 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { defineLanding } from '../framework/registers/landings'
 import { happened } from '../framework/registers/moments'
-import { guideEnd } from '../framework/tables/LevelUtils'
+import { DropTpye, guideEnd } from '../framework/tables/LevelUtils'
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
@@ -22,6 +22,7 @@ import { TagFingers } from '../guide/TagFingers'
 import { RoleSkinManager } from '../looks/RoleSkinManager'
 import { MergeManager } from '../merge/MergeManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { countedBalance } from '../rewards/awards'
 import { ShopManager } from '../shop/ShopManager'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
 
@@ -61,6 +62,7 @@ export class UITopView extends UIBase {
     events.on(GameEvent.OnUpdateStrength, this.updateStrengh, this)
     events.on(GameEvent.OnUpdateCoin, this.updateCoin, this)
     events.on(GameEvent.OnUpdateDiamond, this.updateDiamond, this)
+    events.on(GameEvent.AwardsHeld, this.onAwards, this)
     events.on(GameEvent.OnUpdateExp, this.updateExp, this)
     events.on(GameEvent.OnUpdateHead, this.updateHeader, this)
     events.on(GameEvent.ChangeRoleSkin, this.updateHeader, this)
@@ -109,7 +111,7 @@ export class UITopView extends UIBase {
   // Counters
 
   private updateStrengh(_name?: string, change?: Change): void {
-    this.write(this.strengthNum, StrengthManager.Instance.getStrength(), change?.inAni)
+    this.write(this.strengthNum, countedBalance(DropTpye.Strength), change?.inAni)
     this.updateCountdown()
   }
 
@@ -122,11 +124,21 @@ export class UITopView extends UIBase {
 
   private updateCoin(_name?: string, change?: Change): void {
     if (change?.inAni) AudioManager.Instance.playSoundEffectByName('other/get_coin')
-    this.write(this.coinNum, UserManager.Instance.getCoin(), change?.inAni)
+    this.write(this.coinNum, countedBalance(DropTpye.Coin), change?.inAni)
   }
 
   private updateDiamond(): void {
-    this.write(this.diamondNum, UserManager.Instance.getDiamond())
+    this.write(this.diamondNum, countedBalance(DropTpye.Diamonds))
+  }
+
+  /** The popup holds rewards back until the player has collected them. Then they fly here, or are there at once. */
+  private onAwards(
+    _event: string,
+    { gains, isFlying: inAni }: { gains: ReadonlyMap<DropTpye, number>; isFlying: boolean },
+  ): void {
+    if (gains.has(DropTpye.Strength)) this.updateStrengh('', { inAni })
+    if (gains.has(DropTpye.Coin)) this.updateCoin('', { inAni })
+    if (gains.has(DropTpye.Diamonds)) this.write(this.diamondNum, countedBalance(DropTpye.Diamonds), inAni)
   }
 
   /** Shows a number, now or as the icons arrive. A newer number outdates what is still on its way. */

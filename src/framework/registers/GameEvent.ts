@@ -170,4 +170,6 @@ export enum GameEvent {
   UnlockPhotoDebris,
   RefreshPhotoRedPoint,
   ReceivePhotoReward,
+  /** ({ gains, isFlying }) */
+  AwardsHeld,
 }
