@@ -8,6 +8,8 @@ import { MergeType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
+import type { Outcome } from '../../rewards/purchase'
+import { buyEnergy, EnergyOffer } from './energyOffers'
 import type { UIStrengthInfoView } from './UIStrengthInfoView'
 
 let game: Game
@@ -47,6 +49,23 @@ test('energy costs twice as much each time, up to five times a day', async () =>
   game.host.advance(86_400_000)
   window.refreshData()
   expect(window.diamondBtn.text).toBe('x10')
+})
+
+test('no more energy is sold than the share of the day, whoever asks', async () => {
+  UserManager.Instance.addDiamond(5000)
+  for (const offer of [EnergyOffer.Diamonds, EnergyOffer.Video]) {
+    const outcomes: Outcome[] = []
+    const before = energy()
+    for (let n = 0; n < 6; n++) {
+      buyEnergy(offer, outcome => outcomes.push(outcome))
+      await game.run(4, 0.1)
+    }
+    const bought = energy()
+    expect(outcomes).toEqual([...Array(5).fill('paid'), 'failed'])
+    buyEnergy(offer)
+    await game.run(4, 0.1)
+    expect([bought > before, energy()]).toEqual([true, bought])
+  }
 })
 
 test('too few diamonds buy nothing', async () => {

@@ -5,6 +5,7 @@ import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { type GetAwardParam, nextAwards } from '../../rewards/awards'
+import { RankManager } from '../RankManager'
 import { MailItem } from './MailItem'
 import { MailManager } from './MailManager'
 import type { UIMailView } from './UIMailView'
@@ -81,6 +82,33 @@ test('letters to the player alone have a tab of their own', async () => {
   game.tap(again.tabs[1]!.node)
   await game.run(0.1)
   expect([again.emptyLine.active, again.list.allItemArr.length]).toEqual([false, 1])
+})
+
+test('a letter that is paid late is marked itself, not the one that is read by then', async () => {
+  const mails = MailManager.Instance
+  for (const place of [1, 2]) mails.createRankRewardMail(`rank_7_${place}`, '', place, [[2, 10]])
+  let answer = () => {}
+  vi.spyOn(RankManager.Instance, 'reportRankAward').mockImplementation((_rank, _index, _list, done) => {
+    answer = () => done({ code: 0 })
+  })
+  const box = await open<UIMailView>(WindowID.UIMailView)
+  game.tap(box.tabs[1]!.node)
+  const read = async (row: number) => {
+    await game.run(0.3)
+    game.tap(box.list.allItemArr[row]!)
+    await game.run(0.6)
+    return box.claimedMark.active
+  }
+  await read(0)
+  game.tap(box.gift.node)
+  box.onBackBtnClick()
+  await read(1)
+  answer()
+  expect([paid.length, box.claimedMark.active]).toEqual([1, false])
+  box.onBackBtnClick()
+  const isFirstMarked = await read(0)
+  box.onBackBtnClick()
+  expect([isFirstMarked, await read(1)]).toEqual([true, false])
 })
 
 test('a code works once, exactly as it is written', async () => {

@@ -5,6 +5,7 @@ import { channelsFrom } from '../../../server/channels'
 import { Player } from '../../../tests/player'
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { AccountManager } from '../../platform/AccountManager'
 import { nextAwards } from '../../rewards/awards'
@@ -139,6 +140,40 @@ test('what was won and not claimed comes by mail, and is paid once the server ag
   answers.reportRankAward = { code: 0 }
   expect(await claim()).toEqual([[[true]], 2])
   expect(await claim()).toEqual([[], undefined])
+})
+
+test('the mail of a leaderboard pays the reward of exactly that place', async () => {
+  const rewards: [places: string, coins: number][] = [
+    ['1', 100],
+    ['2', 50],
+    ['3-4', 20],
+    ['5-6', 5],
+  ]
+  const rows = rewards.map(([Rank, num], n) => [
+    n + 1,
+    { Rankid: Number(id), List: '2', Rank, DropId: n + 1, num },
+  ])
+  ConfigManager.Instance['onLoadConfig']({
+    rankdrop: Object.fromEntries(rows),
+    drop: Object.fromEntries(rewards.map(([, num], n) => [n + 1, { type: '2', propId: '0', num: `${num}` }])),
+  } as never)
+  ranks().checkMailAward({ [id]: { allAward: [0, 1, 2, 3, 4, 5, 6] } })
+  answers.reportRankAward = { code: 0 }
+  const paid = []
+  for (const mail of MailManager.Instance.getMailData().single) {
+    MailManager.Instance.claim(mail, () => {})
+    await player.wait(0)
+    const [place] = /第\d+名/.exec(mail.content) ?? []
+    paid.push([place, ...nextAwards()!.items.map(({ Num }) => Number(Num))])
+  }
+  expect(paid.toSorted()).toEqual([
+    ['第1名', 100],
+    ['第2名', 50],
+    ['第3名', 20],
+    ['第4名', 20],
+    ['第5名', 5],
+    ['第6名', 5],
+  ])
 })
 
 test('won places are paid one after the other, first those in all, until the server refuses one', async () => {
