@@ -54,7 +54,7 @@ it('tells which picture names an icon that does not exist, at every build', asyn
     const problems: Problem[] = []
     const { atlas } = await buildPictures({ atlas: { group } }, output(), problems)
     expect(problems).toEqual([
-      { place: 'content/art/atlas/group.ts', message: '"merge/hammer": there is no emoji "hammmer"' },
+      { place: 'atlas/group', message: '"merge/hammer": there is no emoji "hammmer"' },
     ])
     expect(Object.keys(atlas.frames)).toEqual(['merge/nut'])
   }

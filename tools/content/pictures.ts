@@ -85,10 +85,11 @@ export async function buildPictures(
       return { name, ...group }
     })
     for (const { name, sheets, frames, failures } of await Promise.all(built)) {
-      const place = `content/art/${bundle}/${name}.ts`
+      const place = `${bundle}/${name}`
       for (const message of failures) problems.push({ place, message })
       for (const [path, frame] of Object.entries(frames)) {
-        if (entries.frames[path]) problems.push({ place, message: `"${path}" is drawn in another file, too` })
+        if (entries.frames[path])
+          problems.push({ place, message: `"${path}" is drawn in another group, too` })
         entries.frames[path] = { ...frame, sheet: frame.sheet + entries.sheets.length }
       }
       for (const { image, small, ...sheet } of sheets) {

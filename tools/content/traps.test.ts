@@ -93,6 +93,15 @@ test.each<[string, AllTables, string[]]>([
     ['task 1, itemList'],
   ],
   [
+    'festivals with nothing to work for',
+    {
+      activityInfo: { 205: { pays: 'levels' }, 206: { pays: 'points' }, 207: { pays: 'points' } },
+      act: { 205: { itemGroup: 419 } },
+      independentTask: { 1: { actid: 207 } },
+    },
+    ['activityInfo 205, pays', 'activityInfo 206, pays'],
+  ],
+  [
     'scripted items that count before earlier ones',
     {
       fixedProp: {

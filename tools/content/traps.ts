@@ -28,6 +28,7 @@ export function checkTraps(tables: AllTables): Problem[] {
     openingBoards,
     silentRewards,
     stories,
+    festivals,
   ]
   return checks.flatMap(check => check(tables)).map(([place, message]) => ({ place, message }))
 }
@@ -54,6 +55,23 @@ function stories({ talk = {}, task = {} }: AllTables): Finding[] {
     return [[`task ${id}, storyId`, 'the story of a task must not end with a scene on the map']]
   })
   return [...scenes, ...endings]
+}
+
+/** What players of a festival work for: the screen of its board shows nothing else. */
+function festivals({
+  activityInfo = {},
+  act = {},
+  actLevel = {},
+  independentTask = {},
+}: AllTables): Finding[] {
+  const has = (rows: Record<string, Row>, field: string, id: string) =>
+    Object.values(rows).some(row => String(row[field]) === id)
+  return Object.entries(activityInfo).flatMap(([id, { pays }]): Finding[] => {
+    const place = `activityInfo ${id}, pays`
+    if (pays === 'points' && !has(independentTask, 'actid', id)) return [[place, 'no order pays its points']]
+    const hasLevels = !!act[id]?.itemGroup && has(actLevel, 'actId', id)
+    return pays === 'levels' && !hasLevels ? [[place, 'it has no levels, or no items that bring them']] : []
+  })
 }
 
 const rowsOf = (tables: AllTables, name: string) => Object.entries(tables[name] ?? {})

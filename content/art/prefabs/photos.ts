@@ -1,18 +1,17 @@
-import { photos } from '../../drawings/photos'
 import { festivals } from '../../festivals/all'
-import { photoIdsOf } from '../../festivals/kit/album'
+import { developed, type Photo, photoIdsOf } from '../../festivals/kit/album'
 import { drawn, type Pictures } from '../../kit/draw'
 
-const names = festivals.flatMap(({ album }) =>
-  album ? album.photos.map(([name], place) => [photoIdsOf(album)[place]!, name] as const) : [],
+const photos = festivals.flatMap(({ album }) =>
+  album ? album.photos.map((photo, place): [number, Photo] => [photoIdsOf(album)[place]!, photo]) : [],
 )
 
 /** The photos of the album by their ids. Each comes alone, as the player opens it. */
 export const pictures: Pictures = Object.fromEntries(
-  names
+  photos
     .sort(([one], [other]) => one - other)
-    .map(([id, name]) => {
+    .map(([id, photo]) => {
       const path = `prefabs/photo/photo${id}`
-      return [path, drawn(photos[name].svg()).detailed(1.4).beside(path)]
+      return [path, drawn(developed(photo)).detailed(1.4).beside(path)]
     }),
 )

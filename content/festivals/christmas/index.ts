@@ -1,10 +1,11 @@
 import { DropTpye } from '../../../src/framework/tables/LevelUtils'
 import { box, crate, empty, free, gift, web } from '../../items/board'
 import type { Chain } from '../../items/chain'
-import { type Album, withPieces } from '../kit/album'
+import { withPieces } from '../kit/album'
 import type { Festival } from '../kit/festival'
 import { mergesFor, type Order, ordersOf, pointShopOf } from '../kit/points'
 import { dropOf, dropsFor, filled, stocked } from '../kit/producers'
+import { album } from './album'
 import { winterCard } from './card'
 import { things } from './things'
 import { world } from './world'
@@ -216,16 +217,6 @@ const opening = [
 ]
 
 // Orders
-
-const album: Album = {
-  group: 2,
-  title: '旅店亮灯了',
-  photos: [
-    ['arrival', 4],
-    ['firstLamp', 6],
-    ['newSign', 9],
-  ],
-}
 
 const orders: Order[] = [
   ['girl', [32203], '圣诞老人招聘处开门了，面试先试手套。', { 32401: 1 }],

@@ -1,14 +1,34 @@
 import type { Tables } from '../../../src/framework/tables/Tables'
-import { type PhotoName, photos } from '../../drawings/photos'
+import { photoSize } from '../../drawings/photo-props'
+import { Brush } from '../../kit/brush'
 import type { Order } from './points'
 
-/** A part of the town's story in photos, which the pieces from a festival's board bring back. */
+export type Scene = (brush: Brush) => string
+
+export interface Photo {
+  /** As players read them once the photo is complete. */
+  title: string
+  caption: string
+  /** Pieces from the board that complete it. */
+  pieces: number
+  /** A square of 584. */
+  scene: Scene
+}
+
+/**
+ * A part of the town's story in photos, which the pieces from a festival's board bring back: how a girl rebuilt an old
+ * inn by the sea together with her neighbours.
+ */
 export interface Album {
   /** Its place in the album, from 1 on. Saves know it. */
   group: number
   title: string
-  /** The photos, and how many pieces each has. */
-  photos: [name: PhotoName, pieces: number][]
+  photos: Photo[]
+}
+
+export function developed({ scene }: Photo): string {
+  const brush = new Brush()
+  return brush.svg(photoSize, photoSize, scene(brush))
 }
 
 const photosInGroup = 3
@@ -37,13 +57,13 @@ export function albumOf(
       [group]: { group, actId, photoId: ids.join('|'), title, dropId: dropId + list.length },
     },
     photoDetails: Object.fromEntries(
-      list.map(([name, count], place) => [
+      list.map(({ title, caption, pieces }, place) => [
         ids[place],
         {
-          title: photos[name].title,
-          des: photos[name].caption,
-          unlockCost: eachPiece(count, 1),
-          propId: eachPiece(count, piece),
+          title,
+          des: caption,
+          unlockCost: eachPiece(pieces, 1),
+          propId: eachPiece(pieces, piece),
           dropId: dropId + place,
         },
       ]),
@@ -62,7 +82,7 @@ const guided = 8
 
 /** Lays pieces beside what orders bring, the more the later: in all as many as the festival's photos take. */
 export function withPieces({ photos: list }: Album, orders: Order[]): Order[] {
-  const lowest = 16 * list.reduce((sum, [, count]) => sum + count, 0)
+  const lowest = 16 * list.reduce((sum, { pieces }) => sum + pieces, 0)
   const rest = orders.length - guided
   // The last orders bring four times as many as the first.
   const before = (index: number) => {

@@ -1,10 +1,11 @@
 import { DropTpye } from '../../../src/framework/tables/LevelUtils'
 import { box, crate, empty, free, gift, web } from '../../items/board'
 import type { Chain } from '../../items/chain'
-import { type Album, withPieces } from '../kit/album'
+import { withPieces } from '../kit/album'
 import type { Festival } from '../kit/festival'
 import { type Order, ordersOf, pointShopOf } from '../kit/points'
 import { dropOf, dropsFor, filled, growing } from '../kit/producers'
+import { album } from './album'
 import { springCard } from './card'
 import { things } from './things'
 import { world } from './world'
@@ -241,16 +242,6 @@ const opening = [
 ]
 
 // Orders
-
-const album: Album = {
-  group: 3,
-  title: '雨停以后',
-  photos: [
-    ['storm', 4],
-    ['blossom', 6],
-    ['takeOff', 9],
-  ],
-}
 
 const orders: Order[] = [
   ['teacher', [37303], '童谣第一句：“春天在哪里？”在土里，还没起床。', { 37901: 1 }],

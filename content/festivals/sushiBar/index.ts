@@ -1,10 +1,11 @@
 import { DropTpye } from '../../../src/framework/tables/LevelUtils'
 import { box, crate, empty, free, gift, web } from '../../items/board'
 import { type Chain, type Level, oneOf } from '../../items/chain'
-import { type Album, withPieces } from '../kit/album'
+import { withPieces } from '../kit/album'
 import type { Festival } from '../kit/festival'
 import { mergesFor, type Order, ordersOf, pointShopOf } from '../kit/points'
 import { dropOf, dropsFor, growing, just } from '../kit/producers'
+import { album } from './album'
 import { sushiCard } from './card'
 import { things } from './things'
 import { world } from './world'
@@ -208,16 +209,6 @@ const opening = [
 ]
 
 // Orders
-
-const album: Album = {
-  group: 1,
-  title: '海边的味道',
-  photos: [
-    ['breakfast', 4],
-    ['market', 6],
-    ['lanterns', 9],
-  ],
-}
 
 const orders: Order[] = [
   ['sailor', [42403], '今天钓到一只虾！不算小，是站得远。', { 42601: 1 }],
