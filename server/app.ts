@@ -4,6 +4,7 @@ import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import { HTTPException } from 'hono/http-exception'
 import { secureHeaders } from 'hono/secure-headers'
+import { type Path, readAsked } from '../src/data/contract/contract'
 import { type Cashier, SimulatedCashier } from './cashier'
 import { counterOf } from './counter'
 import type { Database } from './database'
@@ -17,13 +18,13 @@ import { rankRequests } from './ranks'
 import {
   type Channel,
   forged,
-  isRecord,
-  isSigned,
   type Login,
   malformed,
   type PlayerRequest,
   playerOf,
   type Requests,
+  readEnvelope,
+  readJson,
   readToken,
   sessionOf,
   tokenFor,
@@ -142,11 +143,15 @@ function gameRequests(
 
   app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
     const login = context.get('login')
-    const body = await context.req.json().catch(() => null)
-    if (!isRecord(body)) return context.json(malformed)
-    if (!isSigned(body, login, channelOf(context.req.param('channel'))!.key)) return context.json(forged)
-    const request = requests[pathOf(context.req.path)]!
-    return context.json(await request({ ...login, ...surroundings, body, now: now() }))
+    const body = readJson(await context.req.text())
+    if (typeof body !== 'object' || body === null) return context.json(malformed, 400)
+    const envelope = readEnvelope(body, login, channelOf(context.req.param('channel'))!.key)
+    if (!envelope) return context.json(forged)
+    const path = pathOf(context.req.path) as Path
+    const asked = readAsked(path, body)
+    if (!asked) return context.json(malformed, 400)
+    const answer = requests[path] as (request: PlayerRequest) => object | Promise<object>
+    return context.json(await answer({ ...login, ...surroundings, ts: envelope.ts, asked, now: now() }))
   })
   return app
 }

@@ -15,8 +15,8 @@ export function dateText(time: number): string {
 }
 
 /** Whether this is a date in the form of `dateText` that the calendar has. */
-export function isDateText(value: unknown): value is string {
-  if (typeof value !== 'string' || !/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(value)) return false
+export function isDateText(value: string): boolean {
+  if (!/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(value)) return false
   const time = Date.parse(`${value.replace(' ', 'T')}+08:00`)
   return !Number.isNaN(time) && dateText(time) === value
 }

@@ -1,6 +1,7 @@
+import type { Answered } from '../src/data/contract/contract'
 import type { Queries } from './database'
 import { dayMs } from './dates'
-import { type Answer, dataOf, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
+import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 /**
  * What every player starts with here. Whoever has played before the server kept the diamonds needs a row in "wallet"
@@ -28,45 +29,44 @@ interface Change {
 }
 
 /** The wallet of diamonds, where the server keeps it. The balances that the requests tell are not looked at. */
-export const diamondRequests: Requests = {
+export const diamondRequests = {
   '/verify/addDiamond': request => {
-    const { addValue, type } = dataOf(request)
+    const { addValue, type } = request.asked.data
     if (!isGrant(addValue)) return malformed
-    return change(request, [{ time: request.body.ts as number, amount: addValue, reason: textOf(type) }])
+    return change(request, [{ time: request.ts, amount: addValue, reason: type }])
   },
 
   '/verify/useDiamond': request => {
-    const { useValue } = dataOf(request)
+    const { useValue } = request.asked.data
     if (!isWhole(useValue, 1, 2 ** 31 - 1)) return malformed
-    return change(request, [{ time: request.body.ts as number, amount: -useValue, reason: 'use' }])
+    return change(request, [{ time: request.ts, amount: -useValue, reason: 'use' }])
   },
 
-  /** Grants that could not be sent in their time. One that can't be right must not hold up the others. */
+  /** One that can't be right must not hold up the others. */
   '/verify/flowingDiamond': async request => {
-    const { flowing } = dataOf(request)
-    if (!Array.isArray(flowing) || flowing.length > longestQueue) return malformed
-    const changes = flowing.flatMap(entry => {
-      const [kind, amount, reason, time] = Array.isArray(entry) ? entry : []
-      const isRight = kind === 'diamond' && isGrant(amount) && isWhole(time, 1, Number.MAX_SAFE_INTEGER)
-      return isRight ? [{ time, amount, reason: textOf(reason) }] : []
+    const { flowing } = request.asked.data
+    if (flowing.length > longestQueue) return malformed
+    const changes = flowing.flatMap(grant => {
+      if (!grant) return []
+      const [kind, amount, reason, time] = grant
+      return kind === 'diamond' && isGrant(amount) && time > 0 ? [{ time, amount, reason }] : []
     })
-    const { code, data } = await change(request, changes)
-    return { code: Math.min(code, 0), data }
+    const answer = await change(request, changes)
+    return answer.code === 1 ? { ...answer, code: 0 } : answer
   },
-}
+} satisfies Partial<Requests>
 
-function textOf(reason: unknown): string {
-  return typeof reason === 'string' ? reason.replaceAll('\0', '') : ''
-}
-
-function isGrant(amount: unknown): amount is number {
+function isGrant(amount: number): boolean {
   return isWhole(amount, 1, largestGrant)
 }
 
 /** Makes those changes that are new and allowed. Answers 1 when one wasn't allowed, and what the player has now. */
-async function change(request: PlayerRequest, asked: Change[]): Promise<Answer> {
+async function change(
+  request: PlayerRequest<{ data: { resetCount: number } }>,
+  asked: Change[],
+): Promise<Answered<'/verify/addDiamond'>> {
   const { player, database, now } = request
-  const { resetCount = 0 } = dataOf(request)
+  const { resetCount } = request.asked.data
   if (!isWhole(resetCount, 0, mostResets)) return malformed
 
   return database.transaction(async ({ query }) => {
@@ -81,7 +81,7 @@ async function change(request: PlayerRequest, asked: Change[]): Promise<Answer> 
       changes = [{ time: -resetCount, amount: startDiamonds, reason: 'start' }, ...asked]
     }
 
-    let code = 0
+    let code: 0 | 1 = 0
     for (const { time, amount, reason } of changes) {
       const known = 'select 1 from diamond_change where player = $1 and time = $2 and amount = $3'
       if ((await query(known, [player, time, amount])).length > 0) continue

@@ -15,7 +15,7 @@ const rules: Rules = {
   ),
   drop: {
     5001: { type: '2,3,5', propId: '0,0,101', num: '50,5,1' },
-    5002: { type: '4,5', propId: '0,102', num: '20,2' },
+    5002: { type: '4,5,2', propId: '0,102,0', num: '20,2,10' },
   },
 }
 /** The 5th of January at ten in the morning, at the island. */
@@ -102,7 +102,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect(await friendsOf(host)).toEqual(data)
 
       expect((await claim(second, [friend, [0]])).code).toBe(1)
-      for (const levels of [[], null, [15], [0]])
+      for (const levels of [[], [15], [0]])
         expect((await claim(host, [friend, levels])).code, JSON.stringify(levels)).toBe(1)
     })
 
@@ -124,11 +124,12 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       { type: 3, num: 5, id: 0 },
       { type: 5, num: 1, id: 101 },
     ]
-    const [energy, pair] = [
+    const [energy, pair, change] = [
       { type: 4, num: 20, id: 0 },
       { type: 5, num: 2, id: 102 },
+      { type: 2, num: 10, id: 0 },
     ]
-    const free = [coins, gem, item, energy, pair, energy].map(gift => ({
+    const free = [coins, gem, item, energy, pair, change].map(gift => ({
       ...gift,
       avatar: '',
       openid: 0 as unknown,
@@ -215,7 +216,9 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       const [owner, friend] = [await login(server), await login(server)]
       const dear = free.with(1, { ...free[1]!, num: 5000 })
       const swapped = free.with(1, free[3]!)
-      const wrong = [null, { ...boardOf(owner), startDate: '1' }, ...[dear, swapped, free.slice(1), null]]
+      const twice = free.with(1, free[2]!)
+      const drawn = [dear, swapped, twice, free.slice(1), null]
+      const wrong = [null, { ...boardOf(owner), startDate: '1' }, ...drawn]
       for (const items of wrong) {
         const board = Array.isArray(items) ? boardOf(owner, { items }) : items
         expect((await upload(owner, board)).code, JSON.stringify(items)).toBe(-2)

@@ -1,17 +1,10 @@
+import type { Answered } from '../src/data/contract/contract'
+import type { ShareGiftRecord, ShareGiftSlot } from '../src/data/contract/gifts'
 import type { Queries } from './database'
 import { gameDay } from './dates'
 import type { Rules } from './leaderboards'
 import { pictureOf } from './playerCards'
-import {
-  type Answer,
-  dataOf,
-  isRecord,
-  isWhole,
-  malformed,
-  type PlayerRequest,
-  playerOf,
-  type Requests,
-} from './requests'
+import { isWhole, malformed, type PlayerRequest, playerOf, type Requests } from './requests'
 
 const slotCount = 6
 /** The rows of `drop` that the gifts of the first and of the second half come from. */
@@ -21,35 +14,17 @@ const takesPerDay = 2
 /** Stands for a player without a picture: a gift without one would count as free. */
 const noPicture = 'normalAvatar'
 
-const expired: Answer = { code: 1 }
-const missing: Answer = { code: 2 }
-const enough: Answer = { code: 3 }
-const late: Answer = { code: -3 }
-
-interface Slot {
-  type: number
-  num: number
-  id: number
-  /** Empty while nobody has taken the gift. */
-  avatar: string
-  openid: string | 0
-}
-
-interface Board {
-  startDate: number
-  isShare: number
-  isGetAward: number
-  hasGetNum: number
-  getAwardItem: unknown[]
-  isVip: number
-  items: Slot[]
-}
+const expired = { code: 1 } as const
+const missing = { code: 2 } as const
+const enough = { code: 3 } as const
+const late = { code: -3 } as const
 
 /** Boards of six gifts: one for their owner, the others for friends. A board lives for a day. */
-export const giftRequests: Requests = {
+export const giftRequests = {
   async '/gift/upload'(request) {
-    const board = readBoard(request)
-    if (!board) return malformed
+    const { gift } = request.asked.data
+    if (!isDrawn(request.rules, gift.items)) return malformed
+    const board = storedBoard(gift, request.openid)
     const day = gameDay(board.startDate)
     if (day !== gameDay(request.now)) return late
     await request.database.query(
@@ -61,21 +36,20 @@ export const giftRequests: Requests = {
   },
 
   '/gift/getInfo'(request) {
-    const { targetOpenid } = dataOf(request)
-    return typeof targetOpenid === 'string' ? showBoard(request, targetOpenid) : malformed
+    return showBoard(request, request.asked.data.targetOpenid)
   },
 
   /** Takes a gift from a friend's board. Asking again for the same one takes nothing more. */
   async '/gift/select'(request) {
-    const { targetOpenid, itemIndex, avatar } = dataOf(request)
+    const { targetOpenid, itemIndex, avatar } = request.asked.data
     const { channel, openid, player, database, now } = request
-    if (typeof targetOpenid !== 'string' || targetOpenid === openid) return malformed
+    if (targetOpenid === openid) return malformed
     if (!isWhole(itemIndex, 0, slotCount - 1)) return malformed
     return database.transaction(async queries => {
       // Whoever takes gifts in two places at once waits here.
       await queries.query('select id from player where id = $1 for update', [player])
       const found = await showBoard(request, targetOpenid, queries)
-      const slot = (found.targetData as Board | undefined)?.items[itemIndex]
+      const slot = found.targetData?.items[itemIndex]
       if (!slot) return found
       if (slot.openid === openid) return { ...found, code: 0 }
       if (slot.avatar) return { ...found, ...missing }
@@ -91,7 +65,7 @@ export const giftRequests: Requests = {
       return { ...(await showBoard(request, targetOpenid, queries)), code }
     })
   },
-}
+} satisfies Partial<Requests>
 
 /**
  * A board as it stands now. What friends have taken is kept apart from what its owner uploads, so no older copy can
@@ -101,14 +75,14 @@ async function showBoard(
   { channel, openid, database, now }: PlayerRequest,
   ownerId: string,
   { query }: Queries = database,
-): Promise<Answer> {
+): Promise<Answered<'/gift/getInfo'>> {
   const owner = playerOf(channel, ownerId)
   const day = gameDay(now)
   const sql = 'select day, board from gift_board where player = $1'
   const [stored] = await query<{ day: number; board: string }>(sql, [owner])
   if (!stored) return missing
   if (stored.day !== day) return expired
-  const board: Board = JSON.parse(stored.board)
+  const board: ShareGiftRecord = JSON.parse(stored.board)
   if (!board.isShare && ownerId !== openid) return missing
   const taken = await query<{ slot: number; taker: string; avatar: string }>(
     'select slot, taker, avatar from gift_taken where owner = $1 and day = $2',
@@ -120,34 +94,34 @@ async function showBoard(
   return { code: 0, targetData: board }
 }
 
-/** The board that its owner sends, if it can have been drawn. */
-function readBoard(request: PlayerRequest): Board | null {
-  const { gift } = dataOf(request)
-  if (!isRecord(gift) || typeof gift.startDate !== 'number') return null
-  const { items, getAwardItem } = gift
-  if (!Array.isArray(items) || items.length !== slotCount) return null
-  if (!items.every((slot, index) => isRecord(slot) && isGift(request.rules, slot, index))) return null
-  const own = items.findIndex(slot => slot.openid === request.openid)
-  const count = (value: unknown) => (isWhole(value, 0, 100) ? value : 0)
+/** What is kept of a board that its owner sends: who has taken the other gifts is known best here. */
+function storedBoard(gift: ShareGiftRecord, owner: string): ShareGiftRecord {
+  const own = gift.items.findIndex(slot => slot.openid === owner)
   return {
-    startDate: gift.startDate,
-    isShare: count(gift.isShare),
-    isGetAward: count(gift.isGetAward),
-    hasGetNum: count(gift.hasGetNum),
-    getAwardItem: Array.isArray(getAwardItem) ? getAwardItem.slice(0, 3).map(state => state && 2) : [],
+    ...gift,
+    getAwardItem: gift.getAwardItem.slice(0, 3).map(state => state && 2),
     isVip: 0,
-    items: items.map(({ type, num, id, avatar }, index) => {
-      const taken = index === own && { avatar: pictureOf(avatar) || noPicture, openid: request.openid }
+    items: gift.items.map(({ type, num, id, avatar }, index) => {
+      const taken = index === own && { avatar: pictureOf(avatar) || noPicture, openid: owner }
       return { type, num, id, avatar: '', openid: 0, ...taken }
     }),
   }
 }
 
-function isGift({ drop = {} }: Rules, { type, num, id }: Record<string, unknown>, index: number): boolean {
-  const row = drop[giftDrops[Math.floor((index * giftDrops.length) / slotCount)]!]
-  if (!row) return false
-  const [types, ids, counts] = [row.type, row.propId, row.num].map(list => String(list).split(','))
-  return types!.some((kind, entry) => {
-    return kind === String(type) && ids![entry] === String(id) && counts![entry] === String(num)
-  })
+/** Whether these gifts can have been drawn: of each half none comes twice. */
+function isDrawn({ drop = {} }: Rules, items: ShareGiftSlot[]): boolean {
+  const inHalf = slotCount / giftDrops.length
+  return (
+    items.length === slotCount &&
+    giftDrops.every((id, half) => {
+      const row = drop[id]
+      if (!row) return false
+      const [types, ids, counts] = [row.type, row.propId, row.num].map(list => String(list).split(','))
+      const left = types!.map((type, entry) => `${type} ${ids![entry]} ${counts![entry]}`)
+      return items.slice(half * inHalf, (half + 1) * inHalf).every(({ type, id, num }) => {
+        const entry = left.indexOf(`${type} ${id} ${num}`)
+        return entry >= 0 && left.splice(entry, 1).length > 0
+      })
+    })
+  )
 }

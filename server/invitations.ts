@@ -2,7 +2,7 @@ import type { Queries } from './database'
 import { dayMs } from './dates'
 import type { Rules } from './leaderboards'
 import { cardOf } from './playerCards'
-import { type Answer, dataOf, isRecord, isWhole, malformed, playerOf, type Requests } from './requests'
+import { isWhole, malformed, playerOf, type Requests } from './requests'
 
 /** Only somebody who has just come can have been invited. */
 const newForMs = dayMs
@@ -13,7 +13,7 @@ const highestLevel = 1000
 /** A friend comes with at most so many levels, and needs so long for each further one. */
 const [firstLevels, levelMs] = [10, 600_000]
 
-const refused: Answer = { code: 1 }
+const refused = { code: 1 } as const
 
 interface Friend {
   friend: string
@@ -24,11 +24,11 @@ interface Friend {
 }
 
 /** Friends who came by a player's card, and what their levels bring to that player. */
-export const invitationRequests: Requests = {
+export const invitationRequests = {
   /** The first card counts, for good. */
   async '/invite/newInvitation'(request) {
-    const { inviteId, channelId, info } = dataOf(request)
-    if (typeof inviteId !== 'string' || !isWhole(channelId, 1, 4) || !isRecord(info)) return malformed
+    const { inviteId, channelId, info } = request.asked.data
+    if (!isWhole(channelId, 1, 4)) return malformed
     const { channel, player, database, now } = request
     const invited = await database.query(
       `insert into invitation (friend, inviter, channel, invited_at, card)
@@ -42,9 +42,9 @@ export const invitationRequests: Requests = {
 
   /** A friend who rises faster than anybody can is believed in the course of time. */
   async '/invite/upgrade'(request) {
-    const { level, info } = dataOf(request)
+    const { level, info } = request.asked.data
     const { player, database, now } = request
-    if (!isWhole(level, 1, highestLevel) || !isRecord(info)) return malformed
+    if (!isWhole(level, 1, highestLevel)) return malformed
     await database.query(
       `update invitation set card = $3, level =
         greatest(level, least($2, ${firstLevels} + (($4 - invited_at) / ${levelMs})::integer))
@@ -60,20 +60,18 @@ export const invitationRequests: Requests = {
 
   /** Claims rewards of one or more friends: all that are asked for, or none. */
   async '/invite/getAward'(request) {
-    const { awardList } = dataOf(request)
+    const { awardList } = request.asked.data
     const { player, database, rules } = request
-    if (!Array.isArray(awardList) || awardList.length > rewardedFriends) return malformed
+    if (awardList.length > rewardedFriends) return malformed
     return database.transaction(async queries => {
       // Whoever else claims for this player waits from here on.
       await queries.query('select id from player where id = $1 for update', [player])
       const friends = await friendsOf(queries, player)
       const claiming = new Set<Friend>()
-      for (const claim of awardList) {
-        const friend = friends
-          .slice(0, rewardedFriends)
-          .find(friend => openidOf(friend) === claim?.friendsOpenid)
-        if (!friend || claiming.has(friend) || !isOwed(rules, friend, claim.awardLevel)) return refused
-        friend.claimed.push(...claim.awardLevel)
+      for (const { friendsOpenid, awardLevel } of awardList) {
+        const friend = friends.slice(0, rewardedFriends).find(friend => openidOf(friend) === friendsOpenid)
+        if (!friend || claiming.has(friend) || !isOwed(rules, friend, awardLevel)) return refused
+        friend.claimed.push(...awardLevel)
         claiming.add(friend)
       }
       for (const { friend, claimed } of claiming) {
@@ -88,7 +86,7 @@ export const invitationRequests: Requests = {
     await database.query("update invitation set inviter = '' where inviter = $1", [player])
     return { code: 0 }
   },
-}
+} satisfies Partial<Requests>
 
 function friendsOf({ query }: Queries, player: string): Promise<Friend[]> {
   return query<Friend>(
@@ -103,14 +101,13 @@ function openidOf({ friend }: Friend): string {
 }
 
 /** Rewards are claimed in their order: `levels` must be the next ones that the friend has reached. */
-function isOwed({ inviteAwardLevel = {} }: Rules, { level, claimed }: Friend, levels: unknown): boolean {
+function isOwed({ inviteAwardLevel = {} }: Rules, { level, claimed }: Friend, levels: number[]): boolean {
   const reached = Object.values(inviteAwardLevel)
     .map(row => Number(row.levelNeed))
     .filter(needed => needed <= level)
     .sort((a, b) => a - b)
   const next = reached.slice(claimed.length)
   return (
-    Array.isArray(levels) &&
     levels.length > 0 &&
     levels.length <= next.length &&
     levels.every((needed, index) => needed === next[index])

@@ -10,7 +10,7 @@ interface Row {
  * Mails that the team sends: a row of "mail" with the fields of the game's own table, as JSON. One with a player is
  * for nobody else, and nobody else hears of it.
  */
-export const mailRequests: Requests = {
+export const mailRequests = {
   async '/mail/getMailList'({ player, openid, database }) {
     const sql = 'select id, player, mail from mail where player is null or player = $1'
     const rows = await database.query<Row>(sql, [player])
@@ -19,4 +19,4 @@ export const mailRequests: Requests = {
     })
     return { code: 0, data: Object.fromEntries(mails) }
   },
-}
+} satisfies Partial<Requests>

@@ -97,7 +97,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const id = await order()
     await atHost('pay', { game_order_id: id, amount: 600 })
     const other = await login(server)
-    expect([await poll(id, other), await poll('nothing'), await poll({})]).toEqual([2, 2, 2])
+    expect([await poll(id, other), await poll('nothing')]).toEqual([2, 2])
     expect((await other.ask('pay/orderGive', { data: { orderid: id } })).code).toBe(2)
     expect((await charge(await order(), 1)).code).toBe(-2)
     for (const goodid of [7, 'constructor', null])

@@ -1,11 +1,11 @@
 import { randomBytes } from 'node:crypto'
 import type { Bill } from './cashier'
-import { type Answer, dataOf, malformed, type PlayerRequest, type Requests } from './requests'
+import { malformed, type PlayerRequest, type Requests } from './requests'
 
-const missing: Answer = { code: 2, msg: '没有这个订单' }
-const closed: Answer = { code: 3, msg: '暂时不能充值' }
-const refused: Answer = { code: 4, msg: '支付没有成功' }
-const pending: Answer = { code: 5, msg: '支付还没有结果，稍后会自动到账' }
+const missing = { code: 2, msg: '没有这个订单' } as const
+const closed = { code: 3, msg: '暂时不能充值' } as const
+const refused = { code: 4, msg: '支付没有成功' } as const
+const pending = { code: 5, msg: '支付还没有结果，稍后会自动到账' } as const
 
 interface Order {
   id: string
@@ -14,9 +14,9 @@ interface Order {
 }
 
 /** Orders for real money. An order belongs to who made it, and costs what the table `pay` says. */
-export const paymentRequests: Requests = {
+export const paymentRequests = {
   async '/pay/getOrderid'(request) {
-    const { goodid } = dataOf(request)
+    const { goodid } = request.asked.data
     const { player, database, rules, cashier, now } = request
     const price = Math.round(100 * Number(rules.pay?.[String(goodid)]?.price ?? 0))
     if (!cashier || !(price > 0)) return closed
@@ -30,7 +30,7 @@ export const paymentRequests: Requests = {
 
   /** A payment counts from the moment in which it is first heard of, on whichever way. */
   async '/pay/pollingResult'(request) {
-    const order = await orderOf(request, dataOf(request).orderid)
+    const order = await orderOf(request, request.asked.data.orderid)
     if (!order) return missing
     if (order.is_paid) return { code: 0 }
     if (!(await request.cashier?.isPaid(billOf(request, order)))) return { code: 1 }
@@ -39,19 +39,17 @@ export const paymentRequests: Requests = {
   },
 
   async '/pay/calcPaySign'(request) {
-    const { appId, game_order_id, amount, orderTitle, orderDesc } = dataOf(request)
+    const { appId, game_order_id, amount, orderTitle, orderDesc } = request.asked.data
     const order = await orderOf(request, game_order_id)
     if (!order) return missing
     if (!request.cashier) return closed
     if (amount !== order.price) return malformed
-    const [game, title, about] = [appId, orderTitle, orderDesc].map(String)
-    const payment = { appId: game!, orderTitle: title!, orderDesc: about!, game_order_id: order.id, amount }
-    return { code: 0, Sign: request.cashier.sign(payment) }
+    return { code: 0, Sign: request.cashier.sign({ appId, game_order_id, amount, orderTitle, orderDesc }) }
   },
 
   /** Pays from what the player has at the host: 1 when that was enough, 0 when it wasn't. */
   async '/pay/midasPay'(request) {
-    const { orderid, amount } = dataOf(request)
+    const { orderid, amount } = request.asked.data
     const order = await orderOf(request, orderid)
     if (!order) return missing
     if (order.is_paid) return { code: 1 }
@@ -70,15 +68,15 @@ export const paymentRequests: Requests = {
     const given = await database.query(
       `update pay_order set given_at = coalesce(given_at, $3)
       where id = $1 and player = $2 and paid_at is not null returning id`,
-      [String(dataOf(request).orderid), player, now],
+      [request.asked.data.orderid, player, now],
     )
     return given.length > 0 ? { code: 0 } : missing
   },
-}
+} satisfies Partial<Requests>
 
-async function orderOf({ player, database }: PlayerRequest, id: unknown): Promise<Order | undefined> {
+async function orderOf({ player, database }: PlayerRequest, id: string): Promise<Order | undefined> {
   const sql = 'select id, price, paid_at is not null as is_paid from pay_order where id = $1 and player = $2'
-  const [order] = typeof id === 'string' ? await database.query<Order>(sql, [id, player]) : []
+  const [order] = await database.query<Order>(sql, [id, player])
   return order
 }
 

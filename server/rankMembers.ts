@@ -1,3 +1,4 @@
+import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { type Leaderboard, settledDay, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
@@ -57,8 +58,8 @@ export async function membersOf({ player, database, now }: PlayerRequest): Promi
 export async function takePart(
   request: PlayerRequest,
   board: Leaderboard,
-  team: unknown,
-  step: unknown,
+  team: number | undefined,
+  step: number | undefined,
 ): Promise<Member | null> {
   const { player, database, now } = request
   const key = keyOf(request, board.id)
@@ -67,7 +68,7 @@ export async function takePart(
   if (!member) {
     const sql =
       'insert into leaderboard_player (player, board, card) values ($1, $2, $3) on conflict do nothing'
-    await database.query(sql, [player, key, JSON.stringify(cardOf(null))])
+    await database.query(sql, [player, key, JSON.stringify(cardOf({}))])
   }
   if (typeof member?.room !== 'number' && team !== undefined && now < board.end) {
     if (!isWhole(team, 0, board.teams - 1) || !isWhole(step, 0, levelSteps - 1)) return null
@@ -100,7 +101,7 @@ export async function count(
   score: number,
   card: string,
 ): Promise<Member | null> {
-  const { player, database, now, body } = request
+  const { player, database, now, ts } = request
   const key = keyOf(request, board.id)
   const earned = `greatest(earned_until, $4 - ${pointMs * mostAtOnce}::bigint) + $5::integer * ${pointMs}::bigint`
   const [member] = await database.query<Member>(
@@ -115,16 +116,20 @@ export async function count(
     from player
     where id = $1 and player = $1 and board = $3 and last_request <> $7 and ${earned} <= $4
     returning ${memberFields}`,
-    [player, dateText(now), key, now, score, shownDay(board, now), body.ts, card],
+    [player, dateText(now), key, now, score, shownDay(board, now), ts, card],
   )
   if (member) return member
   const sql = 'select 1 from leaderboard_player where player = $1 and board = $2 and last_request = $3'
-  const isRepeated = (await database.query(sql, [player, key, body.ts])).length > 0
+  const isRepeated = (await database.query(sql, [player, key, ts])).length > 0
   return isRepeated ? (await membersOf(request)).get(key)! : null
 }
 
 /** The player's own record. The award for the whole time has no state before it is claimed. */
-export async function selfInfo({ player, database, now }: PlayerRequest, board: Leaderboard, member: Member) {
+export async function selfInfo(
+  { player, database, now }: PlayerRequest,
+  board: Leaderboard,
+  member: Member,
+): Promise<RankSelfInfo> {
   const awards = await database.query<Award>(
     'select day, place, is_claimed from leaderboard_award where player = $1 and board = $2 order by day',
     [player, member.board],
@@ -132,7 +137,7 @@ export async function selfInfo({ player, database, now }: PlayerRequest, board: 
   const whole = awards.filter(({ day }) => day === 0)
   const days = awards.filter(({ day }) => day !== 0)
   return {
-    ...(member.room !== null && { group: member.team, levelStep: member.step }),
+    ...(member.room !== null && { group: member.team!, levelStep: member.step! }),
     allScore: member.score,
     dayScore: member.day === shownDay(board, now) ? member.day_score : 0,
     isBan: Number(member.is_banned),

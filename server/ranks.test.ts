@@ -44,7 +44,7 @@ interface Choice {
 }
 
 const score = (device: Device, points: unknown, info: Choice = {}, ts = ++clock.now) =>
-  device.ask('rank/addScore', { data: { rankId: id, score: points, info } }, { ts })
+  device.ask('rank/addScore', { data: { rankId: id, score: points, info: { common: {}, ...info } } }, { ts })
 const list = async (device: Device) => (await device.ask('rank/getRankList', { data: { rankId: id } })).data
 const claim = (device: Device, type: string, index: unknown = 0) =>
   device.ask('rank/reportRankAward', { data: { rankId: id, sortArr: [index], type } })

@@ -1,20 +1,13 @@
+import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { type Leaderboard, leaderboardsOf, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
 import { count, keyOf, type Member, membersOf, mostAtOnce, selfInfo, settle, takePart } from './rankMembers'
 import { isBanned, offeredTeams, tieBreak } from './rankRooms'
-import {
-  type Answer,
-  dataOf,
-  isRecord,
-  isWhole,
-  malformed,
-  type PlayerRequest,
-  type Requests,
-} from './requests'
+import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
-const ended: Answer = { code: -3 }
-const refused: Answer = { code: 1 }
+const ended = { code: -3 } as const
+const refused = { code: 1 } as const
 
 interface Rival {
   player: string
@@ -26,7 +19,7 @@ interface Rival {
 }
 
 /** Leaderboards, of which the table `rank` has the times and groups. */
-export const rankRequests: Requests = {
+export const rankRequests = {
   /** Everything that the player has part in, or has won and can still claim. */
   async '/rank/getRankInfo'(request) {
     const boards = leaderboardsOf(request.rules).filter(
@@ -34,7 +27,7 @@ export const rankRequests: Requests = {
     )
     const members = await membersOf(request)
     const own = boards.filter(({ id }) => members.has(keyOf(request, id)))
-    const entries: [string, object][] = []
+    const entries: [string, RankSelfInfo][] = []
     for (const board of own) {
       const member = members.get(keyOf(request, board.id))!
       await settle(request, board, member)
@@ -52,9 +45,9 @@ export const rankRequests: Requests = {
 
   /** With the first request that names a group the player joins it, for good. */
   async '/rank/addScore'(request) {
-    const { score, info } = dataOf(request)
+    const { score, info } = request.asked.data
     const board = boardOf(request)
-    if (!board || !isWhole(score, 0, mostAtOnce) || !isRecord(info)) return malformed
+    if (!board || !isWhole(score, 0, mostAtOnce)) return malformed
     if (request.now >= board.end) return ended
     const card = JSON.stringify(cardOf(info.common))
     if (!(await takePart(request, board, info.group, info.levelStep))) return malformed
@@ -65,7 +58,7 @@ export const rankRequests: Requests = {
   async '/rank/getRankList'(request) {
     const board = boardOf(request)
     if (!board) return malformed
-    const { group, levelStep } = dataOf(request)
+    const { group, levelStep } = request.asked.data
     const member = await takePart(request, board, group, levelStep)
     if (!member) return malformed
     const rivals = await rivalsOf(request, member)
@@ -85,11 +78,10 @@ export const rankRequests: Requests = {
 
   /** Claims an award by its place in the player's own record. Each is paid once. */
   async '/rank/reportRankAward'(request) {
-    const { sortArr, type } = dataOf(request)
+    const { sortArr, type } = request.asked.data
+    const [index] = sortArr
     const board = boardOf(request)
-    const [index, ...others] = Array.isArray(sortArr) ? sortArr : []
-    if (!board || !isWhole(index, 0, 1000) || others.length > 0) return malformed
-    if (type !== 'all' && type !== 'day') return malformed
+    if (!board || !isWhole(index, 0, 1000)) return malformed
     if (request.now >= board.keptUntil) return refused
     const claimed = await request.database.query(
       `update leaderboard_award set is_claimed = true
@@ -111,12 +103,15 @@ export const rankRequests: Requests = {
     })
     return { code: 0 }
   },
-}
+} satisfies Partial<Requests>
 
 /** The leaderboard that the request names, once it has begun. */
-function boardOf(request: PlayerRequest): Leaderboard | undefined {
-  const { rankId } = dataOf(request)
-  return leaderboardsOf(request.rules).find(({ id, start }) => id === String(rankId) && start <= request.now)
+function boardOf({
+  asked,
+  rules,
+  now,
+}: PlayerRequest<{ data: { rankId: number } }>): Leaderboard | undefined {
+  return leaderboardsOf(rules).find(({ id, start }) => id === String(asked.data.rankId) && start <= now)
 }
 
 /** Everybody in the player's room, the first one first. */

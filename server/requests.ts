@@ -1,4 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto'
+import * as v from 'valibot'
+import type { Answered, Asked, Path } from '../src/data/contract/contract'
 import type { Cashier } from './cashier'
 import type { Database } from './database'
 import type { Rules } from './leaderboards'
@@ -14,9 +16,11 @@ export interface Login {
 }
 
 /** A request of a player whose login has been checked. */
-export interface PlayerRequest extends Login {
-  /** The request's own fields, of which nothing has been checked yet. */
-  body: Record<string, unknown>
+export interface PlayerRequest<Fields = unknown> extends Login {
+  /** The request's own fields, as the contract has them. Whether they make sense is for the request to say. */
+  asked: Fields
+  /** When it was made, by the clock of the device. One that comes again has the same time. */
+  ts: number
   database: Database
   rules: Rules
   /** Without one nothing is sold for money. */
@@ -24,15 +28,10 @@ export interface PlayerRequest extends Login {
   now: number
 }
 
-/** Below 0 the request has failed; what 0 and above mean is each request's own. */
-export interface Answer {
-  code: number
-  /** Most have their results in "data", some beside it. */
-  [result: string]: unknown
+/** What the server does for each path of the contract. */
+export type Requests = {
+  [P in Path]: (request: PlayerRequest<Asked<P>>) => Promise<Answered<P>> | Answered<P>
 }
-
-/** Requests by their path behind the channel's name. */
-export type Requests = Record<string, (request: PlayerRequest) => Promise<Answer> | Answer>
 
 /** How the players of a channel are known. */
 export interface Channel {
@@ -42,9 +41,9 @@ export interface Channel {
   identify(code: string): Promise<string | null>
 }
 
-export const forged: Answer = { code: -98 }
-export const elsewhere: Answer = { code: -20 }
-export const malformed: Answer = { code: -2 }
+export const forged = { code: -98 } as const
+export const elsewhere = { code: -20 } as const
+export const malformed = { code: -2 } as const
 
 export const playerOf = (channel: string, openid: string) => `${channel}/${openid}`
 export const sessionOf = (token: string) => createHash('sha256').update(token).digest('hex')
@@ -59,7 +58,7 @@ export async function readToken(
   channel: string,
   authorization: string | undefined,
   database: Database,
-): Promise<Login | Answer> {
+): Promise<Login | typeof forged | typeof elsewhere> {
   const [, token, id] = /^Bearer (([\w%.!~*'()-]{1,400})\.[\w-]{43})$/.exec(authorization ?? '') ?? []
   const openid = id && decode(id)
   if (!openid) return forged
@@ -79,23 +78,52 @@ function decode(id: string): string | null {
   }
 }
 
-/** Whether the request is signed as the game does it, and speaks for nobody else than its login. */
-export function isSigned({ openid, platform, ts, sign }: Record<string, unknown>, login: Login, key: string) {
+const envelope = v.object({
+  openid: v.string(),
+  platform: v.string(),
+  ts: v.pipe(v.number(), v.safeInteger(), v.minValue(1)),
+  sign: v.string(),
+})
+
+/** Reads who asks, unless that isn't signed as the game does it, or speaks for somebody else than its login. */
+export function readEnvelope(
+  body: unknown,
+  login: Login,
+  key: string,
+): v.InferOutput<typeof envelope> | null {
+  const { success, output } = v.safeParse(envelope, body)
+  if (!success || output.openid !== login.openid) return null
+  const { openid, platform, ts, sign } = output
   const text = `openid=${openid}platform=${platform}ts=${ts}${key}`
-  return (
-    openid === login.openid &&
-    isWhole(ts, 1, Number.MAX_SAFE_INTEGER) &&
-    sign === createHash('md5').update(text).digest('hex')
-  )
+  return sign === createHash('md5').update(text).digest('hex') ? output : null
 }
 
-/** What most requests carry in their field "data". */
-export function dataOf({ body }: PlayerRequest): Record<string, unknown> {
-  return isRecord(body.data) ? body.data : {}
+/** Nothing that the game sends comes near to it. Whatever writes a deeper value as text would run out of room. */
+const deepest = 200
+
+/** Reads the text of a request. Undefined when it is none, or goes too deep. */
+export function readJson(text: string): unknown {
+  if (isTooDeep(text)) return undefined
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
 }
 
-export function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
+function isTooDeep(text: string): boolean {
+  let depth = 0
+  let isQuoted = false
+  for (let at = 0; at < text.length; at++) {
+    const sign = text[at]
+    if (isQuoted && sign === '\\') at++
+    else if (sign === '"') isQuoted = !isQuoted
+    else if (isQuoted) continue
+    else if (sign === '[' || sign === '{') depth++
+    else if (sign === ']' || sign === '}') depth--
+    if (depth > deepest) return true
+  }
+  return false
 }
 
 export function isWhole(value: unknown, least: number, most: number): value is number {

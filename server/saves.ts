@@ -1,7 +1,6 @@
 import { isDateText } from './dates'
-import { elsewhere, isRecord, isWhole, malformed, type PlayerRequest, type Requests } from './requests'
+import { elsewhere, malformed, type PlayerRequest, type Requests } from './requests'
 
-const mostWrites = 2 ** 31 - 1
 const lengthText = /^\d{1,5}\|\d{1,5}\|\d{1,5}$/
 
 interface Stored {
@@ -11,7 +10,7 @@ interface Stored {
 }
 
 /** The copy of the whole save, by which a player goes on after a loss or on another device. */
-export const saveRequests: Requests = {
+export const saveRequests = {
   async '/getUserData'({ player, database }) {
     const sql = 'select save, ban_end, ban_next from player where id = $1'
     const [stored] = await database.query<Stored>(sql, [player])
@@ -22,14 +21,12 @@ export const saveRequests: Requests = {
   },
 
   async '/uploadUserData'(request) {
-    const { data, resetGameData, levelGameData } = request.body
-    if (!isRecord(data) || !isRecord(data.user)) return malformed
+    const { data, resetGameData, levelGameData } = request.asked
     const { resetCnt = 0, saveCnt = 0 } = data
-    if (!isWhole(resetCnt, 0, mostWrites) || !isWhole(saveCnt, 0, mostWrites)) return malformed
 
     // The copy is safe before anything replaces what it was made of.
-    if (isRecord(resetGameData)) await keepCopy(request, 'reset', resetGameData)
-    if (isRecord(levelGameData)) await keepCopy(request, 'level', levelGameData)
+    if (resetGameData) await keepCopy(request, 'reset', resetGameData)
+    if (levelGameData) await keepCopy(request, 'level', levelGameData)
 
     // An upload may be overtaken by a later one, and a device by another: both are looked at as it is written.
     const { player, session, database } = request
@@ -52,17 +49,14 @@ export const saveRequests: Requests = {
 
   /** The log of currency changes, for the support desk as well. */
   async '/consume/upload'(request) {
-    const { data } = request.body
-    if (!isRecord(data) || !isRecord(data.currencyChangeData)) return malformed
-    await keepCopy(request, 'currency', data.currencyChangeData)
+    await keepCopy(request, 'currency', request.asked.data.currencyChangeData)
     return { code: 0 }
   },
 
   /** Shuts the player out for a while. A ban can be made longer, not shorter. */
-  async '/executeBan'({ player, body, database }) {
-    const ban = isRecord(body.data) ? body.data.banData : null
-    const [, end, next] = Array.isArray(ban) ? ban : []
-    if (!isDateText(end) || typeof next !== 'string' || !lengthText.test(next)) return malformed
+  async '/executeBan'({ player, asked, database }) {
+    const [, end, next] = asked.data.banData
+    if (!isDateText(end) || !lengthText.test(next)) return malformed
     await database.query(
       `update player set ban_end = $2, ban_next = $3
       where id = $1 and (ban_end is null or ban_end < $2)`,
@@ -70,7 +64,7 @@ export const saveRequests: Requests = {
     )
     return { code: 0, data: { isBanDate: [7, end, next] } }
   },
-}
+} satisfies Partial<Requests>
 
 async function keepCopy({ player, database }: PlayerRequest, kind: string, save: object): Promise<void> {
   await database.query(

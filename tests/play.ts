@@ -1,4 +1,6 @@
 import '../src/host/node'
+// It comes with the first request. Time stands still here meanwhile, so it is there before.
+import '../src/data/contract/contract'
 import { UserManager } from '../src/data/UserManager'
 import { assets } from '../src/engine/assets/assets'
 import { audio } from '../src/engine/audio'

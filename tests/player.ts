@@ -1,4 +1,6 @@
 import { vi } from 'vitest'
+// It comes with the first request. Time stands still here meanwhile, so it is there before.
+import '../src/data/contract/contract'
 import { DataManager } from '../src/data/DataManager'
 import '../src/parts'
 import { assets } from '../src/engine/assets/assets'

@@ -12,7 +12,16 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { TAManager } from '../platform/TAManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { chooseSave } from './chooseSave'
-import { askServer, coolingDown, type ServerAnswer, ServerCode, switchedOff, unreachable } from './gameServer'
+import type { Answered } from './contract/contract'
+import {
+  askAnything,
+  askServer,
+  coolingDown,
+  type ServerAnswer,
+  ServerCode,
+  switchedOff,
+  unreachable,
+} from './gameServer'
 import { OnlineManager } from './OnlineManager'
 import { ResetCounter } from './ResetCounter'
 import {
@@ -27,10 +36,7 @@ import {
 import { UserManager } from './UserManager'
 
 /** What the server keeps of a player. */
-interface StoredData {
-  data?: GameSaveData
-  isBanDate?: unknown[]
-}
+type StoredData = Answered<'/getUserData'>['data']
 
 type OnLoaded = (error: ServerAnswer | null, stored?: StoredData | null, isFinal?: boolean) => void
 type OnUploaded = (error: ServerAnswer | null, ok?: boolean) => void
@@ -202,8 +208,8 @@ export class DataManager {
         this.getFailCount++
         return
       }
-      const stored = answer.data as StoredData | undefined
-      if (stored?.isBanDate?.length) this.showBanView(stored.isBanDate)
+      const stored = answer.data
+      if (stored.isBanDate?.length) this.showBanView(stored.isBanDate)
       if (answer.code < 0) done(answer)
       else if (answer.code === 2) {
         done(null, null)
@@ -303,9 +309,9 @@ export class DataManager {
     openid = AccountManager.Instance.OpenId,
     channelName?: string,
   ): void {
-    const answered = (answer: ServerAnswer | null) => log.info(path, answer)
+    const envelope = { openid, ...(channelName && { platform: channelName }) }
     const address = { channel: channelName, key: channelName === 'WX' ? AppUtils.wxAppId : undefined }
-    askServer(path, { data }, answered, { openid, ...(channelName && { platform: channelName }) }, address)
+    askAnything(path, { data }, envelope, address, (error, text) => log.info(path, error ?? text))
   }
 
   testWXRequset(nickName: string, score: number, openid?: string): void {

@@ -7,17 +7,23 @@ import { UIManager } from '../framework/windows/UIManager'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { player } from '../platform/player'
-import { askServer, type ServerAnswer } from './gameServer'
+import type { Answered, Asked } from './contract/contract'
+import { askServer } from './gameServer'
 import { ResetCounter } from './ResetCounter'
 
 /** A grant that waits for the server: its kind, the diamonds, what they are for, and the time that names it. */
 type QueuedGrant = [kind: string, amount: number, reason: string, time: number]
 
 type RequestName = 'addDiamond' | 'useDiamond' | 'flowingDiamond'
+type ServerAnswer = Answered<`/verify/${RequestName}`>
+/** What is asked for. How often the player has begun anew goes along with each request. */
+type Wish<Name = RequestName> = Name extends RequestName
+  ? Omit<Asked<`/verify/${Name}`>['data'], 'resetCount'>
+  : never
 
 interface Change {
   name: 'addDiamond' | 'useDiamond'
-  data: object
+  data: Wish
   /** Names the change to the server, which makes it once however often it is asked. */
   time: number
   /** Turns an answer with this code into what the caller gets. */
@@ -105,13 +111,18 @@ export class DataRequestUtils {
   private change(change: Change): void {
     const { name, data, time } = change
     UIManager.Instance.ShowLoading()
-    this.ask(name, time, data, answer => {
-      try {
-        this.onChanged(change, answer)
-      } finally {
-        UIManager.Instance.HideLoading()
-      }
-    })
+    this.ask(
+      name,
+      time,
+      () => data,
+      answer => {
+        try {
+          this.onChanged(change, answer)
+        } finally {
+          UIManager.Instance.HideLoading()
+        }
+      },
+    )
   }
 
   private onChanged(change: Change, answer: ServerAnswer | null): void {
@@ -134,14 +145,14 @@ export class DataRequestUtils {
     if (!AppUtils.isEnableRemoteSave || this.isResending || !request) return
     this.isResending = true
     let sent: QueuedGrant[] = []
-    const data = () => {
+    const wish = () => {
       // Only now, since what was asked before may have changed the queue.
       sent = readQueue()
         .filter(([kind]) => kind === 'diamond')
         .reverse()
       return sent.length === 0 ? null : { flowing: sent, curValue: player().getDiamond() }
     }
-    this.ask('flowingDiamond', this.nextTime(), data, answer => {
+    this.ask('flowingDiamond', this.nextTime(), wish, answer => {
       this.isResending = false
       const balance = balanceOf(answer)
       if (answer?.code === 0 && balance !== null) settle(sent, balance)
@@ -149,13 +160,13 @@ export class DataRequestUtils {
   }
 
   /**
-   * Asks the server when all earlier requests have been answered. A function puts together in that moment what is
-   * sent; null sends nothing.
+   * Asks the server when all earlier requests have been answered. In that moment `wish` tells what is sent; null
+   * sends nothing.
    */
   private ask(
     name: RequestName,
     ts: number,
-    data: object | (() => object | null),
+    wish: () => Wish | null,
     done: (answer: ServerAnswer | null) => void,
   ): void {
     const link = () =>
@@ -167,15 +178,16 @@ export class DataRequestUtils {
           end()
           done(answer)
         }
-        const own = typeof data === 'function' ? data() : data
-        if (!own) {
+        const data = wish()
+        if (!data) {
           onAnswer(null)
           return
         }
         log.info(`===>>请求${name}`)
         const local = player().getExtraData().localDiamond || undefined
         const resetCount = ResetCounter.Instance.count
-        askServer(`/verify/${name}`, { local, data: { ...own, resetCount } }, onAnswer, { ts })
+        const fields = { local, data: { ...data, resetCount } } as Asked<`/verify/${RequestName}`>
+        askServer(`/verify/${name}`, fields, onAnswer, { ts })
       })
     this.chain = this.chain.then(link)
   }
@@ -242,6 +254,5 @@ function setLocal(): void {
 
 /** What the player has now, if the server has looked into it. */
 function balanceOf(answer: ServerAnswer | null): number | null {
-  const isCounted = answer?.code === 0 || answer?.code === 1
-  return isCounted && Number.isFinite(answer.data) ? (answer.data as number) : null
+  return answer && 'data' in answer ? answer.data : null
 }

@@ -1,3 +1,4 @@
+import { again } from '../engine/assets/again'
 import { AppUtils } from '../framework/AppUtils'
 import { ChannalID } from '../framework/channels'
 import { log } from '../framework/log'
@@ -6,19 +7,19 @@ import { StringUtils } from '../framework/text/StringUtils'
 import { host } from '../host/Host'
 import { AccountManager } from '../platform/AccountManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import type { Answered, Asked, Path } from './contract/contract'
 import { HttpManager } from './HttpManager'
 
-/** What the server says. A code below 0 is a failure; the others mean what each request says. */
+/** What every answer tells. A code below 0 is a failure; the others mean what each request says. */
 export interface ServerAnswer {
   code: number
   msg?: string
-  data?: unknown
 }
 
 /** Answers that the game gives itself, in place of the server. */
-export const switchedOff: ServerAnswer = { code: -999, msg: '未初始化成功' }
-export const unreachable: ServerAnswer = { code: -998, msg: '服务器未知错误' }
-export const coolingDown: ServerAnswer = { code: -666, msg: '上传cd' }
+export const switchedOff = { code: -999, msg: '未初始化成功' } as const
+export const unreachable = { code: -998, msg: '服务器未知错误' } as const
+export const coolingDown = { code: -666, msg: '上传cd' } as const
 
 /** Codes of the server that mean the same everywhere. */
 export enum ServerCode {
@@ -44,23 +45,38 @@ interface Address {
   key?: string
 }
 
+/** What answers must look like. It comes beside the first request: a game that asks no server never needs it. */
+const loadContract = again(() => import('./contract/contract'))
+
 /**
  * Asks the game server for `path`, with these fields besides the signed envelope. Calls back once: with the answer,
- * or with null when none has come that can be read.
+ * or with null when none has come that the contract knows.
  */
-export function askServer(
-  path: string,
-  fields: object,
-  done: (answer: ServerAnswer | null) => void,
-  given: Partial<Envelope> = {},
-  { channel = ChannalID[AppUtils.channalID]!, key = PlatAdaptorManager.Instance.getAppid() }: Address = {},
+export function askServer<P extends Path>(
+  path: P,
+  fields: Asked<P>,
+  done: (answer: Answered<P> | null) => void,
+  given?: Partial<Envelope>,
+  address?: Address,
 ): void {
-  const body = { ...createSignData(given, key), ...fields }
-  HttpManager.Instance.Post(getPath(channel), path, null, JSON.stringify(body), (error, text) => {
-    const answer = error ? null : readAnswer(text)
+  const contract = loadContract().catch(() => null)
+  askAnything(path, fields, given, address, async (error, text) => {
+    const answer = error ? null : ((await contract)?.readAnswered(path, readJson(text)) ?? null)
     if (!answer) log.warn(`${path} fail:`, error || 'the answer can not be read')
     done(answer)
   })
+}
+
+/** Sends a signed request, whatever it asks. */
+export function askAnything(
+  path: string,
+  fields: object,
+  given: Partial<Envelope> = {},
+  { channel = ChannalID[AppUtils.channalID]!, key = PlatAdaptorManager.Instance.getAppid() }: Address = {},
+  done: (error: unknown, text?: string | null) => void,
+): void {
+  const body = { ...createSignData(given, key), ...fields }
+  HttpManager.Instance.Post(getPath(channel), path, null, JSON.stringify(body), done)
 }
 
 function createSignData(given: Partial<Envelope>, key: string): SignedRequest {
@@ -77,10 +93,9 @@ function getPath(channel: string): string {
   return `${StringUtils.getUrlHead()}${AppUtils.HttpServerUrl}/${channel}`
 }
 
-function readAnswer(text: string | null | undefined): ServerAnswer | null {
+function readJson(text: string | null | undefined): unknown {
   try {
-    const answer = JSON.parse(text ?? '')
-    return typeof answer?.code === 'number' ? answer : null
+    return JSON.parse(text ?? '')
   } catch {
     return null
   }

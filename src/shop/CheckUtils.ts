@@ -1,3 +1,4 @@
+import type { Asked } from '../data/contract/contract'
 import { DataManager } from '../data/DataManager'
 import { askServer, type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { AppUtils } from '../framework/AppUtils'
@@ -9,6 +10,8 @@ import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { TaskManager } from '../tasks/TaskManager'
 import { PayManager, PayOrderState } from './PayManager'
+
+type Ban = Asked<'/executeBan'>['data']
 
 const mostRetries = 5
 const retryMs = 2000
@@ -60,7 +63,7 @@ export class CheckUtils {
     const banNumber = (Number.parseInt(String(TaskManager.Instance.getExtra()), 10) || 0) + 1
     const [days = 0, hours = 0, minutes = 0] = lengthOfBan(banNumber).split('|').map(Number)
     const end = gameNow() + ((days * 24 + hours) * 60 + minutes) * 60_000
-    const banData = [7, TimeUtils.moment(new Date(end)), lengthOfBan(banNumber + 1)]
+    const banData: Ban['banData'] = [7, TimeUtils.moment(new Date(end)), lengthOfBan(banNumber + 1)]
     if (!AppUtils.isEnableRemoteSave) {
       done?.(switchedOff)
       return
@@ -69,12 +72,12 @@ export class CheckUtils {
     this.requestBan({ banData, banArr, banNumber, banReason }, done)
   }
 
-  private requestBan(data: object, done?: (error: ServerAnswer) => void): void {
+  private requestBan(data: Ban, done?: (error: ServerAnswer) => void): void {
     askServer('/executeBan', { data }, answer => {
       if (answer) {
         log.info('=====>>>executeBan回调：', answer.code)
-        const { isBanDate } = (answer.data ?? {}) as { isBanDate?: unknown[] }
-        if (isBanDate?.length) DataManager.Instance.showBanView(isBanDate)
+        const ban = answer.code === 0 ? answer.data.isBanDate : null
+        if (ban?.length) DataManager.Instance.showBanView(ban)
       } else if (this.executeCount < mostRetries) {
         this.executeCount++
         host.after(retryMs, () => this.requestBan(data, done))

@@ -1,3 +1,5 @@
+import type { Answered, Asked } from '../data/contract/contract'
+import type { gifts, ShareGiftRecord, ShareGiftSlot } from '../data/contract/gifts'
 import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
@@ -18,7 +20,7 @@ import type { ShareLinkQuery } from '../platform/ShareLink'
 import { giveAwards } from '../rewards/awards'
 import { askNeighbours } from './askNeighbours'
 import { isPause, secondsLeft } from './gift/days'
-import { drawGifts, type ShareGiftSlot } from './gift/drawGifts'
+import { drawGifts } from './gift/drawGifts'
 
 declare module '../framework/registers/deeds' {
   interface Deeds {
@@ -33,23 +35,8 @@ declare module '../framework/windows/payloads' {
   }
 }
 
-/** A day's board of six gifts: one for its owner, the others for friends. */
-export interface ShareGiftRecord {
-  startDate: number
-  /** Friends can see it. */
-  isShare: 0 | 1
-  items: ShareGiftSlot[]
-  /** What its owner has taken from friends today. */
-  hasGetNum: number
-  /** Its owner has taken a gift. */
-  isGetAward: 0 | 1
-  /** 2 for each milestone that was claimed. */
-  getAwardItem: (number | null)[]
-  isVip: 0
-}
-
-type Answered = (error: ServerAnswer | null, code?: number, board?: ShareGiftRecord) => void
-type Kind = 'upload' | 'getInfo' | 'select'
+type Asker = (error: ServerAnswer | null, code?: number, board?: ShareGiftRecord) => void
+type GiftPath = keyof typeof gifts
 
 /** Stands for a player without a picture. */
 const noPicture = 'normalAvatar'
@@ -90,7 +77,11 @@ export class GiftManager {
   /** The last card that has led to a board. The channel tells of it again and again. */
   private followed = ''
   /** How often a request of each kind was sent again in this run. */
-  private readonly repeats: Record<Kind, number> = { upload: 0, getInfo: 0, select: 0 }
+  private readonly repeats: Record<GiftPath, number> = {
+    '/gift/upload': 0,
+    '/gift/getInfo': 0,
+    '/gift/select': 0,
+  }
 
   init(saved: ShareGiftRecord | null): void {
     this.saved = saved
@@ -371,42 +362,47 @@ export class GiftManager {
   // Requests
 
   reqUploadData(done: (error: ServerAnswer | null, ok?: true) => void): void {
-    this.ask('upload', { gift: this.board }, (error, answer) => {
-      if (!error && answer!.code >= 0) {
+    if (!this.board) return
+    this.ask('/gift/upload', { data: { gift: this.board } }, (error, answer) => {
+      if (answer && answer.code >= 0) {
         done(null, true)
         return
       }
-      if (!error) UIManager.Instance.ShowTips('数据获取失败，请在6点后重试！')
-      done(error ?? answer!)
+      if (answer) UIManager.Instance.ShowTips('数据获取失败，请在6点后重试！')
+      done(error ?? answer)
     })
   }
 
-  reqGetData(targetOpenid: string, done: Answered): void {
-    this.ask('getInfo', { targetOpenid }, (error, answer) => done(error, answer?.code, answer?.targetData))
+  reqGetData(targetOpenid: string, done: Asker): void {
+    this.ask('/gift/getInfo', { data: { targetOpenid } }, (error, answer) =>
+      done(error, answer?.code, answer?.targetData),
+    )
   }
 
   /** Takes a gift from a friend's board. `itemIndex` counts from 0. */
-  reqSelectItem(targetOpenid: string, itemIndex: number, avatar: string, done: Answered): void {
-    this.ask('select', { targetOpenid, itemIndex, avatar: avatar || noPicture }, (error, answer) => {
+  reqSelectItem(targetOpenid: string, itemIndex: number, avatar: string, done: Asker): void {
+    const data = { targetOpenid, itemIndex, avatar: avatar || noPicture }
+    this.ask('/gift/select', { data }, (error, answer) => {
       if (answer?.code === 1) UIManager.Instance.ShowTips('分享已过期')
       done(error, answer?.code, answer?.targetData)
     })
   }
 
-  private ask(
-    kind: Kind,
-    data: object,
-    done: (error: ServerAnswer | null, answer?: ServerAnswer & { targetData?: ShareGiftRecord }) => void,
+  /** Hands over an error of the game's own, or what the server says. */
+  private ask<P extends GiftPath>(
+    path: P,
+    fields: Asked<P>,
+    done: (error: ServerAnswer | null, answer: Answered<P> | null) => void,
   ): void {
-    askNeighbours(`/gift/${kind}`, data, answer => {
-      if (answer === switchedOff) done(answer)
-      else if (answer !== unreachable) done(null, answer)
-      else if (this.repeats[kind] < mostRepeats) {
-        this.repeats[kind]++
-        this.ask(kind, data, done)
+    askNeighbours(path, fields, answer => {
+      if (answer === switchedOff) done(switchedOff, null)
+      else if (answer !== unreachable) done(null, answer as Answered<P>)
+      else if (this.repeats[path] < mostRepeats) {
+        this.repeats[path]++
+        this.ask(path, fields, done)
       } else {
         UIManager.Instance.ShowTips('网络错误，请稍后再试')
-        done(answer)
+        done(unreachable, null)
       }
     })
   }

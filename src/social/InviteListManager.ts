@@ -1,3 +1,5 @@
+import type { FriendShowInfo } from '../data/contract/cards'
+import type { InviteAwardClaim, InviteFriendEntry } from '../data/contract/invitations'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
@@ -15,7 +17,7 @@ import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { askNeighbours } from './askNeighbours'
-import { ownCard, type PlayerShowInfo } from './playerCard'
+import { ownCard } from './playerCard'
 
 /** How a player was invited. */
 export enum InviteChannel {
@@ -23,16 +25,6 @@ export enum InviteChannel {
   Depot = 2,
   FriendsList = 3,
   GiftInvite = 4,
-}
-
-/** A friend whom the player has invited, as the game server lists them. */
-export interface InviteFriendEntry {
-  openid: string
-  level: number | string
-  channel: InviteChannel
-  info: Partial<PlayerShowInfo> & { furnitureScore?: number }
-  /** The levels whose rewards were claimed. */
-  awardGet: number[]
 }
 
 interface DepotFriendEntry {
@@ -45,11 +37,6 @@ interface InviteData {
   /** Those who each hold open one more slot of the warehouse. */
   depotFriends: DepotFriendEntry[]
   inviter: string | null
-}
-
-interface InviteAwardClaim {
-  friendsOpenid: string
-  awardLevel: number[]
 }
 
 const mostRewarded = 50
@@ -89,7 +76,7 @@ export class InviteListManager extends SavedSection<InviteData> {
     this.saveData()
     if (!AppUtils.isEnableRemoteSave) return
     const data = { inviteId: inviter, channelId: channel, info: invitationCard(1) }
-    askNeighbours('/invite/newInvitation', data, ({ code }) => log.info('newInvitation', code))
+    askNeighbours('/invite/newInvitation', { data }, ({ code }) => log.info('newInvitation', code))
   }
 
   isHaveInviter(): boolean {
@@ -106,9 +93,8 @@ export class InviteListManager extends SavedSection<InviteData> {
   reportInviteUpgrade(): void {
     if (!AppUtils.isEnableRemoteSave) return
     const level = UserManager.Instance.getLevel()
-    askNeighbours('/invite/upgrade', { level, info: invitationCard(level) }, ({ code }) =>
-      log.info('invite upgrade', code),
-    )
+    const data = { level, info: invitationCard(level) }
+    askNeighbours('/invite/upgrade', { data }, ({ code }) => log.info('invite upgrade', code))
   }
 
   // The list
@@ -127,13 +113,10 @@ export class InviteListManager extends SavedSection<InviteData> {
     }
     this.askedAt = host.now()
     if (!AppUtils.isEnableRemoteSave) return
-    askNeighbours('/invite/getInfo', {}, ({ code, data }) => {
-      if (code !== 0) return
-      const { friends } = (data ?? {}) as { friends?: InviteFriendEntry[] }
-      if (friends) {
-        this.friends = friends
-        this.dealFriendsList()
-      }
+    askNeighbours('/invite/getInfo', { data: {} }, answer => {
+      if (answer.code !== 0) return
+      this.friends = answer.data.friends
+      this.dealFriendsList()
       this.endList(true)
     })
   }
@@ -172,8 +155,8 @@ export class InviteListManager extends SavedSection<InviteData> {
     const { depotFriends } = this.data
     const before = depotFriends.length
     for (const { openid, channel, info } of this.friends) {
-      const { headerImg, headFrameId } = info ?? {}
-      if (channel !== InviteChannel.Depot || headerImg == null || headFrameId == null) continue
+      const { headerImg, headFrameId } = info
+      if (channel !== InviteChannel.Depot || headerImg === undefined || headFrameId === undefined) continue
       const known = depotFriends.find(friend => friend.openid === openid)
       if (known) Object.assign(known, { headerImg, headFrameId })
       else if (depotFriends.length < mostDepotFriends) depotFriends.push({ openid, headerImg, headFrameId })
@@ -199,7 +182,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   owedBy(friend: InviteFriendEntry): number[] {
     const place = this.friends.indexOf(friend)
     if (place < 0 || place >= mostRewarded) return []
-    return this.getAwardArr(Number(friend.level)).slice(friend.awardGet?.length ?? 0)
+    return this.getAwardArr(Number(friend.level)).slice(friend.awardGet.length)
   }
 
   isHaveAward(): boolean {
@@ -239,22 +222,22 @@ export class InviteListManager extends SavedSection<InviteData> {
     // The server pays each reward once, so a second claim could only fail.
     if (this.isClaiming) return
     this.isClaiming = true
-    askNeighbours('/invite/getAward', { awardList }, ({ code, data }) => {
+    askNeighbours('/invite/getAward', { data: { awardList } }, answer => {
       this.isClaiming = false
-      if (code === 0 && Array.isArray(data)) this.friends = data
-      done(code === 0)
+      if (answer.code === 0) this.friends = answer.data
+      done(answer.code === 0)
     })
   }
 
   /** Asks the server to forget the player's invitations. */
   deleteInviteList(): void {
     if (AppUtils.isEnableRemoteSave)
-      askNeighbours('/invite/delInfo', {}, ({ code }) => log.info('delInfo', code))
+      askNeighbours('/invite/delInfo', { data: {} }, ({ code }) => log.info('delInfo', code))
   }
 }
 
 /** What inviters see of their friends. */
-function invitationCard(level: number): PlayerShowInfo & { furnitureScore: number } {
+function invitationCard(level: number): FriendShowInfo {
   const card = ownCard()
   const isKnown = PlatAdaptorManager.Instance.AppPlatform === ChannalID.WX
   return {

@@ -1,3 +1,4 @@
+import type { PlayerShowInfo } from '../data/contract/cards'
 import { Component } from '../engine/Component'
 import type { NodeProps } from '../engine/jsx/elements'
 import type { Node } from '../engine/Node'
@@ -8,7 +9,6 @@ import type { Sprite } from '../engine/widgets/Sprite'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { showAvatar, showOrnament } from './ornaments'
-import type { PlayerShowInfo } from './playerCard'
 
 /** Somebody's picture in its frame, with the level on a star. A tap shows more. */
 export class PlayerFace extends Component {

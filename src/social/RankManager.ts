@@ -1,4 +1,7 @@
 import { CousumeManager } from '../data/CousumeManager'
+import type { PlayerShowInfo } from '../data/contract/cards'
+import type { Answered, Asked } from '../data/contract/contract'
+import type { RankList, RankSelfInfo } from '../data/contract/ranks'
 import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
@@ -12,9 +15,9 @@ import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { AccountManager } from '../platform/AccountManager'
 import { type Reward, returnDropArr } from '../rewards/lists'
-import { askNeighbours } from './askNeighbours'
+import { askNeighbours, type NeighbourAnswer } from './askNeighbours'
 import { MailManager } from './mail/MailManager'
-import { completeCard, ownCard, type PlayerShowInfo } from './playerCard'
+import { completeCard, ownCard } from './playerCard'
 import {
   boardOf,
   levelStepOf,
@@ -37,42 +40,17 @@ export interface RankGroupEntry {
   smallGroup: number
 }
 
-/** The player's own record on a leaderboard, as the game server has it. Places count from 0. */
-export interface RankSelfInfo {
-  /** Both are absent before the player has chosen a team. */
-  group?: number
-  levelStep?: number
-  allScore: number
-  dayScore: number
-  isBan: number
-  allAward: number[]
-  allState: number[]
-  dayAward: number[]
-  dayState: number[]
-}
-
 export interface RankListEntry {
   openid: string
   score: number
   info: PlayerShowInfo
 }
 
-interface ListAnswer {
-  rank?: (Omit<RankListEntry, 'info'> & { info?: Partial<PlayerShowInfo> })[]
-  rankIndex?: number
-}
-
-interface ListsAnswer {
-  /** Of the whole time. */
-  bRank?: ListAnswer
-  /** Of today. */
-  sRank?: ListAnswer
-  self?: RankSelfInfo
-}
+type Lists = Extract<Answered<'/rank/getRankList'>, { code: 0 }>['data']
 
 /** What the last answer has told about a leaderboard. */
 interface Board {
-  lists: [all: ListAnswer, day: ListAnswer]
+  lists: [all: RankList, day: RankList]
   self: RankSelfInfo | null
 }
 
@@ -168,8 +146,8 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
   /** Asks which teams the player could join. */
   getGroupsData(rankId: RowId, done: (ok: boolean, teams?: number[]) => void): void {
     if (!rankId) return
-    this.askAgain('/rank/getOriginGroup', { rankId }, ({ code, data }) => {
-      if (code === 0 && Array.isArray(data)) done(true, data)
+    this.askAgain('/rank/getOriginGroup', { data: { rankId } }, answer => {
+      if (answer.code === 0) done(true, answer.data)
       else done(false)
     })
   }
@@ -194,9 +172,9 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
       cousume: CousumeManager.Instance.getData(),
     }
     UIManager.Instance.ShowLoading()
-    askNeighbours('/rank/addScore', data, answer => {
+    askNeighbours('/rank/addScore', { data }, answer => {
       UIManager.Instance.HideLoading()
-      if (answer.code === 0) this.own[rankId] = answer.data as RankSelfInfo
+      if (answer.code === 0) this.own[rankId] = answer.data
       else if (answer.code === ended) UIManager.Instance.ShowTips('活动已经结束了!')
       else if (answer !== unreachable) UIManager.Instance.ShowTips('网络错误，请稍后再试!')
       done(answer)
@@ -229,8 +207,8 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
     this.asked.set(rankId, host.now())
     const { bigGroup, smallGroup } = group
     const data = { group: bigGroup, levelStep: smallGroup, rankId }
-    this.askAgain('/rank/getRankList', data, answer => {
-      if (answer.code === 0) this.takeLists(rankId, answer.data as ListsAnswer)
+    this.askAgain('/rank/getRankList', { data }, answer => {
+      if (answer.code === 0) this.takeLists(rankId, answer.data)
       if (answer.code === 0 || answer === unreachable) this.endList(answer.code === 0)
     })
   }
@@ -241,7 +219,7 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
     onList?.(ok)
   }
 
-  private takeLists(id: RowId, { bRank = {}, sRank = {}, self }: ListsAnswer = {}): void {
+  private takeLists(id: RowId, { bRank, sRank, self }: Lists): void {
     this.boards.set(id, { lists: [bRank, sRank], self: self ?? null })
     if (!self) return
     this.own[id] = self
@@ -262,8 +240,8 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
 
   /** The player's places on both lists, from 0 on; -1 for none. */
   getSelfRankIndex(rankId: RowId): [all: number, day: number] {
-    const [all, day] = this.boards.get(rankId)?.lists ?? [{}, {}]
-    return [all.rankIndex ?? -1, day.rankIndex ?? -1]
+    const [all, day] = this.boards.get(rankId)?.lists ?? []
+    return [all?.rankIndex ?? -1, day?.rankIndex ?? -1]
   }
 
   // Rewards
@@ -275,7 +253,7 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
     type: 'all' | 'day',
     done: (answer: ServerAnswer) => void,
   ): void {
-    askNeighbours('/rank/reportRankAward', { rankId, sortArr: [index], type }, done)
+    askNeighbours('/rank/reportRankAward', { data: { rankId, sortArr: [index], type } }, done)
   }
 
   /** Notes that a reward was paid. */
@@ -291,9 +269,9 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
     const { openLevel = 0 } = ConfigManager.Instance.getDataByID('system', 'activity') ?? {}
     if (UserManager.Instance.getLevel() < openLevel || !AppUtils.isEnableRemoteSave) return
     if (this.getCurrRankIdList().length === 0 && this.getHaveAwardMail().length === 0) return
-    askNeighbours('/rank/getRankInfo', {}, ({ code, data }) => {
-      if (code !== 0) return
-      this.own = (data as Record<string, RankSelfInfo> | undefined) ?? {}
+    askNeighbours('/rank/getRankInfo', { data: {} }, answer => {
+      if (answer.code !== 0) return
+      this.own = answer.data
       for (const id of this.getCurrRankIdList()) {
         const { group, levelStep } = this.own[id] ?? {}
         const isNew = !this.isPlayerChooseGroup(id)
@@ -322,21 +300,25 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
   /** Asks the server to forget the player's places. */
   deleteRankInfo(): void {
     if (AppUtils.isEnableRemoteSave)
-      askNeighbours('/rank/delRankInfo', {}, ({ code }) => log.info('delRankInfo', code))
+      askNeighbours('/rank/delRankInfo', { data: {} }, ({ code }) => log.info('delRankInfo', code))
   }
 
   // Requests and pictures
 
   /** Asks once more after a while when nothing comes back, but not for ever. */
-  private askAgain(path: string, data: object, done: (answer: ServerAnswer) => void): void {
-    askNeighbours(path, data, answer => {
+  private askAgain<P extends '/rank/getOriginGroup' | '/rank/getRankList'>(
+    path: P,
+    fields: Asked<P>,
+    done: (answer: NeighbourAnswer<P>) => void,
+  ): void {
+    askNeighbours(path, fields, answer => {
       if (answer !== unreachable) {
         done(answer)
         return
       }
       if (this.retries < mostRetries) {
         this.retries++
-        host.after(retryMs, () => this.askAgain(path, data, done))
+        host.after(retryMs, () => this.askAgain(path, fields, done))
         return
       }
       UIManager.Instance.ShowTips('网络错误，请稍后再试')

@@ -1,8 +1,15 @@
-import { askServer, type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
+import type { Answered, Asked, Path } from '../data/contract/contract'
+import { askServer, switchedOff, unreachable } from '../data/gameServer'
 import { AppUtils } from '../framework/AppUtils'
 
+export type NeighbourAnswer<P extends Path> = Answered<P> | typeof switchedOff | typeof unreachable
+
 /** Asks the game server about other players. It always answers, if need be in the server's place. */
-export function askNeighbours(path: string, data: object, done: (answer: ServerAnswer) => void): void {
-  if (AppUtils.isEnableRemoteSave) askServer(path, { data }, answer => done(answer ?? unreachable))
+export function askNeighbours<P extends Path>(
+  path: P,
+  fields: Asked<P>,
+  done: (answer: NeighbourAnswer<P>) => void,
+): void {
+  if (AppUtils.isEnableRemoteSave) askServer(path, fields, answer => done(answer ?? unreachable))
   else done(switchedOff)
 }

@@ -1,21 +1,9 @@
+import type { PlayerShowInfo } from '../data/contract/cards'
 import { UserManager } from '../data/UserManager'
 import { ChannalID } from '../framework/channels'
 import { RoleSkinManager } from '../looks/RoleSkinManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { PlayerHeaderManager } from './PlayerHeaderManager'
-
-/** What other players see of somebody. Frame, card and title count from 1, as texts; "0" is no title. */
-export interface PlayerShowInfo {
-  nickName: string
-  headerImg: string
-  level: number | string
-  roleHeadId: number
-  roleBodyId: number
-  roleHatId: number
-  headFrameId: string
-  cardId: string
-  reputationId: string
-}
 
 const usualName = '禾苒'
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { leaderboardTables } from '../../content/social/leaderboards'
 import { Game } from '../../tests/play'
+import type { ShareGiftRecord } from '../data/contract/gifts'
 import { HttpManager } from '../data/HttpManager'
 import { UserManager } from '../data/UserManager'
 import { assets } from '../engine/assets/assets'
@@ -11,7 +12,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { HeadlessHost } from '../host/headless'
 import { AccountManager } from '../platform/AccountManager'
-import { GiftManager, type ShareGiftRecord } from './GiftManager'
+import { GiftManager } from './GiftManager'
 import type { UIShareGiftView } from './gift/UIShareGiftView'
 import type { UIInviteListView } from './invite/UIInviteListView'
 import { RankManager } from './RankManager'
@@ -30,7 +31,7 @@ beforeEach(async () => {
   const now = Date.UTC(2026, 11, 23, 4)
   game = await Game.start(new HeadlessHost(undefined, now))
   await game.until(() => game.isOpen(WindowID.UIMainView))
-  answers = { addScore: {}, upload: {} }
+  answers = { addScore: { data: {} }, upload: {} }
   waiting = []
   AppUtils.isEnableRemoteSave = true
   AccountManager.Instance.resetData({ openid: 'me' })
@@ -101,6 +102,7 @@ test('one gift of the own board is taken; a second choice is ignored', async () 
   view.onBtnGet()
   view.onCellClick({ data: 4 } as never)
   view.onBtnGet()
+  await game.run(0.1)
   expect(gifts.getShareItems().map(({ openid }) => openid)).toEqual([0, 0, 'me', 0, 0, 0])
   expect([view.btnGet.active, view.btnShare.active, view.numDes.text]).toEqual([false, true, '1/6'])
 })

@@ -1,9 +1,11 @@
-import { askServer, type ServerAnswer, switchedOff, unreachable } from '../../data/gameServer'
+import type { Answered, Asked, Path } from '../../data/contract/contract'
+import type { payments } from '../../data/contract/payments'
+import { askServer, switchedOff, unreachable } from '../../data/gameServer'
 import { AppUtils } from '../../framework/AppUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 
 /** What was asked for, or why it is not to be had. */
-export type Answered<Result> = (error: string | null, result?: Result) => void
+export type Outcome<Result> = (error: string | null, result?: Result) => void
 
 export const networkError = '网络错误，请稍后再试'
 /** So often more a request is sent when no answer comes. */
@@ -13,11 +15,8 @@ const mostRepeats = 3
 export const fenOf = (yuan: number): number => Math.round(100 * yuan)
 
 /** Asks for the number of a new order. */
-export function reqOrderid(goodid: number | string, done: Answered<string>): void {
-  ask('/pay/getOrderid', { goodid }, mostRepeats, (error, answer) => {
-    if (error === null && typeof answer?.orderid !== 'string') done('The order has no number')
-    else done(error, answer?.orderid)
-  })
+export function reqOrderid(goodid: number | string, done: Outcome<string>): void {
+  ask('/pay/getOrderid', { data: { goodid } }, mostRepeats, (error, answer) => done(error, answer?.orderid))
 }
 
 export interface Payment {
@@ -29,17 +28,17 @@ export interface Payment {
 }
 
 /** Asks for the signature with which the payment program takes an order. */
-export function reqPaySign({ orderid, price, title, desc }: Payment, done: Answered<string>): void {
+export function reqPaySign({ orderid, price, title, desc }: Payment, done: Outcome<string>): void {
   const order = { appId: AppUtils.gameID, game_order_id: orderid, amount: fenOf(price) }
   const fields = { ...order, orderTitle: title, orderDesc: desc }
-  ask('/pay/calcPaySign', fields, mostRepeats, (error, answer) => done(error, answer?.Sign))
+  ask('/pay/calcPaySign', { data: fields }, mostRepeats, (error, answer) => done(error, answer?.Sign))
 }
 
 /**
  * Has an order paid from what the player has at the host; false when that is too little. It is asked once only, since
  * an answer that got lost may have been a payment.
  */
-export function reqMidasPay({ orderid, price }: Payment, done: Answered<boolean>): void {
+export function reqMidasPay({ orderid, price }: Payment, done: Outcome<boolean>): void {
   const fields = { offer_id: Number(AppUtils.wxOfferId), orderid, amount: fenOf(price) }
   const address = { channel: 'WX', key: AppUtils.wxAppId }
   askServer(
@@ -49,30 +48,36 @@ export function reqMidasPay({ orderid, price }: Payment, done: Answered<boolean>
       if (answer?.code === 0 || answer?.code === 1) done(null, answer.code === 1)
       else done((answer ?? unreachable).msg ?? `Code ${answer?.code}`)
     },
-    {},
+    undefined,
     address,
   )
 }
 
 /** Tells that the player has what was paid for. */
 export function reqOrderGive(orderid: string): void {
-  ask('/pay/orderGive', { orderid }, mostRepeats, () => {})
+  ask('/pay/orderGive', { data: { orderid } }, mostRepeats, () => {})
 }
 
-type PaymentAnswer = ServerAnswer & { orderid?: string; Sign?: string }
+/** What is answered when all is well. */
+type Result<P extends Path> = Extract<Answered<P>, { code: 0 }>
 
-function ask(path: string, data: object, repeats: number, done: Answered<PaymentAnswer>): void {
+function ask<P extends keyof typeof payments>(
+  path: P,
+  fields: Asked<P>,
+  repeats: number,
+  done: Outcome<Result<P>>,
+): void {
   if (!AppUtils.isEnableRemoteSave) {
-    done(switchedOff.msg!)
+    done(switchedOff.msg)
     return
   }
-  askServer(path, { data }, answer => {
-    if (answer?.code === 0) done(null, answer)
+  askServer(path, fields, answer => {
+    if (answer?.code === 0) done(null, answer as Result<P>)
     else if (answer) done(answer.msg ?? `Code ${answer.code}`)
-    else if (repeats > 0) ask(path, data, repeats - 1, done)
+    else if (repeats > 0) ask(path, fields, repeats - 1, done)
     else {
       UIManager.Instance.ShowTips(networkError)
-      done(unreachable.msg!)
+      done(unreachable.msg)
     }
   })
 }

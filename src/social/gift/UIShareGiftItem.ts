@@ -1,3 +1,4 @@
+import type { ShareGiftSlot } from '../../data/contract/gifts'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
@@ -7,7 +8,6 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { setImg1 } from '../../rewards/pictures'
 import { showAvatar } from '../ornaments'
-import type { ShareGiftSlot } from './drawGifts'
 
 export enum GiftState {
   /** The player has taken it. */

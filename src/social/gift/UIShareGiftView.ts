@@ -1,3 +1,4 @@
+import type { ShareGiftRecord, ShareGiftSlot } from '../../data/contract/gifts'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
@@ -15,9 +16,8 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { AccountManager } from '../../platform/AccountManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import type { ShareLinkQuery } from '../../platform/ShareLink'
-import { GiftManager, isTaken, milestones, type ShareGiftRecord } from '../GiftManager'
+import { GiftManager, isTaken, milestones } from '../GiftManager'
 import { shortName } from '../playerCard'
-import type { ShareGiftSlot } from './drawGifts'
 import { GiftState, type UIShareGiftItem } from './UIShareGiftItem'
 
 /** So many gifts can be taken from friends in a day. */

@@ -1,18 +1,7 @@
+import type { ShareGiftSlot } from '../../data/contract/gifts'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
-import type { DropTpye } from '../../framework/tables/LevelUtils'
 import { host } from '../../host/Host'
-
-/** A gift on a board. */
-export interface ShareGiftSlot {
-  type: DropTpye
-  num: number
-  id: number
-  /** The picture of who has taken it. Empty as long as nobody has. */
-  avatar: string
-  /** Who has taken it. */
-  openid: string | 0
-}
 
 /** The rows of `drop` that fill the two halves of a board, three gifts each. */
 const halves = [5001, 5002]

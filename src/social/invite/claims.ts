@@ -1,3 +1,4 @@
+import type { InviteFriendEntry } from '../../data/contract/invitations'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { SectionStorage } from '../../framework/save/SectionStorage'
@@ -5,7 +6,7 @@ import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { giveAwards } from '../../rewards/awards'
 import { inviteGetRecord } from '../../rewards/currencyLog'
-import { type InviteFriendEntry, InviteListManager } from '../InviteListManager'
+import { InviteListManager } from '../InviteListManager'
 
 /** So many rewards fit into one popup. */
 const inPopup = 6

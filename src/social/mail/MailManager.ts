@@ -73,8 +73,9 @@ export class MailManager {
     if (AppUtils.isEnableRemoteSave) this.requestMailData()
   }
 
-  private take(rows: Record<string, MailRow>): void {
+  private take(rows: Record<string, MailRow | null>): void {
     for (const [id, row] of Object.entries(rows)) {
+      if (!row) continue
       const reward = row.reward ? readRewards(row.reward) : undefined
       this.mails[id] = { ...row, id, type: Number(row.type), reward }
     }
@@ -86,9 +87,8 @@ export class MailManager {
         if (this.retriesLeft-- > 0) host.after(retryMs, () => this.requestMailData())
         return
       }
-      const rows = answer.code === 0 ? readRows(answer.data) : {}
-      if (Object.keys(rows).length === 0) return
-      this.take(rows)
+      if (answer.code !== 0) return
+      this.take(answer.data)
       this.refreshRed()
     })
   }
@@ -294,10 +294,4 @@ function isOwn(id: string): boolean {
 function isAddressed(openid: string | string[], id: string): boolean {
   const players = Array.isArray(openid) ? openid : String(openid).split(/[,|;\s]+/)
   return players.includes(id)
-}
-
-/** The mails of the game server's answer, as far as they are any. */
-function readRows(data: unknown): Record<string, MailRow> {
-  const rows = Object.entries(data ?? {}).filter(([, row]) => row !== null && typeof row === 'object')
-  return Object.fromEntries(rows)
 }

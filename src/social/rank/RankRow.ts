@@ -1,9 +1,10 @@
+import type { PlayerShowInfo } from '../../data/contract/cards'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
 import { showOrnament } from '../ornaments'
 import type { PlayerFace } from '../PlayerFace'
-import { type PlayerShowInfo, shortName } from '../playerCard'
+import { shortName } from '../playerCard'
 
 export interface RankRowData {
   info: PlayerShowInfo

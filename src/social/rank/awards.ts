@@ -15,7 +15,7 @@ export function payWonPlaces(rankId: RowId, isWanted: () => boolean): void {
     dayAward = [],
     dayState = [],
   } = RankManager.Instance.getSelfData(rankId) ?? {}
-  const open = (list: RewardList, places: number[], states: number[]) =>
+  const open = (list: RewardList, places: number[], states: (number | null)[]) =>
     places.flatMap((place, index) => {
       const tier = states[index] ? null : RankManager.Instance.getAwardDataForRank(rankId, place, list)
       return tier ? [{ list, place, index, dropId: tier.DropId }] : []

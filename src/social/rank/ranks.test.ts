@@ -67,11 +67,13 @@ test('a leaderboard runs from its first moment on until the last', () => {
 
 test('points count only when the server says so, and whoever waits hears of everything else', async () => {
   answers.addScore = { code: 0, data: { allScore: 5 } }
-  expect([await score(), ranks().getRankInfoData(id)]).toEqual([[0], { allScore: 5 }])
+  expect([await score(), ranks().getRankInfoData(id)?.allScore]).toEqual([[0], 5])
   answers.addScore = { code: -3 }
   expect([await score(), player.tips.pop()]).toEqual([[-3], '活动已经结束了!'])
-  answers.addScore = '<html>'
-  expect(await score()).toEqual([-998])
+  for (const broken of ['<html>', 'null', { code: 0, data: { allScore: 'many' } }, { data: {} }]) {
+    answers.addScore = broken
+    expect(await score(), JSON.stringify(broken)).toEqual([-998])
+  }
   answers = {}
   expect(await score()).toEqual([-998])
   vi.spyOn(ranks(), 'getCurrRankIdList').mockReturnValue([])

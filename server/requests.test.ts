@@ -1,0 +1,71 @@
+import type { Hono } from 'hono'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import type { Device } from './Device'
+import { type Database, openDatabase } from './database'
+import { clock, login, serverFor } from './testing/login'
+
+let database: Database
+let server: Hono
+let device: Device
+/** Of the latest answer. */
+let status = 0
+
+beforeAll(async () => {
+  database = await openDatabase()
+  clock.now = Date.UTC(2026, 0, 5)
+  server = serverFor({ database, rules: { pay: { 5: { price: 6, title: '', desc: '' } } } })
+  device = await login({
+    async request(path, options) {
+      const answer = await server.request(path, options)
+      status = answer.status
+      return answer
+    },
+  } as Hono)
+})
+afterAll(() => database.close())
+
+const empty = 'a\0'
+const trap = { toString: 1 }
+const user = {}
+
+test.each<[path: string, data: unknown]>([
+  ['uploadUserData', undefined],
+  ['uploadUserData', { user, saveCnt: -1 }],
+  ['consume/upload', { currencyChangeData: [] }],
+  ['executeBan', { banData: [7, trap, '2|0|0'] }],
+  ['verify/addDiamond', { addValue: trap }],
+  ['verify/flowingDiamond', { flowing: trap }],
+  ['rank/getOriginGroup', { rankId: trap }],
+  ['rank/getRankList', { rankId: 1, group: trap }],
+  ['rank/addScore', { rankId: trap, score: 1, info: { common: {} } }],
+  ['rank/addScore', { rankId: 1, score: 1e300, info: { common: {} } }],
+  ['rank/reportRankAward', { rankId: 1, sortArr: [0, 1], type: 'all' }],
+  ['invite/newInvitation', { inviteId: empty, channelId: 3, info: {} }],
+  ['invite/upgrade', { level: [5], info: {} }],
+  ['invite/getAward', { awardList: [null] }],
+  ['invite/getAward', { awardList: [{ friendsOpenid: 'a', awardLevel: trap }] }],
+  ['gift/upload', { gift: { startDate: 0, items: [trap] } }],
+  ['gift/getInfo', { targetOpenid: empty }],
+  ['gift/select', { targetOpenid: trap, itemIndex: 1 }],
+  ['pay/getOrderid', { goodid: trap }],
+  ['pay/getOrderid', { goodid: empty }],
+  ['pay/pollingResult', { orderid: empty }],
+  ['pay/midasPay', { orderid: 'a', amount: '600' }],
+])('%s with %j is a bad request', async (path, data) => {
+  expect([await device.ask(path, { data }), status]).toEqual([{ code: -2 }, 400])
+})
+
+test('a text that goes too deep is a bad request, and keeps nobody waiting', async () => {
+  const headers = { Authorization: `Bearer ${device.token}` }
+  const failure = vi.spyOn(console, 'error')
+  const deep = `{"data":{"user":{},"more":${'['.repeat(50_000)}${']'.repeat(50_000)}}}`
+  for (const body of [deep, '['.repeat(4_000_000), '{"data":', 'null']) {
+    const answer = await server.request('/vemo2/WX/uploadUserData', { method: 'POST', headers, body })
+    expect([answer.status, await answer.json()], body.slice(0, 30)).toEqual([400, { code: -2 }])
+  }
+  expect(failure).not.toHaveBeenCalled()
+  // Brackets in a text are no depth.
+  const data = { user: { name: `\\"${'['.repeat(1000)}` } }
+  expect(await device.ask('uploadUserData', { data })).toEqual({ code: 0 })
+  expect((await device.ask('getUserData')).data.data).toEqual(data)
+})

@@ -1,0 +1,44 @@
+import * as v from 'valibot'
+import { asking, result, text, whole } from './shapes'
+
+const slot = v.object({
+  type: whole,
+  num: whole,
+  id: whole,
+  /** The picture of who has taken it. Empty as long as nobody has. */
+  avatar: v.string(),
+  /** Who has taken it. */
+  openid: v.union([v.string(), v.literal(0)]),
+})
+/** A gift on a board. */
+export type ShareGiftSlot = v.InferOutput<typeof slot>
+
+const yes = v.fallback(v.picklist([0, 1]), 0)
+
+const board = v.object({
+  startDate: v.number(),
+  /** Friends can see it. */
+  isShare: yes,
+  items: v.array(slot),
+  /** What its owner has taken from friends today. */
+  hasGetNum: v.fallback(whole, 0),
+  /** Its owner has taken a gift. */
+  isGetAward: yes,
+  /** 2 for each milestone that was claimed. */
+  getAwardItem: v.fallback(v.array(v.nullable(v.number())), []),
+  isVip: yes,
+})
+/** A day's board of six gifts: one for its owner, the others for friends. */
+export type ShareGiftRecord = v.InferOutput<typeof board>
+
+/** Code 1: its day is over. 2: there is no such board or gift any more. 3: the player has taken enough today. */
+const shown = v.object({ code: v.number(), targetData: v.optional(board) })
+
+export const gifts = {
+  '/gift/upload': { asked: asking({ gift: board }), answered: result({}) },
+  '/gift/getInfo': { asked: asking({ targetOpenid: text }), answered: shown },
+  '/gift/select': {
+    asked: asking({ targetOpenid: text, itemIndex: whole, avatar: v.fallback(text, '') }),
+    answered: shown,
+  },
+}

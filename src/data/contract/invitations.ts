@@ -1,0 +1,35 @@
+import * as v from 'valibot'
+import { ownFriendCard, shownCard } from './cards'
+import { asking, askingNothing, result, text, whole } from './shapes'
+
+const friend = v.object({
+  openid: v.string(),
+  level: v.union([v.number(), v.string()]),
+  channel: v.number(),
+  info: v.optional(shownCard, {}),
+  /** The levels whose rewards were claimed. */
+  awardGet: v.optional(v.array(v.number()), []),
+})
+/** A friend whom the player has invited, as the game server lists them. */
+export type InviteFriendEntry = v.InferOutput<typeof friend>
+
+const claim = v.object({ friendsOpenid: text, awardLevel: v.array(whole) })
+export type InviteAwardClaim = v.InferOutput<typeof claim>
+
+export const invitations = {
+  '/invite/newInvitation': {
+    asked: asking({ inviteId: text, channelId: whole, info: ownFriendCard }),
+    answered: result({}),
+  },
+  '/invite/upgrade': { asked: asking({ level: whole, info: ownFriendCard }), answered: result({}) },
+  '/invite/getInfo': {
+    asked: askingNothing,
+    answered: result({ data: v.object({ friends: v.array(friend) }) }),
+  },
+  /** Answers with all friends as they are then. */
+  '/invite/getAward': {
+    asked: asking({ awardList: v.array(claim) }),
+    answered: result({ data: v.array(friend) }),
+  },
+  '/invite/delInfo': { asked: askingNothing, answered: result({}) },
+}

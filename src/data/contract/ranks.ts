@@ -1,0 +1,67 @@
+import * as v from 'valibot'
+import { ownCard, shownCard } from './cards'
+import { asking, askingNothing, result, untold, whole } from './shapes'
+
+const count = v.optional(v.number(), 0)
+const places = v.optional(v.array(v.number()), [])
+/** 1 for each that was claimed. */
+const states = v.optional(v.array(v.nullable(v.number())), [])
+
+const self = v.object({
+  /** Both are absent before the player has chosen a team. */
+  group: v.optional(v.number()),
+  levelStep: v.optional(v.number()),
+  allScore: count,
+  dayScore: count,
+  isBan: count,
+  allAward: places,
+  allState: states,
+  dayAward: places,
+  dayState: states,
+})
+/** The player's own record on a leaderboard, as the game server has it. Places count from 0. */
+export type RankSelfInfo = v.InferOutput<typeof self>
+
+const list = v.object({
+  rank: v.optional(
+    v.array(v.object({ openid: v.string(), score: v.number(), info: v.optional(shownCard, {}) })),
+    [],
+  ),
+  rankIndex: v.optional(v.number(), -1),
+})
+export type RankList = v.InferOutput<typeof list>
+
+const team = { group: v.optional(whole), levelStep: v.optional(whole) }
+
+/** Code 1 refuses, -3 says that the leaderboard has ended. */
+export const ranks = {
+  '/rank/getRankInfo': {
+    asked: askingNothing,
+    answered: result({ data: v.optional(v.record(v.string(), self), {}) }),
+  },
+  '/rank/getOriginGroup': {
+    asked: asking({ rankId: whole }),
+    answered: result({ data: v.array(v.number()) }),
+  },
+  '/rank/addScore': {
+    asked: asking({
+      rankId: whole,
+      score: whole,
+      info: v.object({ common: ownCard, ...team }),
+      cousume: untold,
+    }),
+    answered: result({ data: self }),
+  },
+  '/rank/getRankList': {
+    asked: asking({ rankId: whole, ...team }),
+    answered: result({
+      /** Of the whole time, and of today. */
+      data: v.object({ bRank: v.optional(list, {}), sRank: v.optional(list, {}), self: v.nullish(self) }),
+    }),
+  },
+  '/rank/reportRankAward': {
+    asked: asking({ rankId: whole, sortArr: v.strictTuple([whole]), type: v.picklist(['all', 'day']) }),
+    answered: result({}),
+  },
+  '/rank/delRankInfo': { asked: askingNothing, answered: result({}) },
+}

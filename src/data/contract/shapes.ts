@@ -1,0 +1,45 @@
+import * as v from 'valibot'
+
+// What is sent has the type of a complete request. Where older games or servers leave something out, a default stands
+// in its place: `v.optional(shape, default)`. So today's game can't forget a field, and nobody has to ask for it.
+
+export const whole = v.pipe(v.number(), v.safeInteger())
+
+/** No database takes a text with an empty sign in it. */
+export const text = v.pipe(
+  v.string(),
+  v.check(value => !value.includes('\0')),
+)
+
+export const record = v.custom<Record<string, unknown>>(isRecord)
+
+/** A record whose fields its reader makes sure of. */
+export const recordOf = <Fields extends object>() => v.custom<Fields>(isRecord)
+
+/** What is sent for the record. Nobody looks at it to decide something. */
+export const untold = v.optional(v.unknown(), null)
+
+function isRecord(value: unknown): boolean {
+  return typeof value === 'object' && value !== null && !Array.isArray(value)
+}
+
+/** What every request may answer in place of its result. Below 0 it has failed, and says nothing of the question. */
+export type Failure = -999 | -998 | -666 | -98 | -20 | -3 | -2 | -1
+type Refusal = Failure | 1 | 2 | 3 | 4 | 5
+
+/** Some refusals have words for the player. */
+const told = { msg: v.optional(v.string()) }
+export const failed = v.object({ code: v.custom<Failure>(code => Number(code) < 0), ...told })
+const refused = v.object({
+  code: v.custom<Refusal>(code => Number.isFinite(code) && code !== 0),
+  ...told,
+})
+
+/** Has these results when its code is 0, and none otherwise. */
+export const result = <Results extends v.ObjectEntries>(results: Results) =>
+  v.union([v.object({ code: v.literal(0), ...results }), refused])
+
+/** Most requests have their fields in "data". */
+export const asking = <Fields extends v.ObjectEntries>(fields: Fields) => v.object({ data: v.object(fields) })
+/** Only who asks matters. */
+export const askingNothing = v.object({ data: v.optional(v.object({}), {}) })
