@@ -15,7 +15,7 @@ const shared = [
 const known: Record<string, string[]> = {
   src: [],
   content: shared,
-  server: [...shared, 'content/social/'],
+  server: [...shared, 'src/data/contract/', 'content/social/'],
   tools: ['src/', 'content/', 'server/'],
   tests: ['src/', 'content/', 'server/', 'tools/'],
 }
