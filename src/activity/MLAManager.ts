@@ -55,7 +55,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   /** Passes that were not closed at the start. */
   private living: RowId[] = []
   /** Items of passes that had ended by then. */
-  private sellable = new Set<string>()
+  private sellable = new Set<RowId>()
   private readonly records = {
     recordOf: (passId: RowId) => this.data[passId],
     living: () => this.living,
@@ -78,9 +78,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     const isOver = (row: RowOf<'MainlineActivity'>) => gameNow() >= timeOf(row.endTime)
     this.owed.clear()
     this.living = rows.filter(row => gameNow() < deadlineOf(row)).map(({ id }) => id)
-    this.sellable = new Set(
-      rows.filter(isOver).flatMap(({ recoverId }) => String(recoverId ?? '').split('|')),
-    )
+    this.sellable = new Set(rows.filter(isOver).flatMap(({ recoverId }) => recoverId))
     for (const id of this.living) this.data[id] = completeRecord(this.data[id], freshPass())
     this.saveData()
     EventMonitor.Instance.off(GameEvent.OnMainUpdate, this.everyDayRefreshData, this)
@@ -190,7 +188,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   /** The pass that takes an item as experience; 0 for none. */
   judgeIsPassExp(passId: RowId | null | undefined, itemId: RowId): RowId {
     const takes = (row?: RowOf<'MainlineActivity'>) =>
-      listOf(row?.itemGroupId).includes(String(itemId)) && !!this.data[row!.id]
+      !!row?.itemGroupId.includes(itemId) && !!this.data[row.id]
     if (passId) return takes(this.rowOf(passId)) ? passId : 0
     return ConfigManager.Instance.getDataByLimit('MainlineActivity', takes)[0]?.id ?? 0
   }
@@ -198,8 +196,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   /** What an item is worth to its pass. */
   checkActExp(passId: RowId, itemId: RowId): number {
     const row = this.rowOf(passId)
-    const place = listOf(row?.itemGroupId).indexOf(String(itemId))
-    return place < 0 ? 0 : Number(listOf(row?.gradeExp)[place] ?? 0)
+    return row?.gradeExp[row.itemGroupId.indexOf(itemId)] ?? 0
   }
 
   byGradeAddPassExp(passId: RowId, itemId: RowId): void {
@@ -208,7 +205,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
 
   /** Whether an item may be sold because its pass has ended. */
   judgeIsCanSell(itemId: RowId): boolean {
-    return this.sellable.has(String(itemId))
+    return this.sellable.has(itemId)
   }
 
   // Coins for the cards
@@ -333,12 +330,17 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
       this.payGear(passId, gear)
       return
     }
-    const product = listOf(this.rowOf(passId)?.payId)[gear === MLAGear.Gear30 ? 0 : 1]
+    const product = this.rowOf(passId)?.payId[gear === MLAGear.Gear30 ? 0 : 1]
     if (!product) return
     const about = { MLAId: passId, gearType: gear }
     this.ordered.add(card)
-    purchase({ price: { kind: 'money', product }, gives: { sale: 'MLAPay', about }, reason: 'MLAPay' }, () =>
-      this.ordered.delete(card),
+    purchase(
+      {
+        price: { kind: 'money', product: String(product) },
+        gives: { sale: 'MLAPay', about },
+        reason: 'MLAPay',
+      },
+      () => this.ordered.delete(card),
     )
   }
 
@@ -396,8 +398,4 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   }
 }
 
-const listOf = (list: unknown) =>
-  String(list ?? '')
-    .split('|')
-    .filter(Boolean)
 const secondsUntil = (time: number) => (time ? Math.ceil((time - gameNow()) / 1000) : 0)

@@ -318,13 +318,10 @@ function boughtItems(actId: RowId): RowId[] {
   const orders = Object.values(PayManager.Instance.getData())
   const delivered = orders.filter(({ state }) => state === PayOrderState.Delivered)
   return ConfigManager.Instance.getDataByField('shop', 'activityId', actId).flatMap(row => {
-    const [goods, limits] = [row.goodid, row.shopNums].map(field => String(field ?? '').split('|'))
-    return String(row.activityResetItem ?? '')
-      .split('|')
-      .flatMap((items, n) => {
-        const bought = delivered.filter(({ goodid }) => Number(goodid) === Number(goods![n])).length
-        const times = Math.min(bought, Number(limits![n]) || 0)
-        return Array(times).fill(items.split(',').filter(Boolean)).flat()
-      })
+    return row.activityResetItem.flatMap((items, n) => {
+      const bought = delivered.filter(({ goodid }) => Number(goodid) === row.goodid[n]).length
+      const times = Math.min(bought, row.shopNums[n] || 0)
+      return Array<readonly RowId[]>(times).fill(items).flat()
+    })
   })
 }

@@ -209,10 +209,9 @@ function seasonOf(activityId: RowId): string {
 }
 
 function goodsOf({ dropId, saleNums, salePrice }: RowOf<'pointShop'>): PointShopGoods[] {
-  const [ids, counts, prices] = [dropId, saleNums, salePrice].map(field => String(field ?? '').split('|'))
-  return ids!.filter(Boolean).map((id, n) => ({
-    dropId: Number(id),
-    saleNums: Number(counts![n]) || 0,
-    scalePrice: Number(prices![n]) || 0,
+  return dropId.map((id, n) => ({
+    dropId: id,
+    saleNums: saleNums[n] || 0,
+    scalePrice: salePrice[n] || 0,
   }))
 }

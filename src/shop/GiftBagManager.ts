@@ -17,7 +17,7 @@ import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
 import { purchase } from '../rewards/purchase'
 import { TaskManager } from '../tasks/TaskManager'
-import { BuyState, partOf } from './model/types'
+import { BuyState } from './model/types'
 
 declare module '../framework/windows/payloads' {
   interface WindowPayloads {
@@ -265,7 +265,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   }
 
   dealGiftIsEnd(giftName: GiftName, giftId: RowId): boolean {
-    return !partOf(this.rowOf(giftId)?.dropIds, this.getCurGiftData(giftName))
+    return !this.rowOf(giftId)?.dropIds[this.getCurGiftData(giftName)]
   }
 
   /** How many of its gifts were taken. */
@@ -296,12 +296,12 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     const step = this.getCurGiftData(giftName)
     return {
       title: row.giftTitle,
-      awards: ConfigUtils.getItemInfoByDropId(partOf(row.dropIds, step)),
-      isMoney: partOf(row.btnType, step) === BuyState.RMB,
-      price: partOf(row.giftPrice, step) || usualPrice,
+      awards: ConfigUtils.getItemInfoByDropId(row.dropIds[step] ?? 0),
+      isMoney: row.btnType[step] === BuyState.RMB,
+      price: row.giftPrice[step] || usualPrice,
       textPrice: isBag(giftName) ? undefined : row.textPrice,
-      product: partOf(row.goodid, step),
-      videos: partOf(row.vedioNum, step) || 1,
+      product: row.goodid[step] || 0,
+      videos: row.vedioNum[step] || 1,
       watched: this.getGiftBagVedioTime(giftName, giftId),
     }
   }

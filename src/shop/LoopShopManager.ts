@@ -109,7 +109,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   /** Whether a shop begins anew every day. */
   isDaily(alterId: RowId): boolean {
     const { resetType, resetTime } = this.shops[alterId] ?? {}
-    return Number(resetType) === 1 && Number(resetTime) !== 0
+    return resetType === 1 && resetTime !== 0
   }
 
   /** Seconds until a daily shop begins anew, or until another one ends, which may be never. */
@@ -123,7 +123,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     const [first] = this.chainOf(alterId)
     if (!first) return
     const now = gameNow()
-    const reset = (Number(this.shops[alterId]?.resetTime) || 0) * hourMs
+    const reset = (this.shops[alterId]?.resetTime || 0) * hourMs
     /** The last time that the clock has shown the hour of the reset. */
     const lastReset = TimeUtils.normalTime(now - reset) + reset
     this.data[alterId] ??= { CurAwardId: first.id, ResetTime: TimeUtils.normalTime(now) + 4 * hourMs }
@@ -162,19 +162,20 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   /** Up to `count` rewards that follow one. A range that goes to the end of the chain repeats the whole chain. */
   getNextAwardid(alterId: RowId, awardId: RowId, count: number): number[] {
     const ids = this.chainOf(alterId).map(({ id }) => id)
-    const range = String(this.shops[alterId]?.cycleRange ?? '')
+    const range = this.shops[alterId]?.cycleRange ?? []
     const last = ids.length - 1
-    const [from = 0, to = 0] = range ? range.split('|').map(Number) : []
-    const start = range
+    const [from = 0, to = 0] = range
+    const hasRange = range.length > 0
+    const start = hasRange
       ? Math.max(
           ids.findIndex(id => id >= from),
           0,
         )
       : 0
-    const found = range && ids[start]! >= from ? ids.findLastIndex(id => id <= to) : last
+    const found = hasRange && ids[start]! >= from ? ids.findLastIndex(id => id <= to) : last
     const end = found > start ? found : last
     let place = Math.max(ids.indexOf(awardId), 0)
-    const isCycling = !!range && place >= start && place <= end
+    const isCycling = hasRange && place >= start && place <= end
     const next: number[] = []
     while (next.length < count) {
       place++
@@ -202,8 +203,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
 
   /** Nothing for a kind of price that these shops don't know. */
   priceOf(awardId: RowId): LoopPrice | undefined {
-    const { btnType, value: given } = this.rewardOf(awardId) ?? {}
-    const [type, value] = [Number(btnType), Number(given) || 0]
+    const { btnType: type, value = 0 } = this.rewardOf(awardId) ?? {}
     switch (type) {
       case BuyState.GetFree:
         return { kind: 'free', amount: 0 }
@@ -297,11 +297,11 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     const watched = this.getShowVideoAdCount(alterId, awardId) + 1
     entry.extra = { ...entry.extra, showAdCount: watched }
     this.saveData()
-    return watched >= (Number(this.rewardOf(awardId)?.value) || 1)
+    return watched >= (this.rewardOf(awardId)?.value || 1)
   }
 
   private isForVideos(awardId: RowId): boolean {
-    const isForVideos = Number(this.rewardOf(awardId)?.btnType) === BuyState.GetByAd
+    const isForVideos = this.rewardOf(awardId)?.btnType === BuyState.GetByAd
     if (!isForVideos) log.info('这个奖励不需要看视频', awardId)
     return isForVideos
   }

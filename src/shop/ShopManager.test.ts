@@ -82,9 +82,9 @@ test('a new player finds every block filled, with its deadline; what never ends 
 
 test('prices rise, fall and are counted as the row says', () => {
   const goods: ShopItemInfo = { itemType: DropTpye.Coin, itemId: 2, Num: 1 }
-  const price = (btnType: number, itemPrice: number, dicount?: number) => {
+  const price = (btnType: number, itemPrice: number, ...dicount: number[]) => {
     shop().getData().shop = {}
-    rewrite({ btnType, itemPrice, dicount, shopNums: 91 })
+    rewrite({ btnType: [btnType], itemPrice: [itemPrice], dicount, shopNums: [91] })
     return Array.from({ length: 4 }, () => {
       const deal = dealFor(ShopType.GoldGift, 0, goods)
       shop().BuyShopItem(ShopType.GoldGift, 0)
@@ -160,7 +160,7 @@ test('three thousand taps, some of them double, and restarts in between: all tha
 test('coins buy goods of any kind, one by one and in groups, and the button says so', () => {
   user().addCoin(1000)
   const tickets: ShopItemInfo = { itemType: DropTpye.skinTicket, itemId: 10, Num: 5 }
-  rewrite({ btnType: 8, itemPrice: 50, shopNums: 1 })
+  rewrite({ btnType: [8], itemPrice: [50], shopNums: [1] })
   const start = user().getCoin()
   buyGoods(ShopType.GoldGift, 0, tickets)
   expect([user().getSkinTicket(), start - user().getCoin()]).toEqual([5, 50])

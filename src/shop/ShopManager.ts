@@ -93,11 +93,7 @@ export class ShopManager extends ScreenGifts {
 
   /** The blocks that are sold at a place, in their order. */
   shelvesAt(place: number): ShopRecord[] {
-    const isHere = ({ isShow, placeType }: RowOf<'shop'>) =>
-      Number(isShow) !== 1 &&
-      String(placeType ?? '')
-        .split('|')
-        .includes(String(place))
+    const isHere = ({ isShow, placeType }: RowOf<'shop'>) => isShow !== 1 && placeType.includes(place)
     return this.rows()
       .filter(isHere)
       .flatMap(({ id }) => this.getShopInfoByType(id) ?? [])
@@ -120,7 +116,7 @@ export class ShopManager extends ScreenGifts {
     const title = this.getShopInfo(shopType)?.shopTitle
     TAManager.Instance.track('shop_buy', {
       shop_id: shopType,
-      shop_name: valueFor(title, index) ?? String(title ?? ''),
+      shop_name: (valueFor(title, index) || title?.join('|')) ?? '',
       cons_token_id: words ? Number(buyState) : 0,
       cons_token_name: words?.name ?? '免费',
       cons_token_num: words ? price : 0,

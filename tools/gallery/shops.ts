@@ -48,7 +48,7 @@ const shopAt =
 function trade(): void {
   const shop = ShopManager.Instance
   const shelf = shop.getShopInfo(ShopType.TreasureChest)!
-  Object.assign(shelf, { dicount: '100|80|100|100|100|100' })
+  Object.assign(shelf, { dicount: [100, 80, 100, 100, 100, 100] })
   shop.BuyShopItem(ShopType.DailyBuy, 1)
   shop.BuyShopItem(ShopType.LimitTimeGift, 4)
   shop.RecordVedioTimes(ShopType.DiamondGift, 1)

@@ -102,9 +102,8 @@ export class MLAReward extends MLAItemBase {
 }
 
 /** What the silver and the gold card are in the table `pay`. */
-export function productsOf(passId: RowId): number[] {
-  const { payId = '' } = ConfigManager.Instance.getDataByID('MainlineActivity', passId) ?? {}
-  return String(payId).split('|').map(Number)
+export function productsOf(passId: RowId): readonly RowId[] {
+  return ConfigManager.Instance.getDataByID('MainlineActivity', passId)?.payId ?? []
 }
 
 export function priceOf(product: RowId): number | string {

@@ -48,7 +48,7 @@ export class PassDraw {
     const turned = this.turned(passId) ?? []
     const prize = this.rewards(passId).find(({ Show }) => Show === 1)
     if (!prize || turned.some(({ dropId }) => dropId === prize.DropId)) return 0
-    const last = Number(String(prize.Space).split('|').at(-1))
+    const last = prize.Space.at(-1) ?? 0
     return Math.max(last - turned.length, 0)
   }
 
@@ -104,9 +104,7 @@ export class PassDraw {
     const candidates: RowOf<'lucky'>[] = []
     for (const row of this.rewards(passId)) {
       const drawn = turned.filter(({ dropId }) => dropId === row.DropId).length
-      const [from, until] = String(row.Space || '')
-        .split('|')
-        .map(Number)
+      const [from, until] = row.Space
       if (until !== undefined && turned.length < from!) continue
       // It is certain with the last card of its window.
       if (until !== undefined && drawn === 0 && row.Quantity > 0 && until - turned.length <= 1)

@@ -35,6 +35,11 @@ function partsOf(value: unknown): string[] {
   return text.split(text.includes('|') ? '|' : ',')
 }
 
+/** Lists between "|", each with ids between ",". */
+function groups(value: unknown): readonly (readonly number[])[] {
+  return value ? String(value).split('|').map(ids) : none
+}
+
 /** What a field of a table is read with. It gets `undefined` where a row says nothing. */
 type Reader = (value: unknown) => unknown
 
@@ -46,6 +51,23 @@ function textsBy(separator: string): (value: unknown) => readonly string[] {
 const task = { needId: ids, itemList: pairs, rewardList: pairs, mapShowId: ids, mapHideId: ids }
 const drop = { type: numbers, propId: choices, num: choices, weight: numbers, extra: numbers }
 
+/** What is sold: in most fields the n-th value belongs to the n-th of the goods. */
+const goods = {
+  dropIds: ids,
+  btnType: numbers,
+  itemPrice: numbers,
+  goodid: numbers,
+  vedioNum: numbers,
+  shopNums: numbers,
+  dicount: numbers,
+  placeType: numbers,
+  promotionText: numbers,
+  oldPrice: numbers,
+  shopTitle: textsBy('|'),
+  activityResetItem: groups,
+}
+const gift = { dropIds: ids, btnType: numbers, giftPrice: numbers, goodid: numbers, vedioNum: numbers }
+
 /**
  * The fields that hold more than one value, and how they are read. The rules get them read, with an empty list
  * where a row says nothing; the type of a row (`RowOf`) follows from here.
@@ -55,18 +77,29 @@ const fields = {
   actBuildTask: task,
   actionDetailTable: { progressNode: numbers },
   actLevel: { rewardItemList: pairs, limitRewardList: pairs },
+  alter: { cycleRange: numbers },
   drop,
   fixedProp: { dropList: ids, finishTaskId: ids },
+  giftBag: gift,
+  giftBagFree: gift,
+  HBLack: gift,
+  HBLackFree: gift,
   independentTask: task,
   loopTask: task,
   loopTaskControl: { queue: numbers },
+  lucky: { Space: numbers },
+  MainlineActivity: { itemGroupId: numbers, gradeExp: numbers, recoverId: numbers, payId: numbers },
   npcMoveRoute: { moveWay: numbers, popText: textsBy('|') },
   pack: { itemList: pairs },
   photo: { photoId: numbers },
   photoDetails: { unlockCost: numbers, propId: numbers, talkId: numbers },
+  pointShop: { dropId: numbers, saleNums: numbers, salePrice: numbers },
   prop: { extraValue: numbers },
   propGroup: { gainList: ids },
+  shop: goods,
   shopDrop: drop,
+  shopFree: goods,
+  showLB: { ...goods, level: numbers, showWay: numbers, lifeNums: numbers },
   skin: { model: ids },
   skinGroup: { furniture: numbers },
   system: { openTask: ids },

@@ -7,7 +7,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { host } from '../../host/Host'
 import { TaskManager } from '../../tasks/TaskManager'
 import { ShopStock } from './ShopStock'
-import { BuyState, type DrawnLook, dropIdsOf, partOf, type ShopItemInfo, ShopType } from './types'
+import { BuyState, type DrawnLook, type ShopItemInfo, ShopType } from './types'
 
 /** The goods of limited time. The first ones are sold for diamonds, and the very first helps with an order. */
 const [limitedPlaces, forDiamonds] = [6, 2]
@@ -116,7 +116,7 @@ export abstract class ChangingStock extends ShopStock {
     if (!this.data.randomGift[1]) this.getSelectShopGiftId()
     this.save('randomGift', 'selectBuy')
     this.setGoods(ShopType.SelectGift, [])
-    for (const drop of dropIdsOf(this.getCurSelectGiftData()?.dropIds)) {
+    for (const drop of this.getCurSelectGiftData()?.dropIds ?? []) {
       this.setShopGroupDataByType(ShopType.SelectGift, drop)
     }
   }
@@ -152,12 +152,12 @@ export abstract class ChangingStock extends ShopStock {
   /** In yuan. */
   getCurSelectGiftPrice(group: number): number | undefined {
     const row = this.getCurSelectGiftData()
-    return row ? partOf(row.giftPrice, group) || usualGiftPrice : undefined
+    return row ? row.giftPrice[group] || usualGiftPrice : undefined
   }
 
   getCurSelectGiftGoodid(group: number): number | undefined {
     const row = this.getCurSelectGiftData()
-    return row ? partOf(row.goodid, group) : undefined
+    return row ? row.goodid[group] || 0 : undefined
   }
 
   // Looks

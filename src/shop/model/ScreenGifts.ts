@@ -13,7 +13,6 @@ import { TimeUtils } from '../../framework/text/TimeUtils'
 import { WindowID } from '../../framework/windows/WindowID'
 import { host } from '../../host/Host'
 import { ShopPeriods } from './ShopPeriods'
-import { dropIdsOf, partOf } from './types'
 
 declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
@@ -43,11 +42,6 @@ const outOfReach = 999
 const patienceMs = 5000
 
 const timeOf = (text: Gift['startTime'] = '') => ConfigUtils.getTimeWithFormatString(String(text))
-const placesOf = ({ showWay }: Gift) =>
-  String(showWay ?? '')
-    .split('|')
-    .filter(Boolean)
-    .map(Number)
 
 /** Gifts that come to the player, each a block of the shop. Places of the screen share them out. */
 export abstract class ScreenGifts extends ShopPeriods {
@@ -64,9 +58,7 @@ export abstract class ScreenGifts extends ShopPeriods {
   }
 
   private isForPlayer(gift: Gift): boolean {
-    const [lowest = Number.NaN, highest = Number.NaN] = String(gift.level ?? '')
-      .split(',')
-      .map(Number)
+    const [lowest = Number.NaN, highest = Number.NaN] = gift.level
     const level = UserManager.Instance.getLevel()
     return this.isOnSale(gift) && lowest <= level && level <= highest
   }
@@ -79,13 +71,13 @@ export abstract class ScreenGifts extends ShopPeriods {
     const current = ConfigManager.Instance.getDataByID('showLB', shown?.shopType)
     if (shown && current && shown.ts >= gameNow() && this.isOnSale(current)) return shown.shopType
     const gifts = this.gifts(
-      gift => !gift.activityId && !gift.MLAId && placesOf(gift).includes(place) && this.isForPlayer(gift),
+      gift => !gift.activityId && !gift.MLAId && gift.showWay.includes(place) && this.isForPlayer(gift),
     )
     const gift = gifts[StringUtils.randomByWeight(gifts.map(({ weight }) => weight))]
     if (!gift) return 0
     const shopType = gift.id
     const ts = gameNow() + 1000 * this.getShopRefreshTimeByType(shopType)!
-    for (const each of placesOf(gift)) lbData[each] = { ts, shopType }
+    for (const each of gift.showWay) lbData[each] = { ts, shopType }
     this.updateShopRefreshTimeByEndTime(shopType)
     this.saveData()
     return shopType
@@ -110,7 +102,7 @@ export abstract class ScreenGifts extends ShopPeriods {
         : ActivityManager.Instance.checkActIsOpen(id)
     const gifts = this.gifts(gift => {
       const id = ownerOf(gift)
-      const isHere = (place === onMap && gift.mapIconShow) || placesOf(gift).includes(place)
+      const isHere = (place === onMap && gift.mapIconShow) || gift.showWay.includes(place)
       return id && (!owner || owner === id) && isHere && isOpen(id) && this.isForPlayer(gift)
     })
     for (const { id } of gifts) this.updateShopRefreshTimeByEndTime(id)
@@ -128,11 +120,11 @@ export abstract class ScreenGifts extends ShopPeriods {
 
   /** Which groups of a gift the player may still buy; nothing for a gift that counts no lives. */
   checkLifeTimes(shopType: RowId): boolean[] | undefined {
-    const { dropIds, lifeNums } = ConfigManager.Instance.getDataByID('showLB', shopType) ?? {}
-    if (!lifeNums) return undefined
+    const { dropIds = [], lifeNums = [] } = ConfigManager.Instance.getDataByID('showLB', shopType) ?? {}
+    if (lifeNums.length === 0) return undefined
     const bought = this.data.screenGift.slifeTimes
-    return dropIdsOf(dropIds).map((drop, group) => {
-      const most = partOf(lifeNums, group)
+    return dropIds.map((drop, group) => {
+      const most = lifeNums[group] || 0
       return most === 0 || (bought[drop] ?? 0) < most
     })
   }
@@ -141,8 +133,8 @@ export abstract class ScreenGifts extends ShopPeriods {
   setLifeTimes(shopType: RowId, group: number): void {
     const row = ConfigManager.Instance.getDataByID('showLB', shopType)
     log.info('终生限购', shopType, row)
-    const drop = dropIdsOf(row?.dropIds)[group]
-    if (!drop || partOf(row?.lifeNums, group) === 0) return
+    const drop = row?.dropIds[group]
+    if (!drop || !row?.lifeNums[group]) return
     const bought = this.data.screenGift.slifeTimes
     bought[drop] = (bought[drop] ?? 0) + 1
     this.saveData()
@@ -152,11 +144,10 @@ export abstract class ScreenGifts extends ShopPeriods {
 
   /** Loads the pictures of what is in these gifts. `done` isn't kept waiting for one that doesn't come. */
   preloadScreenIcon(shopTypes = this.getMainScreenShopType(), done?: () => void): void {
-    const items = shopTypes.flatMap(id =>
-      dropIdsOf(ConfigManager.Instance.getDataByID('showLB', id)?.dropIds)
-        .flatMap(drop => ConfigUtils.getItemInfoByDropId(drop))
-        .filter(({ itemType, itemId }) => itemType === DropTpye.Prop && isItem(itemId)),
-    )
+    const items = shopTypes
+      .flatMap(id => ConfigManager.Instance.getDataByID('showLB', id)?.dropIds ?? [])
+      .flatMap(drop => ConfigUtils.getItemInfoByDropId(drop))
+      .filter(({ itemType, itemId }) => itemType === DropTpye.Prop && isItem(itemId))
     let waiting = done
     const finish = () => {
       const callback = waiting
@@ -214,8 +205,8 @@ export abstract class ScreenGifts extends ShopPeriods {
 
   getBalloonLevel(shopType: RowId): number {
     const row = ConfigManager.Instance.getDataByID('showLB', shopType)
-    const [lowest, highest] = String(row?.level ?? '').split(',')
-    return highest === undefined ? outOfReach : Number(lowest)
+    const [lowest, highest] = row?.level ?? []
+    return lowest === undefined || highest === undefined ? outOfReach : lowest
   }
 }
 

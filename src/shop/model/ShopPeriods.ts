@@ -5,7 +5,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ChangingStock } from './ChangingStock'
 import { leftOfPeriod } from './periods'
-import { dropIdsOf, ShopType } from './types'
+import { ShopType } from './types'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
@@ -113,7 +113,7 @@ export abstract class ShopPeriods extends ChangingStock {
   /** A gift of which every group was bought isn't offered again soon. */
   private noteWholeGift(): void {
     const gift = this.getCurSelectGiftData()
-    const isWhole = dropIdsOf(gift?.dropIds).every(
+    const isWhole = gift?.dropIds.every(
       (_, group) => this.getCurShopItemBuyTime(ShopType.SelectGift, group) > 0,
     )
     if (gift && isWhole) this.data.selectBuy.hasBuyGiftId.push(gift.id)

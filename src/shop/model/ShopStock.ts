@@ -4,14 +4,7 @@ import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
-import {
-  dropIdsOf,
-  type ShopItemInfo,
-  type ShopRecord,
-  type ShopSaveData,
-  type ShopType,
-  shopKeys,
-} from './types'
+import { type ShopItemInfo, type ShopRecord, type ShopSaveData, type ShopType, shopKeys } from './types'
 
 /** What a block says that holds groups. */
 export const inGroups = 2
@@ -109,12 +102,11 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
     const { dropIds, showType, MLAId, sortId = 0 } = this.getShopInfo(shopType)!
     const record = this.recordShopsById.get(String(shopType))!
     record.sortId = sortId
-    const drops = dropIdsOf(dropIds)
-    if (drops.length > 0 && showType === inGroups) {
-      for (const drop of drops) this.setShopGroupDataByType(shopType, drop, MLAId)
+    if (dropIds.length > 0 && showType === inGroups) {
+      for (const drop of dropIds) this.setShopGroupDataByType(shopType, drop, MLAId)
       return
     }
-    if (drops.length > 0) record.ShopItems = drops.flatMap(drop => this.goodsOf(drop))
+    if (dropIds.length > 0) record.ShopItems = dropIds.flatMap(drop => this.goodsOf(drop))
     else this.buildChanging(shopType)
     this.refreshNextRefTime(shopType, false)
   }

@@ -2,7 +2,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { rewardKind } from '../../rewards/kinds'
 import { ShopManager } from '../ShopManager'
-import { BuyState, numberFor, partOf, type ShopItemInfo, ShopType, valueFor } from './types'
+import { BuyState, numberFor, type ShopItemInfo, ShopType, valueFor } from './types'
 
 /** What one of the goods, or a group of them, costs now. */
 export interface Deal {
@@ -93,7 +93,7 @@ export function groupDealFor(shopType: number, index: number): Deal {
   const shop = ShopManager.Instance
   const isSelected = shopType === ShopType.SelectGift
   const row = isSelected ? shop.getCurSelectGiftData() : shop.getShopInfo(shopType)
-  const kind: BuyState = Number(valueFor(row?.btnType, index) ?? (isSelected ? BuyState.GetByAd : 0))
+  const kind: BuyState = valueFor(row?.btnType, index) ?? (isSelected ? BuyState.GetByAd : 0)
   const limit =
     isSelected || kind === BuyState.GetFree ? 1 : numberFor(shop.getShopInfo(shopType)?.shopNums, index)
   const most = limit || 1
@@ -108,7 +108,7 @@ export function groupDealFor(shopType: number, index: number): Deal {
     most,
     videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
     watched: shop.getVedioTimes(shopType)[index] ?? 0,
-    product: partOf(row?.goodid, index),
+    product: row?.goodid[index] || 0,
     isForSale: left > 0 && !!row && (isUnpriced(kind) || Number(price) > 0),
   }
 }

@@ -107,27 +107,11 @@ export const shopKeys = {
   isGetFirstGift: 'isGetFirstGift',
 } as const satisfies Record<keyof ShopSaveData, string>
 
-type Field = number | string | null | undefined
-
 /** What a field says about one of the goods. It holds a value for each of them, or one for all. */
-export function valueFor(field: Field, index: number): string | undefined {
-  const parts = String(field ?? '').split('|')
-  return (parts.length > 1 ? parts[index] : parts[0]) || undefined
+export function valueFor<Value>(field: readonly Value[] | undefined, index: number): Value | undefined {
+  return field && field.length > 1 ? field[index] : field?.[0]
 }
 
-export function numberFor(field: Field, index: number): number {
-  return Number(valueFor(field, index)) || 0
-}
-
-/** The same for fields that only count for the place where they stand. */
-export function partOf(field: Field, index: number): number {
-  return Number(String(field ?? '').split('|')[index]) || 0
-}
-
-/** The rows of `shopDrop` that hold the contents of a block, or of its groups. */
-export function dropIdsOf(field: Field): number[] {
-  return String(field ?? '')
-    .split('|')
-    .map(Number)
-    .filter(id => id > 0)
+export function numberFor(field: readonly number[] | undefined, index: number): number {
+  return valueFor(field, index) || 0
 }

@@ -9,7 +9,7 @@ import { TimeUtils } from '../../framework/text/TimeUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { buyGroup, isOpenChoice } from '../model/buying'
 import { type Deal, groupDealFor } from '../model/deals'
-import { partOf, type ShopItemInfo, valueFor } from '../model/types'
+import { type ShopItemInfo, valueFor } from '../model/types'
 import { faceOf, type PriceButton } from '../panel/PriceButton'
 import { fillCells } from '../panel/UIShopGroupItem'
 import { ShopManager } from '../ShopManager'
@@ -28,12 +28,12 @@ const noDiscount = 1
 
 export function wordsOf(shopType: number, index: number, { videos, watched, most, left }: Deal): GroupWords {
   const row = ShopManager.Instance.getShopInfo(shopType)
-  const tenths = partOf(row?.promotionText, index)
+  const tenths = row?.promotionText[index] || 0
   const isReduced = tenths > 0 && tenths !== noDiscount
   const isLong = videos > 1 && left > 0
   return {
     title: valueFor(row?.shopTitle, index) ?? '',
-    oldPrice: isReduced ? `${partOf(row?.oldPrice, index)}元` : '',
+    oldPrice: isReduced ? `${row?.oldPrice[index] || 0}元` : '',
     discount: isReduced ? `限时${tenths}折` : '',
     limit: isLong ? `看${watched}/${videos}次可领取` : `限购${Number.isFinite(most) ? left : most}次`,
   }

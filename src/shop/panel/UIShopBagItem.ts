@@ -96,7 +96,7 @@ export class UIShopBagItem extends Component {
     this.updateRefreshTime()
     const { shopTitle, shopBag = 1, refPrice } = shop.getShopInfo(shopType)!
     const look = shopBag >= 1 && shopBag <= titleSigns ? shopBag : 1
-    this.title.text = String(shopTitle ?? '')
+    this.title.text = shopTitle.join('|')
     this.titleSign.frame = `prefabs:shop/sign_${look}`
     const colour = plates[(look - 1) % plates.length]!
     this.titlePlate.getComponent(Sprite)!.frame = `ui/common/label_${colour}`
