@@ -331,7 +331,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
   /** Whether a closed activity begins anew: at once, or with the date of its next season. */
   private comesAgain({ id, isHide, preview, previewValue }: Catalog, { startTime }: ActInfoEntry): boolean {
-    const endTask = Number(actRow(id)?.actEndTask)
+    const endTask = actRow(id)?.actEndTask
     if (endTask && progress().finished().includes(endTask)) return false
     if (!isHide) return true
     return preview === ActPreviewType.MonthShow && startTime > 0 && dateOf(previewValue) > startTime
@@ -340,7 +340,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** Others may wait for an activity to close. */
   private wakeThoseBehind(id: RowId): void {
     for (const row of this.catalog) {
-      const waits = row.limitType === byActivity && Number(row.limitValue) === id
+      const waits = row.limitType === byActivity && row.limitValue === id
       if (waits && this.stateOf(row.id) === ActivityState.Locked) this.refreshActInfo(row)
     }
   }
@@ -399,10 +399,10 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   private onTaskFinish(_event: string, task: number): void {
     for (const row of this.catalog) {
       const isLocked = this.data[row.id]?.state === ActivityState.Locked
-      if (isLocked && String(row.limitValue) === String(task)) this.refreshActInfo(row)
+      if (isLocked && row.limitValue === task) this.refreshActInfo(row)
     }
     for (const row of this.catalog) {
-      const ends = String(actRow(row.id)!.actEndTask ?? '') === String(task)
+      const ends = actRow(row.id)!.actEndTask === task
       if (ends && this.data[row.id]?.state !== ActivityState.Closed) this.end(row)
     }
   }
@@ -415,7 +415,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
 /** Whether the player is on its board. */
 function isInUse(id: RowId): boolean {
-  return Number(progress().activity()) === id
+  return progress().activity() === id
 }
 
 function actRow(id: RowId): RowOf<'act'> | undefined {

@@ -25,15 +25,14 @@ export class IntegralManager extends SavedSection<Record<string, { instanceNum: 
     return this.data[actId]?.instanceNum ?? 0
   }
 
-  addIntegral(actId: RowId, points: number | string): void {
-    this.data[actId] = { instanceNum: this.getIntegral(actId) + Number(points) }
+  addIntegral(actId: RowId, points: number): void {
+    this.data[actId] = { instanceNum: this.getIntegral(actId) + points }
     EventMonitor.Instance.Dispach(GameEvent.RefreshIntegral)
     this.saveData()
   }
 
   /** Spends points, given as a negative number. False, and nothing changes, when there are not enough. */
-  useIntegral(actId: RowId, change: number | string): boolean {
-    const points = Number(change)
+  useIntegral(actId: RowId, points: number): boolean {
     if (!(points <= 0) || this.getIntegral(actId) < -points) return false
     this.addIntegral(actId, points)
     return true

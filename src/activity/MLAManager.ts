@@ -175,7 +175,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   /** What play has brought and no leaderboard knows yet. Only passes that live on energy gather it so. */
   getUnreportedExp(passId: RowId): number {
     const record = this.data[passId]
-    return record && Number(this.rowOf(passId)?.type) === energyPass ? record.exp - record.reportedExp : 0
+    return record && this.rowOf(passId)?.type === energyPass ? record.exp - record.reportedExp : 0
   }
 
   markReported(passId: RowId, exp: number): void {

@@ -52,7 +52,7 @@ defineMapEntries('right', 50, () => {
     const row = ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)
     const phase = passes.judgePassOpen(MLAId)
     if (!row) return []
-    const [, month, day] = String(row.startTime).split('|')
+    const [, month, day] = row.startTime.split('|')
     const text =
       phase === MLAType.Preview
         ? `${month}月${day}日开启`

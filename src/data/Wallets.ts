@@ -218,7 +218,7 @@ export abstract class Wallets extends PlayerRecord {
       change_before_num: before,
       change_num: count,
       change_after_num: this.data.diamond,
-      change_reason: String(reason),
+      change_reason: reason,
     })
   }
 

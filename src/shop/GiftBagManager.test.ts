@@ -24,7 +24,15 @@ const offers = () =>
 
 /** In place of the gifts of levels: one that waits for nothing, one for a task, and one for the first. */
 function useRows(): void {
-  const row = { giftTitle: 'x', dropIds: 4101, btnType: 5, vedioNum: 3, leftTime: 3 }
+  const row = {
+    giftTitle: 'x',
+    dropIds: [4101],
+    btnType: [5],
+    giftPrice: [],
+    goodid: [],
+    vedioNum: [3],
+    leftTime: 3,
+  }
   const rows = {
     1: { ...row, id: 1, lvLimit: 2, taskLimit: 1 },
     2: { ...row, id: 2, lvLimit: 2, taskLimit: 77 },

@@ -112,7 +112,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   private priceOf(goodid: SavedId): RowOf<'pay'> | undefined {
     const id = AppUtils.devHooks && AppUtils.RMBtest ? (isIos() ? 2 : 1) : Number(goodid)
     const row = ConfigManager.Instance.getDataByID('pay', id)
-    return Number(row?.price) > 0 ? row : undefined
+    return row?.price ? row : undefined
   }
 
   private startOrder(

@@ -117,11 +117,11 @@ export class ShopManager extends ScreenGifts {
     TAManager.Instance.track('shop_buy', {
       shop_id: shopType,
       shop_name: (valueFor(title, index) || title?.join('|')) ?? '',
-      cons_token_id: words ? Number(buyState) : 0,
+      cons_token_id: words ? buyState : 0,
       cons_token_name: words?.name ?? '免费',
       cons_token_num: words ? price : 0,
       get_item_detail: [items].flat().map(({ itemId, itemType, Num }) => ({
-        ...(Number(itemId) !== 0 && { item_id: itemId }),
+        ...(itemId !== 0 && { item_id: itemId }),
         ...(itemType && { item_name: DropTpye[itemType] }),
         ...(Num && { item_num: Num }),
       })),

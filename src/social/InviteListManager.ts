@@ -174,7 +174,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   /** The rewards that somebody of this level has brought, by their levels. */
   getAwardArr(level: number): number[] {
     return this.rewardRows()
-      .map(row => Number(row.levelNeed))
+      .map(row => row.levelNeed)
       .filter(need => need <= level)
   }
 
@@ -191,9 +191,9 @@ export class InviteListManager extends SavedSection<InviteData> {
 
   /** The reward for a level, as often as it is owed. */
   rewardFor(levelNeed: number, times = 1): AwardItemInfo | undefined {
-    const row = this.rewardRows().find(row => Number(row.levelNeed) === levelNeed)
+    const row = this.rewardRows().find(row => row.levelNeed === levelNeed)
     const [first] = row ? ConfigUtils.getItemInfoByDropId(row.LevelAward, 'drop') : []
-    return first && { ...first, Num: Number(first.Num) * times }
+    return first && { ...first, Num: first.Num * times }
   }
 
   /** Claims one reward. On true the caller gives it. */
@@ -212,8 +212,8 @@ export class InviteListManager extends SavedSection<InviteData> {
     }
     const levels = claims.flatMap(({ awardLevel }) => awardLevel)
     const rewards = this.rewardRows().flatMap(({ levelNeed }) => {
-      const times = levels.filter(level => level === Number(levelNeed)).length
-      return (times > 0 && this.rewardFor(Number(levelNeed), times)) || []
+      const times = levels.filter(level => level === levelNeed).length
+      return (times > 0 && this.rewardFor(levelNeed, times)) || []
     })
     this.claim(claims, ok => done(ok, ok ? rewards : []))
   }

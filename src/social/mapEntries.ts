@@ -56,7 +56,7 @@ defineMapEntries('right', 10, () => {
   return boards.flatMap((rankId, index) => {
     const row = boardOf(rankId)
     if (!row) return []
-    const seconds = (ConfigUtils.getTimeWithFormatString(String(row.endTime)) - gameNow()) / 1000
+    const seconds = (ConfigUtils.getTimeWithFormatString(row.endTime) - gameNow()) / 1000
     const picture = row.enterImage ?? 'ui/rank/enter'
     return [
       {

@@ -6,7 +6,7 @@ import { type HeaderKind, PlayerHeaderManager } from './PlayerHeaderManager'
 function defineOrnament(type: DropTpye, kind: HeaderKind, name: string): void {
   const header = () => PlayerHeaderManager.Instance
   defineReward(type, {
-    grant: ({ itemId }) => header().unlockSkinById(kind, Number(itemId) - 1),
+    grant: ({ itemId = 0 }) => header().unlockSkinById(kind, itemId - 1),
     name,
     things: { table: kind, folder: 'headerSkin/' },
     isOwned: id => header().isSkinUnlock(kind, id - 1),

@@ -83,7 +83,7 @@ export const neighbours: Record<string, () => void> = {
   },
   UIRankRewardsView() {
     meetNeighbours()
-    ui().ShowWindow(WindowID.UIRankRewardsView, { rankId: board(), rankType: '2' })
+    ui().ShowWindow(WindowID.UIRankRewardsView, { rankId: board(), rankType: 2 })
   },
   UIRankTipsView() {
     meetNeighbours()

@@ -61,7 +61,7 @@ export class MLABtn extends Component {
   render(passId: RowId): void {
     this.MLAId = passId
     const row = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
-    const enterType = Number(row?.enterType)
+    const enterType = row?.enterType
     this.node.active = enterType === asHeroine || !!row?.mergeEnterIcon
     this.figure.active = enterType === asHeroine
     this.pic.node.active = enterType === asPicture
@@ -81,7 +81,7 @@ export class MLABtn extends Component {
   private refresh(): void {
     const { MLAId } = this
     const passes = MLAManager.Instance
-    if (Number(ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)?.type) === drawPass) {
+    if (ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)?.type === drawPass) {
       const { Price = 1 } = passes.draw.value(MLAId) ?? {}
       const coins = passes.getRaffleCoin(MLAId)
       setLuckyDrawPic(MLAId, this.icon.node)

@@ -16,6 +16,6 @@ export class MLARedTag extends UIRedTag {
   }
 
   protected override onUpdateRed(name: string, tag: string, isShow: boolean, about?: RedArgument): void {
-    if (this.MLAId && String(about?.MLAId) === String(this.MLAId)) super.onUpdateRed(name, tag, isShow)
+    if (this.MLAId && about?.MLAId === this.MLAId) super.onUpdateRed(name, tag, isShow)
   }
 }

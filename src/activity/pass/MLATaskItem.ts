@@ -49,12 +49,12 @@ export class MLATaskItem extends scrollViewItemBase {
   }
 
   private onChange(_event: string, { taskId }: { taskId: RowId }): void {
-    if (String(taskId) === String(this.row?.id)) this.refresh()
+    if (taskId === this.row?.id) this.refresh()
   }
 
   /** It is told before the task counts. */
-  private onCount(_event: string, { key }: { key: string }): void {
-    if (key === String(this.row?.id)) this.scheduleOnce(() => this.refresh())
+  private onCount(_event: string, { key }: { key: RowId }): void {
+    if (key === this.row?.id) this.scheduleOnce(() => this.refresh())
   }
 
   private get status(): TaskStatus {

@@ -12,7 +12,7 @@ import type { PassRecords, TaskCount } from './passRecord'
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
     /** A task of a pass counts so much more. */
-    [GameEvent.RefreshMLATaskprogressBar]: [{ num: number; key: string }]
+    [GameEvent.RefreshMLATaskprogressBar]: [{ num: number; key: RowId }]
     [GameEvent.refreshMLATaskList]: [{ taskId: RowId }]
   }
 }
@@ -69,7 +69,7 @@ export class PassTasks {
     if (!record || !row) return TaskStatus.NotReceived
     record.task[taskId] ??= { count: 0, Received: false }
     const task = record.task[taskId]
-    EventMonitor.Instance.Dispach(GameEvent.RefreshMLATaskprogressBar, { num: amount, key: String(taskId) })
+    EventMonitor.Instance.Dispach(GameEvent.RefreshMLATaskprogressBar, { num: amount, key: taskId })
     if (task.Received) return TaskStatus.Received
     task.count += amount
     const isFinished = task.count >= this.targetOf(row)

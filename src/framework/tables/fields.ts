@@ -96,6 +96,7 @@ const fields = {
   pointShop: { dropId: numbers, saleNums: numbers, salePrice: numbers },
   prop: { extraValue: numbers },
   propGroup: { gainList: ids },
+  rank: { GroupName: textsBy('|') },
   shop: goods,
   shopDrop: drop,
   shopFree: goods,

@@ -205,18 +205,18 @@ export abstract class ChangingStock extends ShopStock {
 
   private lookOf([table, itemType]: (typeof lookTables)[number], id: RowId): ShopItemInfo {
     const { Pricetype, shopPrice } = ConfigManager.Instance.getDataByID(table, id)!
-    return { pricetype: Number(Pricetype) || 0, prices: Number(shopPrice) || 0, itemId: id, Num: 1, itemType }
+    return { pricetype: Pricetype || 0, prices: shopPrice || 0, itemId: id, Num: 1, itemType }
   }
 
   private looksOf(table: (typeof lookTables)[number][0]): { id: RowId; shopRate?: number }[] {
-    return ConfigManager.Instance.getDataByLimit(table, row => Number(row.shopRate) > 0)
+    return ConfigManager.Instance.getDataByLimit(table, row => !!row.shopRate)
   }
 
   /** Draws by the rates. A look that is on offer already makes room for the next one of its table. */
   private drawLook(): ShopItemInfo | undefined {
     const tables = lookTables.map(kind => ({ kind, rows: this.looksOf(kind[0]) }))
     const sum = (rows: { shopRate?: number }[]) =>
-      rows.reduce((total, row) => total + Number(row.shopRate), 0)
+      rows.reduce((total, { shopRate = 0 }) => total + shopRate, 0)
     let roll = host.random() * sum(tables.flatMap(({ rows }) => rows))
     const table = tables.find(({ rows }) => {
       if (rows.length > 0 && roll <= sum(rows)) return true
@@ -227,8 +227,8 @@ export abstract class ChangingStock extends ShopStock {
     const isOffered = (id: RowId) =>
       this.data.randomGift[501].some(look => look.itemId === id && look.itemType === table.kind[1])
     let passed = 0
-    const next = table.rows.find(({ id, shopRate }) => {
-      passed += Number(shopRate)
+    const next = table.rows.find(({ id, shopRate = 0 }) => {
+      passed += shopRate
       return passed >= roll && !isOffered(id)
     })
     return this.lookOf(table.kind, (next ?? table.rows.at(-1)!).id)

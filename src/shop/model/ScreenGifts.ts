@@ -41,7 +41,7 @@ const outOfReach = 999
 /** So long a gift waits for its pictures. */
 const patienceMs = 5000
 
-const timeOf = (text: Gift['startTime'] = '') => ConfigUtils.getTimeWithFormatString(String(text))
+const timeOf = (text: Gift['startTime'] = '') => ConfigUtils.getTimeWithFormatString(text)
 
 /** Gifts that come to the player, each a block of the shop. Places of the screen share them out. */
 export abstract class ScreenGifts extends ShopPeriods {

@@ -32,7 +32,7 @@ export abstract class ShopPeriods extends ChangingStock {
     const row = this.getShopInfo(shopType)
     if (!row) return
     const { shopRef } = this.data
-    const [minutes, sixHours] = [Number(row.resetTime1) || 0, Number(row.resetTime2) || 0]
+    const [minutes, sixHours] = [row.resetTime1 || 0, row.resetTime2 || 0]
     const known = shopRef[shopType]
     SectionStorage.Instance.inOneSave(() => {
       if (minutes + sixHours === 0) {

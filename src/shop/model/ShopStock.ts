@@ -12,7 +12,7 @@ export const inGroups = 2
 /** What the shop sells, block by block, and what it keeps of the player. */
 export abstract class ShopStock extends SavedSection<ShopSaveData> {
   protected readonly key = 'shopData'
-  private readonly recordShopsById = new Map<string, ShopRecord>()
+  private readonly recordShopsById = new Map<RowId, ShopRecord>()
 
   protected fresh(): ShopSaveData {
     return {
@@ -46,7 +46,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
     this.joinScreenGifts()
     this.recordShopsById.clear()
     for (const { id } of this.rows()) {
-      this.recordShopsById.set(String(id), { ShopItems: [], sortId: 0, shopType: id })
+      this.recordShopsById.set(id, { ShopItems: [], sortId: 0, shopType: id })
       this.buildBlock(id)
     }
     this.saveData()
@@ -86,7 +86,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
   }
 
   getShopInfoByType(shopType: RowId): ShopRecord | null {
-    return this.recordShopsById.get(String(shopType)) ?? null
+    return this.recordShopsById.get(shopType) ?? null
   }
 
   getRandomGiftByIndex<Key extends keyof ShopSaveData['randomGift']>(
@@ -100,7 +100,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
   /** Fills a block as its row says, and brings its period up to date. */
   private buildBlock(shopType: number): void {
     const { dropIds, showType, MLAId, sortId = 0 } = this.getShopInfo(shopType)!
-    const record = this.recordShopsById.get(String(shopType))!
+    const record = this.recordShopsById.get(shopType)!
     record.sortId = sortId
     if (dropIds.length > 0 && showType === inGroups) {
       for (const drop of dropIds) this.setShopGroupDataByType(shopType, drop, MLAId)

@@ -92,7 +92,7 @@ export function buyGoods(shopType: number, index: number, goods: ShopItemInfo, d
       if (price.kind === 'diamond') tellDiamonds(item)
       reportChoice([item], deal.product, false)
       shop.subDataToSrever(shopType, true, deal.kind)
-      report('shangpin_daoju', { propId: Number(item.itemId) || 0 })
+      report('shangpin_daoju', { propId: item.itemId ?? 0 })
     }
     done?.(outcome)
   })

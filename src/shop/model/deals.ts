@@ -99,16 +99,16 @@ export function groupDealFor(shopType: number, index: number): Deal {
   const most = limit || 1
   const left = Math.max(most - shop.getCurShopItemBuyTime(shopType, index), 0)
   const price = isSelected
-    ? shop.getCurSelectGiftPrice(index)
+    ? (shop.getCurSelectGiftPrice(index) ?? 0)
     : numberFor(shop.getShopInfo(shopType)?.itemPrice, index)
   return {
     kind,
-    price: isUnpriced(kind) ? 0 : (price ?? 0),
+    price: isUnpriced(kind) ? 0 : price,
     left,
     most,
     videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
     watched: shop.getVedioTimes(shopType)[index] ?? 0,
     product: row?.goodid[index] || 0,
-    isForSale: left > 0 && !!row && (isUnpriced(kind) || Number(price) > 0),
+    isForSale: left > 0 && !!row && (isUnpriced(kind) || price > 0),
   }
 }

@@ -143,7 +143,7 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
 
   private buySingle(): void {
     const { endTime } = ConfigManager.Instance.getDataByID('showLB', this.shopType) ?? {}
-    if (endTime && gameNow() > ConfigUtils.getTimeWithFormatString(String(endTime))) {
+    if (endTime && gameNow() > ConfigUtils.getTimeWithFormatString(endTime)) {
       UIManager.Instance.ShowTips('礼包活动时间已结束!')
       return
     }

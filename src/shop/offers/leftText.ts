@@ -10,7 +10,7 @@ const monthMs = 31 * 86_400_000
 export function leftText(shopType: RowId): string {
   const { endTime = '' } = ConfigManager.Instance.getDataByID('showLB', shopType) ?? {}
   const now = gameNow()
-  const end = ConfigUtils.getTimeWithFormatString(String(endTime))
+  const end = ConfigUtils.getTimeWithFormatString(endTime)
   const midnight = TimeUtils.normalTime(TimeUtils.normalTime(now) + 36 * 3_600_000)
   const left = (end - now > monthMs ? midnight : end) - now
   const { d, h, m } = TimeUtils.cdTimeToString3(Math.max(Math.floor(left / 1000) || 0, 0))

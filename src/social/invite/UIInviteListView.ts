@@ -52,10 +52,10 @@ export class UIInviteListView extends UIBase {
 
   private showColumn(index: number, label: Label): void {
     const level = ConfigManager.Instance.getDataByID('inviteAwardLevel', index + 1)?.levelNeed
-    const award = level === undefined ? undefined : this.friends.rewardFor(Number(level))
+    const award = level === undefined ? undefined : this.friends.rewardFor(level)
     label.node.parent!.active = !!award
     if (!award) return
-    label.text = Number(level) === 0 ? '登录' : `${level}级`
+    label.text = level === 0 ? '登录' : `${level}级`
     this.counts[index]!.text = `x${award.Num}`
     setImg1(award.itemType, award.itemId, this.icons[index]!)
   }

@@ -42,6 +42,6 @@ function pay(rewards: AwardItemInfo[]): void {
     for (let first = 0; first < rewards.length; first += inPopup) {
       giveAwards({ msg: 'inviteFriends', data: rewards.slice(first, first + inPopup), isHead: false })
     }
-    for (const { itemType, Num } of rewards) inviteGetRecord(itemType, Number(Num))
+    for (const { itemType, Num } of rewards) inviteGetRecord(itemType, Num)
   })
 }

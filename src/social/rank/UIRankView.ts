@@ -109,7 +109,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   }
 
   private showTime(): void {
-    const end = ConfigUtils.getTimeWithFormatString(String(boardOf(this.rankId)?.endTime))
+    const end = ConfigUtils.getTimeWithFormatString(boardOf(this.rankId)?.endTime ?? '')
     const seconds = Math.floor((end - gameNow()) / 1000)
     if (seconds > 0) TimeUtils.setTime(seconds, this.time, '剩余 ')
     else this.time.text = '已结束'

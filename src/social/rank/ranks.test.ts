@@ -49,7 +49,7 @@ const score = async (points = 5) => {
 
 test('players are ranked by level, and a place has the reward of its range', () => {
   expect([1, 25, 26, 40, 41, 55, 56].map(levelStepOf)).toEqual([0, 0, 1, 1, 2, 2, 3])
-  const ranges = [0, 2, 3, 9, 10, 60].map(place => tierAt(id, place, '2')?.Rank)
+  const ranges = [0, 2, 3, 9, 10, 60].map(place => tierAt(id, place, 2)?.Rank)
   expect(ranges).toEqual([1, 3, '4-10', '4-10', '11-30', undefined])
 })
 

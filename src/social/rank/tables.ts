@@ -4,9 +4,9 @@ import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/Co
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 
 /** Which of a leaderboard's two lists a reward is for, as the table `rankdrop` numbers them. */
-export type RewardList = '1' | '2'
-export const dayList: RewardList = '1'
-export const totalList: RewardList = '2'
+export type RewardList = 1 | 2
+export const dayList: RewardList = 1
+export const totalList: RewardList = 2
 
 export function boardOf(rankId: RowId | undefined): RowOf<'rank'> | undefined {
   return ConfigManager.Instance.getDataByID('rank', rankId)
@@ -19,16 +19,13 @@ export function runningBoards(): RowId[] {
   const { getTimeWithFormatString: timeOf } = ConfigUtils
   return ConfigManager.Instance.getDataByLimit(
     'rank',
-    row => timeOf(String(row.startTime)) <= now && now < timeOf(String(row.endTime)),
+    row => timeOf(row.startTime) <= now && now < timeOf(row.endTime),
   ).map(({ id }) => id)
 }
 
 /** All rewards of a list, the best place first. */
 export function tiersOf(rankId: RowId, list: RewardList): RowOf<'rankdrop'>[] {
-  return ConfigManager.Instance.getDataByLimit(
-    'rankdrop',
-    row => row.Rankid === rankId && String(row.List) === list,
-  )
+  return ConfigManager.Instance.getDataByLimit('rankdrop', row => row.Rankid === rankId && row.List === list)
 }
 
 /** The reward for a place, which counts from 0. */
@@ -46,6 +43,6 @@ export function levelStepOf(level: number): number {
 }
 
 /** The names of the teams, of which the player joins one. */
-export function teamsOf(rankId: RowId): string[] {
-  return String(boardOf(rankId)?.GroupName ?? '').split('|')
+export function teamsOf(rankId: RowId): readonly string[] {
+  return boardOf(rankId)?.GroupName ?? []
 }
