@@ -127,7 +127,7 @@ test('fourteen of fifteen stars lead to the board; whoever closes the game while
 
 test('a building sequence goes on when a picture never tells its end, and leaves what it should when it is cut off', async () => {
   let game = await enter(await Game.start(), 1000)
-  vi.spyOn(item.prototype, 'enterAni').mockImplementation(() => {})
+  vi.spyOn(item.prototype, 'springUp').mockImplementation(() => {})
   game.tap((await openStar(game)).contentBtn.node)
   await game.run(1)
   expect(masks()).toBeGreaterThan(0)

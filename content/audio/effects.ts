@@ -44,6 +44,11 @@ export const effects: Record<string, Score> = {
   'other/yx_diao': sound(0.1, { drop: 'A5' }, -1),
   'other/yx_wancheng': sound(0.42, { bell: 'f5 a5 c6 d6 f6 A6', drop: '. . . . . A5' }),
   'other/get_coin': sound(0.16, { coin: 'C6 F6' }, -1),
+  'other/build': sound(
+    1.1,
+    { knock: 'E4 . G4 . E4 G4 . E4 . G4 E4 .', breath: 'X . . . . . x . . . . .' },
+    -2,
+  ),
   'other/person_jump': sound(0.4, { hop: 'F5 - A5 -', clap: '. X . X' }, -2),
 
   'other/dialog_open': sound(0.14, { marimba: 'C5 F5', breath: 'X' }, -2),

@@ -119,6 +119,18 @@ export const instruments: Record<string, Instrument> = {
       [4, 0.1, 0.03],
     ],
   },
+  /** A hammer on wood. */
+  knock: {
+    volume: 0.7,
+    room: 0.1,
+    attack: 0.003,
+    tones: [
+      [1, 1, 0.07],
+      [2.7, 0.5, 0.04],
+      [5.1, 0.2, 0.02],
+    ],
+    noise: { volume: 0.6, ring: 0.025, from: 1800, width: 1 },
+  },
   clap: { volume: 0.6, room: 0.15, noise: { volume: 1, ring: 0.07, from: 1500, width: 0.8 } },
   breath: { volume: 0.5, attack: 0.05, noise: { volume: 1, ring: 0.22, from: 900, to: 2600, width: 0.8 } },
   wind: {

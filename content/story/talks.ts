@@ -1,6 +1,8 @@
 import type { TalkRow } from '../../src/framework/tables/Tables'
 import { busts } from '../drawings/busts/all'
 import { type Mood, moods, type Person } from '../drawings/people'
+import { make } from '../kit/map/props'
+import type { Building } from '../kit/map/scene'
 import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
 import { type Conversation, conversations, type Line } from './conversations'
@@ -23,11 +25,25 @@ const walkers: Record<string, number> = {
 /** The bubbles of all others. */
 const otherBubble = 6
 
-/** Where the buildings stand. */
-const places = new Map([town, sky].flatMap(({ buildings }) => buildings.map(({ name, at }) => [name, at])))
-/** How near the town is during a conversation, and how far above the middle of the screen there is room for it. */
-const nearness = 0.8
-const roomAbove = 470
+/** Above the heads of those who talk there is room for what they talk about: so high, so far above the middle. */
+const [roomHeight, roomAbove] = [380, 500]
+/** Farther away, roofs hide the rooms; nearer, the town can't be shown. */
+const [farthest, nearest] = [0.8, 1.1]
+
+const buildings = new Map([town, sky].flatMap(scene => scene.buildings.map(one => [one.name, one])))
+
+/** Shows a building whole, if it isn't too large, and as near as possible. */
+function viewOf({ at: [x, y], drawing, scale = 1 }: Building): Pick<TalkRow, 'centerPos' | 'sceneScale'> {
+  const made = make(drawing)
+  const { foot } = 'front' in made ? made.front.after : made.after
+  const height = foot[1] * scale
+  const nearness = Math.round(100 * Math.max(farthest, Math.min(roomHeight / height, nearest))) / 100
+  const middle = y + Math.min(height, roomHeight / nearness) / 2
+  return {
+    centerPos: [x, middle - roomAbove / nearness].map(Math.round).join('|'),
+    sceneScale: nearness,
+  }
+}
 
 interface Spoken {
   isLeft: boolean
@@ -84,11 +100,8 @@ function rowsOf(conversation: Conversation): Row[] {
     const next = isLast ? end : nextId() + line.length
     for (const [, , reply] of line) add({ ...spoken(conversation, reply), nextId: next })
   }
-  const place = places.get(after ?? '')
-  if (place) {
-    const centerPos = [place[0], place[1] - roomAbove].map(Math.round).join('|')
-    Object.assign(rows[0]![1], { centerPos, sceneScale: nearness })
-  }
+  const building = buildings.get(after ?? '')
+  if (building) Object.assign(rows[0]![1], viewOf(building))
   if (level) rows[0]![1].lv = level
   if (sceneId) rows.push([sceneId, { jqtype: scene, tiggerId: played, nextId: goesOnAt ?? '' }])
   return rows

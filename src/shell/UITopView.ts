@@ -73,6 +73,7 @@ export class UITopView extends UIBase {
       const way = name === 'coin' ? 'coins' : 'up'
       defineLanding(name, { place: () => icon.toWorld(), way, isFixed: true }, this)
     }
+    defineLanding('exp', { place: () => this.levelContainer.toWorld(), isFixed: true }, this)
     if (AppUtils.devHooks) this.publishHooks()
   }
 

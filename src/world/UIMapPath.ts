@@ -81,6 +81,12 @@ export class UIMapPath extends Component {
     return start ? [`${start}|${target}`, place.x > star.x] : null
   }
 
+  /** A short way that ends near a point of the map, wherever people walk there. */
+  getWayNear(point: Point, from: Point): [path: string, isRight: boolean] | null {
+    const ways = [...this.arena.values()].map(({ path }) => path)
+    return this.getNearPathInPos(ways.join('|'), [point], from)
+  }
+
   /** The point next to another one on the side from which somebody comes; "0" for none. */
   getDirectionWithNpcLine(ids: RowId[], from: Point, pointId: RowId): string {
     const [fixed] = (this.recordIsAllExit.get(Number(pointId)) ?? '').split('|')

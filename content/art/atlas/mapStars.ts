@@ -1,5 +1,6 @@
 import { frame, sparkle, speech } from '../../drawings/board'
 import { boardPlate, entry, entryDisc } from '../../drawings/entries'
+import { dust, flash } from '../../drawings/site'
 import { plates } from '../../drawings/ui'
 import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../kit/draw'
 
@@ -28,6 +29,10 @@ export const pictures: Pictures = {
   // Guides and building sites need these before the board opens.
   'merge/board/partner': drawn(frame('partner')),
   'merge/effect/spark': drawn(sparkle()),
+  'map/site/hammer': emoji('hammer', 130).mirrored().shaded(4),
+  'map/site/dust0': drawn(dust(1)).detailed(1.2),
+  'map/site/dust1': drawn(dust(2)).detailed(1.2),
+  'map/site/flash': flash().detailed(0.6),
   'map/star_price': over(bubble(140), emoji('star', 62).at(-34, -3).shaded(2)),
   'map/star_build': over(
     bubble(104, { fill: ['#b5ee7e', '#6cc33f'], edge: '#3c8a1f' }),

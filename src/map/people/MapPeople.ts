@@ -16,7 +16,9 @@ const farAway: Point = { x: -10_000, y: 6000 }
 const [usualSpeed, slowSpeed] = [150, 75]
 /** The nearest star counts only up to here. */
 const nearStar = 700
-/** Where she strolls when there is nothing to build nearby. */
+/** So far from a star she still stands beside it. */
+const besideStar = 400
+/** Where she strolls when nobody has ever walked near the view. */
 const stroll = '7|8'
 /** She greets those who are so near on the screen. */
 const greetingDistance = 300
@@ -81,8 +83,10 @@ export class MapPeople {
     for (const walker of Object.values(this.people)) walker?.node.destroy()
   }
 
-  /** She is glad about a new building. */
+  /** Everybody who is near is glad about a new building. */
   clap(done: () => void): void {
+    const place = this.map.camera.getCameraPos()
+    for (const wanderer of NpcAutoMoveManager.Instance.getAllWalkingNpc()) wanderer.cheer(place)
     if (this.npcNvZhu) this.npcNvZhu.finishTaskAction([1, done])
     else done()
   }
@@ -99,7 +103,10 @@ export class MapPeople {
     const { x, y } = camera.placeOf(heroine.node)
     const { width, height: tall } = camera.scroll.node
     const seenAt = y <= view.y ? y + height * camera.scale : y
-    const isOutside = Math.abs(seenAt - view.y) > tall / 2 + 100 || Math.abs(x - view.x) > width / 2 + 50
+    // For a new star she comes out from behind the edge.
+    const beyond = reason ? -50 : 50
+    const isOutside =
+      Math.abs(seenAt - view.y) > tall / 2 + 2 * beyond || Math.abs(x - view.x) > width / 2 + beyond
     if (isOutside) this.getCurStarArenaId(view)
     else if (reason === 'taskEnd') {
       const side = this.getStarInNpcDirection(heroine)
@@ -132,11 +139,18 @@ export class MapPeople {
     return [places, nearest]
   }
 
-  /** Sends her to the star next to a point, or for a stroll. */
+  /** Sends her to the star next to a point, or else for a stroll around it. */
   getCurStarArenaId(point: Point): void {
     const [places, taskId] = this.getNearestTaskStar(point)
-    if (taskId) this.dealStarOverNpcPath(taskId, places)
-    else EventMonitor.Instance.Dispach(GameEvent.NpcMoveChange, stroll, true)
+    if (!taskId || !this.dealStarOverNpcPath(taskId, places)) this.strollNear(point)
+  }
+
+  /** Comes to where the player looks although there is nothing to build. */
+  private strollNear({ x, y }: Point): void {
+    const { scale } = this.map.camera
+    const place = { x: x / scale, y: y / scale - height / 2 }
+    const way = MapManager.Instance.getMapPath()?.getWayNear(place, this.npcNvZhu!.getCurrentNpcPos())
+    EventMonitor.Instance.Dispach(GameEvent.NpcMoveChange, ...(way ?? ([stroll, true] as const)))
   }
 
   /** Which side the stars around her are on: 1 left, 2 right, 3 both. She steps out from under one over her head. */
@@ -153,14 +167,17 @@ export class MapPeople {
     return near.reduce((sides, { place }) => sides | (x > place.x ? 1 : 2), 0)
   }
 
-  /** She comes along a way of the place, and doesn't stop below a star. */
-  private dealStarOverNpcPath(taskId: RowId, stars: Point[]): void {
+  /** She comes along a way of the place, and doesn't stop below a star. False when none ends beside it. */
+  private dealStarOverNpcPath(taskId: RowId, stars: Point[]): boolean {
     const row = TaskManager.Instance.getTaskDataById(taskId)
     const [prop] = [...(row?.mapShowId ?? []), ...(row?.mapHideId ?? [])]
     const paths = MapManager.Instance.getMapPath()
     const arena = prop ? paths?.getArenaInView(Number(prop)) : null
     const way = arena && paths!.getNearPathInPos(arena, stars, this.npcNvZhu!.getCurrentNpcPos())
-    if (way) EventMonitor.Instance.Dispach(GameEvent.NpcMoveChange, ...way)
+    const end = way && paths!.getPosByIndex(Number(way[0].split('|').at(-1)))
+    if (!end || Math.hypot(end.x - stars[0]!.x, end.y - stars[0]!.y) > besideStar) return false
+    EventMonitor.Instance.Dispach(GameEvent.NpcMoveChange, ...way)
+    return true
   }
 }
 

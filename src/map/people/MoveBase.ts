@@ -1,4 +1,5 @@
 import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
 import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
@@ -274,12 +275,21 @@ export class MoveBase extends Component {
     this.step = { from, to, seconds, elapsed: 0, done }
   }
 
+  /** Stops on the way for a moment, and claps for what was built there. */
+  cheer(place: Point, seconds: number): void {
+    this.greet(place, seconds, '_guzhang')
+    for (const figure of [this.spineNode1, this.spineNode2]) {
+      if (figure)
+        tween(figure).by(0.14, { y: 16 }, ease.quadOut).by(0.14, { y: -16 }, ease.quadIn).repeat(3).start()
+    }
+  }
+
   /** Stops on the way for a moment, and turns to somebody. */
-  greet(other: Point, seconds: number): void {
+  greet(other: Point, seconds: number, suffix = '_wave'): void {
     const { step } = this
     this.stopSeconds = seconds
     this.setDirection(directionTo({ x: this.place.x, y: 1 }, { x: other.x, y: 0 }))
-    this.playOnce('_wave', () => {
+    this.playOnce(suffix, () => {
       if (this.step === step) this.doRepeatAction()
     })
   }

@@ -21,6 +21,7 @@ export interface Route extends RowOf<'npcMoveRoute'> {
 const hidden = 50
 const aboveAll = 10_000
 const greetingSeconds = 2.4
+const cheerSeconds = 1.8
 
 /** Somebody with a life of one's own: walks one route after another, stops now and then, and says something. */
 export class Wanderer {
@@ -196,6 +197,11 @@ export class Wanderer {
     walker.isCloseZhuJue = true
     walker.showPopWords(String(route.helloText ?? ''), true)
     walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
+  }
+
+  /** Something has been built where one can see it from here. */
+  cheer(place: Point): void {
+    if (this.isOnMove && this.npcSpine && this.isInSight()) this.walker?.cheer(place, cheerSeconds)
   }
 
   endCloseZhuJue(): void {

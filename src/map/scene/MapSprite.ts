@@ -87,7 +87,10 @@ export class MapSprite extends Component {
 
   /** The one that is there stays until the other has come. */
   private want(size: 'whole' | 'small', done?: () => void): void {
-    if (this.wanted === size) return
+    if (this.wanted === size) {
+      if (this.m_sprite?.frame) done?.()
+      return
+    }
     this.wanted = size
     const id = this.sfUuid.replace('??', '')
     const bundle = assets.bundle('atlas')

@@ -141,6 +141,35 @@ export class item extends Component {
 
   // Coming and going
 
+  /** Takes its place inside the dust of a building site, and springs up as that clears. */
+  springUp(done: () => void): void {
+    this.node.active = true
+    this.settle()
+    if (this.isInSight) this.moveAll(child => this.spring(child), done)
+    else done()
+  }
+
+  private spring(child: Node): Tween<Node> {
+    const { scaleX, scaleY } = child
+    // Others stand on the floors of rooms.
+    const force = this.itemType === HouseType.Room ? 0.3 : 1
+    const size = (wider: number, higher: number) => ({
+      scaleX: scaleX * (1 + force * wider),
+      scaleY: scaleY * (1 + force * higher),
+    })
+    Object.assign(child, size(0.12, -0.35))
+    return tween(child)
+      .to(0.2, size(-0.06, 0.16), ease.quadOut)
+      .to(0.14, size(0.05, -0.07), ease.sineInOut)
+      .to(0.16, size(0, 0), ease.sineInOut)
+  }
+
+  /** Whether one can see it from here, as soon as it stands there. */
+  get isInSight(): boolean {
+    const place = this.effectPlace()
+    return !!place && this.isVisibleNow(place)
+  }
+
   /** Comes into view, and tells when it stands there. */
   enterAni(done: () => void): void {
     const { node } = this

@@ -46,6 +46,11 @@ export class MapStarCtrl extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
+  /** Whether the player's level lets the task be done. */
+  get isOpen(): boolean {
+    return !this.isLimit && this.type !== 'level'
+  }
+
   getCurId(): number {
     return this.id
   }

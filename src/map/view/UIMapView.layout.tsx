@@ -1,6 +1,7 @@
 import { Edges } from '../../engine/widgets/Edges'
 import { edges, ink } from '../../framework/widgets/look'
 import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
+import { Site } from './BuildingSite'
 import { MapCamera } from './MapCamera'
 import { MapEntries } from './MapEntries'
 import { MapStarCtrl } from './MapStarCtrl'
@@ -80,6 +81,9 @@ export default () => (
     </edges>
     <template ref="starPrefab">
       <Star />
+    </template>
+    <template ref="sitePrefab">
+      <Site />
     </template>
   </node>
 )

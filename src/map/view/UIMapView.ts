@@ -43,7 +43,8 @@ import { dueLevelStory, storySteps } from './mapStory'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    [GameEvent.MoveMapByTask]: [taskId: RowId]
+    /** Shows the star of a task, and `opens` its window there. */
+    [GameEvent.MoveMapByTask]: [taskId: RowId, opens?: boolean]
   }
   interface WindowPayloads {
     [WindowID.UIMapView]: MapParam | undefined
@@ -83,6 +84,7 @@ export class UIMapView extends UIBase<MapParam> {
   /** Keeps touches off the map while the view moves. */
   mapMask!: Node
   starPrefab!: Prefab
+  sitePrefab!: Prefab
   taskFrame!: Node
   mergeFrame!: Node
   mergeBtn!: Node
@@ -96,6 +98,8 @@ export class UIMapView extends UIBase<MapParam> {
   people: MapPeople | null = null
   /** The task of the star that was tapped last. */
   curSelectId = 0
+  /** The player has reached a level and hasn't seen yet what it opens. */
+  private hasRisen = false
   /** The mask of the last way to a place is up. */
   private isMasked = false
 
@@ -126,6 +130,7 @@ export class UIMapView extends UIBase<MapParam> {
     events.on(GameEvent.RefreshAborn, () => showNewFurniture(this), this)
     events.on(GameEvent.CloseUI, this.onCloseUI, this)
     events.on(GameEvent.CheckDialogByLevel, this.onCloseUI, this)
+    events.on(GameEvent.OnUpdateLevel, () => (this.hasRisen = true), this)
     if (data.mergeToMap) this.scheduleOnce(offerAfterBoard, offerDelay)
     MapManager.Instance.loadMapTemp(map => {
       if (this.isValid) this.showMap(map, data)
@@ -142,7 +147,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.people ??= new MapPeople(this)
     this.cloudComp = map.child('cloud')!.getComponent(MapCloudCtrl)!
     this.cloudComp.init()
-    if (moveTaskId) this.moveToStar(moveTaskId, () => this.starOf(moveTaskId)?.clickEvent())
+    if (moveTaskId) this.moveToStar(moveTaskId, () => this.openStar(moveTaskId))
     else if (refreshAborn) showNewFurniture(this)
     this.newGuidStart(moveTaskId)
     MapAnimationManager.Instance.stage = this
@@ -167,7 +172,7 @@ export class UIMapView extends UIBase<MapParam> {
     // The window that tells of its end is still there.
     this.scheduleOnce(() => {
       const isGuided = UserManager.Instance.getGuidStepID() < guideEnd
-      if (!isGuided && isTownFree()) this.checkDialogByLevel()
+      if (!isGuided && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
     }, 0)
   }
 
@@ -176,6 +181,17 @@ export class UIMapView extends UIBase<MapParam> {
     const row = dueLevelStory()
     if (row) play(storySteps(this.camera, row.id), { mask: 'levelStory', node: this.node })
     return !!row
+  }
+
+  /** What a new level opens appears before the player's eyes. */
+  private showNewStar(): void {
+    const star = this.hasRisen ? this.newestStar() : undefined
+    this.hasRisen = false
+    if (!star?.isOpen) return
+    star.node.active = false
+    const travel = { run: (done: () => void) => this.moveToStar(star.id, done, true) }
+    const appear = { run: (done: () => void) => star.showAni(done) }
+    play([travel, appear], { mask: 'newStar', node: this.node })
   }
 
   playScene(id: number, done: () => void): void {
@@ -265,12 +281,13 @@ export class UIMapView extends UIBase<MapParam> {
     return node?.isValid ? node.getComponent(MapStarCtrl)! : undefined
   }
 
-  /** Of all stars that are to be seen, the one of the last task. */
+  /** Of all stars that are to be seen, the one of the last task; one that waits for a level only if no other is there. */
   newestStar(): MapStarCtrl | undefined {
-    const newest = Object.keys(this.starCache)
+    const stars = Object.keys(this.starCache)
       .map(Number)
-      .findLast(id => this.starOf(id)?.node.active)
-    return newest ? this.starOf(newest) : undefined
+      .flatMap(id => this.starOf(id) ?? [])
+    const seen = stars.filter(({ node }) => node.active)
+    return seen.findLast(({ isOpen }) => isOpen) ?? seen.at(-1)
   }
 
   hideStar(taskId: RowId, done: () => void): void {
@@ -284,14 +301,23 @@ export class UIMapView extends UIBase<MapParam> {
 
   // Ways over the map
 
-  private onMoveMapByTask(_event: string, taskId: RowId): void {
-    this.moveToStar(taskId)
+  private onMoveMapByTask(_event: string, taskId: RowId, opens = false): void {
+    this.moveToStar(taskId, () => opens && this.openStar(taskId))
   }
 
-  /** Brings a star to the middle of the screen. Without one that can be seen, nothing happens. */
+  /** Taps a star for the player. */
+  private openStar(taskId: RowId): void {
+    const star = this.starOf(taskId)
+    if (star?.node.active) star.clickEvent()
+  }
+
+  /** Brings a star to the middle of the screen, also one that is about to appear. Where none will be, nothing moves. */
   moveToStar(taskId: RowId, done?: () => void, isFree = false): void {
     const star = this.starOf(taskId)
-    if (!star?.node.active) return
+    if (!star || star.isLimit) {
+      done?.()
+      return
+    }
     this.travel(this.camera.placeOf(star.node), isFree, () => {
       this.changeMapScaleByTask(taskId)
       done?.()
@@ -354,7 +380,7 @@ export class UIMapView extends UIBase<MapParam> {
     playBuilding(this, change).done.then(isWhole => isWhole && this.afterBuilding())
   }
 
-  /** Everybody is glad about a new building. */
+  /** Everybody who is near is glad about a new building. */
   cheer(done: () => void): void {
     AudioManager.Instance.playSoundEffectByName('other/person_jump')
     if (this.people) this.people.clap(done)

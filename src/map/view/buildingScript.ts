@@ -1,14 +1,23 @@
 import { play, type Script, type Step } from '../../framework/acts/Script'
+import { AudioManager } from '../../framework/assets/AudioManager'
+import type { RowId } from '../../framework/tables/ConfigManager'
 import { type ChangeMapPropData, TaskManager } from '../../tasks/TaskManager'
 import { MapManager } from '../../world/MapManager'
 import { MoveManage } from '../people/MoveManage'
-import { item } from '../scene/item'
+import { MapSprite } from '../scene/MapSprite'
+import type { BuildingSite } from './BuildingSite'
+import type { MapCamera } from './MapCamera'
 import type { MapStarCtrl } from './MapStarCtrl'
 import { storySteps } from './mapStory'
+import { beginSites, thingsOf } from './sites'
 import type { UIMapView } from './UIMapView'
 
 /** Pictures and figures come from elsewhere: what they don't tell in time is taken as told. */
 const animationLimit = 4
+/** So long dust rises before the star leaves. */
+const workSeconds = 0.4
+/** New pictures may take longer than that. */
+const pictureLimit = 2
 
 /** Shows what a finished task has changed, and then where there is more to build. */
 export function playBuilding(
@@ -17,25 +26,41 @@ export function playBuilding(
 ): Script {
   const row = TaskManager.Instance.getTaskDataById(taskId)
   const selected = map.curSelectId || taskId
+  const ids = [...showMapIds, ...hideMapIds]
+  let sites: BuildingSite[] = []
   let next: (MapStarCtrl | undefined)[] = []
   return play(
     [
-      1,
+      () => {
+        sites = beginSites(map, ids)
+        AudioManager.Instance.playSoundEffectByName('other/build')
+      },
+      { together: [workSeconds, picturesOf(showMapIds)] },
       { run: (done: () => void) => map.hideStar(selected, done), limit: animationLimit },
-      leaving(hideMapIds),
-      entering(showMapIds),
+      // Inside the dust the new takes the place of the old, and nobody sees a gap.
+      () => {
+        for (const { node } of thingsOf(hideMapIds)) node.active = false
+        for (const [index, site] of sites.entries()) site.open(index === 0)
+        AudioManager.Instance.playSoundEffectByName('other/yx_wancheng')
+      },
+      {
+        together: thingsOf(showMapIds).map(thing => ({
+          run: (done: () => void) => thing.springUp(done),
+          limit: animationLimit,
+        })),
+      },
       // Whatever was cut short: what stands there is right from here on.
-      () => MapManager.Instance.refreshMapByProp([...hideMapIds, ...showMapIds]),
+      () => MapManager.Instance.refreshMapByProp(ids),
       { run: (done: () => void) => map.cheer(done), limit: animationLimit },
-      { decide: () => storySteps(map.camera, row?.storyId) },
+      { decide: () => tellStory(map.camera, row?.storyId) },
       liftClouds(map, taskId),
       () => {
         next = nextIds.map(id => map.initMapStar(id, false))
       },
       {
         decide: () => {
-          const star = nextIds.length ? next[0] : map.newestStar()
-          return star && !star.isLimit
+          const star = next.find(one => one?.isOpen) ?? map.newestStar()
+          return star
             ? { run: (done: () => void) => map.moveToStar(star.id, done, true), limit: animationLimit }
             : []
         },
@@ -54,8 +79,13 @@ export function playBuilding(
   )
 }
 
-const thingsOf = (ids: number[]): item[] =>
-  ids.flatMap(id => MapManager.Instance.getPropNode(id)?.getComponent(item) ?? [])
+/** Has the pictures of what comes ready, so that it stands there whole. */
+const picturesOf = (ids: number[]): Step => ({
+  together: thingsOf(ids)
+    .filter(thing => thing.isInSight)
+    .flatMap(({ node }) => node.getComponentsInChildren(MapSprite))
+    .map(picture => ({ run: (done: () => void) => picture.loadSf(done), limit: pictureLimit })),
+})
 
 export const leaving = (ids: number[]): Step => ({
   together: thingsOf(ids).map(thing => ({
@@ -70,19 +100,23 @@ export const entering = (ids: number[]): Step => ({
   })),
 })
 
+/** People talk in front of what they talk about. Then the view steps back to where it was. */
+function tellStory(camera: MapCamera, id: RowId | undefined): Step {
+  const { scale } = camera
+  const stepBack = (done: () => void) => (camera.scale > scale ? camera.mapScaleTo(scale, done) : done())
+  return [storySteps(camera, id), { run: stepBack }]
+}
+
+/** They fly off while the view is still on its way there. */
 function liftClouds(map: UIMapView, taskId: number): Step {
   return {
     decide: () => {
       const clouds = map.cloudComp?.getCloudNode(taskId)
       if (!clouds) return []
       const { camera } = map
-      return [
-        { run: (done: () => void) => camera.moveTo(camera.placeOf(clouds), done) },
-        {
-          run: (done: () => void) => map.cloudComp!.exitAni(camera.content, taskId, done),
-          limit: animationLimit,
-        },
-      ]
+      const travel = (done: () => void) => camera.moveTo(camera.placeOf(clouds), done, 0.8)
+      const lift = (done: () => void) => map.cloudComp!.exitAni(camera.content, taskId, done)
+      return { together: [{ run: travel }, [0.3, { run: lift, limit: animationLimit }]] }
     },
   }
 }

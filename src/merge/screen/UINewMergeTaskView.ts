@@ -175,7 +175,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     } else if (map !== world.getCurrentMapId()) {
       world.toWorldArea(Number(row.worldMapArea), [screen], moveTaskId)
     } else if (this.scene === TaskListScene.Map) {
-      EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, moveTaskId)
+      EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, moveTaskId, isReady(row))
     } else {
       const change = { preWindows: [screen], nextWindow: WindowID.UIMapView, moveTaskId }
       UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)

@@ -1,0 +1,79 @@
+import type { Node, Rect } from '../../engine/Node'
+import { MapManager } from '../../world/MapManager'
+import { item } from '../scene/item'
+import { MapSprite } from '../scene/MapSprite'
+import { BuildingSite } from './BuildingSite'
+import type { UIMapView } from './UIMapView'
+
+/** Pictures end a little before the edges of their boxes. */
+const margin = 0.08
+/** Whatever has more pictures lies strewn over the land, where no dust could hide it. */
+const strewn = 6
+const mostSites = 6
+/** Even a bell is worth a feast: the main site is at least so large. */
+const [leastWidth, leastHeight] = [250, 230]
+
+export const thingsOf = (ids: number[]): item[] =>
+  ids.flatMap(id => MapManager.Instance.getPropNode(id)?.getComponent(item) ?? [])
+
+/** Building sites over all that changes and can be seen. What is built first is the main one. */
+export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
+  const places = thingsOf(ids)
+    .filter(thing => thing.isInSight)
+    .map(({ node }) => node.getComponentsInChildren(MapSprite))
+    .filter(({ length }) => length <= strewn)
+    .flatMap(pictures => pictures.map(picture => placeOf(picture.node, map.starLayer!)))
+  return joined(places)
+    .slice(0, mostSites)
+    .map((place, index) => {
+      const site = map.sitePrefab.create()
+      // Stars stay in sight.
+      map.starLayer!.addChild(site, -1)
+      const component = site.getComponent(BuildingSite)!
+      component.begin(index === 0 ? widened(place) : place, index === 0)
+      return component
+    })
+}
+
+/** Where a picture lies on the map. */
+function placeOf(picture: Node, layer: Node): Rect {
+  const { x, y, width, height } = picture.worldRect
+  const from = layer.toLocal(x, y)
+  const to = layer.toLocal(x + width, y + height)
+  const size = { width: to.x - from.x, height: to.y - from.y }
+  return {
+    x: from.x + margin * size.width,
+    y: from.y + margin * size.height,
+    width: size.width * (1 - 2 * margin),
+    height: size.height * (1 - 2 * margin),
+  }
+}
+
+function widened({ x, y, width, height }: Rect): Rect {
+  const [wider, higher] = [Math.max(0, leastWidth - width), Math.max(0, leastHeight - height)]
+  return { x: x - wider / 2, y: y - higher / 3, width: width + wider, height: height + higher }
+}
+
+/** What overlaps is one place. */
+function joined(places: Rect[]): Rect[] {
+  const whole: Rect[] = []
+  for (const place of places) {
+    const index = whole.findIndex(other => overlap(place, other))
+    if (index < 0) whole.push(place)
+    else whole[index] = around(whole[index]!, place)
+  }
+  return whole
+}
+
+const overlap = (a: Rect, b: Rect) =>
+  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height
+
+function around(a: Rect, b: Rect): Rect {
+  const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)]
+  return {
+    x,
+    y,
+    width: Math.max(a.x + a.width, b.x + b.width) - x,
+    height: Math.max(a.y + a.height, b.y + b.height) - y,
+  }
+}

@@ -1,0 +1,105 @@
+import { expect, test, vi } from 'vitest'
+import { ActivityManager } from '../src/activity/ActivityManager'
+import { SevenDayHappyManager } from '../src/activity/SevenDayHappyManager'
+import { UserManager } from '../src/data/UserManager'
+import type { Node } from '../src/engine/Node'
+import { AppUtils } from '../src/framework/AppUtils'
+import { guideEnd } from '../src/framework/tables/LevelUtils'
+import { UIManager } from '../src/framework/windows/UIManager'
+import type { UIMaskView } from '../src/framework/windows/UIMaskView'
+import { WindowID } from '../src/framework/windows/WindowID'
+import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
+import type { UIMapView } from '../src/map/view/UIMapView'
+import { TaskManager } from '../src/tasks/TaskManager'
+import { isBuilding } from '../src/tasks/taskRows'
+import { MapAnimationManager } from '../src/world/MapAnimationManager'
+import { WorldMapManager } from '../src/world/WorldMapManager'
+import { Game } from './play'
+
+const frame = 1 / 30
+const firstIsland = 6
+/** It takes off as soon as it stands there. */
+const helicopter = 3903
+
+const open = <T>(id: WindowID) => UIManager.Instance.FindWindow(id) as T | null
+const map = () => open<UIMapView>(WindowID.UIMapView)!
+const masks = () => open<UIMaskView>(WindowID.UIMaskView)!.maskCount
+const user = () => UserManager.Instance
+
+/** The stars that can be tapped. */
+const stars = () =>
+  TaskManager.Instance.getCurTaskList().filter(id => {
+    const row = TaskManager.Instance.getTaskDataById(id)!
+    return isBuilding(row) && user().getLevel() >= Number(row.needLevel || 0)
+  })
+const isNear = (node: Node) => {
+  const { x, y } = node.toWorld()
+  return x > 0 && x < 750 && y > -100 && y < 1624
+}
+const isSeen = (id: number) => {
+  const node = map().starCache[id]!
+  return node.isValid && node.active && isNear(node)
+}
+
+/** What opens by itself when there is something to celebrate or to buy. */
+function closeDialogs(): void {
+  open<UINewDialogPanel>(WindowID.UINewDialogPanel)?.OnClickBtnSkip()
+  const level = open<UILevelInfoView>(WindowID.UILevelInfoView)
+  if (level && user().checkUpgrade()) level.onUpgradeBtnClick()
+  else if (level) level.onCloseBtnClick()
+  if (open(WindowID.UILevelGiftBagView)) UIManager.Instance.DestroyWindow(WindowID.UILevelGiftBagView)
+}
+const dialogs = [WindowID.UINewDialogPanel, WindowID.UILevelInfoView, WindowID.UILevelGiftBagView]
+
+/** Lets the game go on until the player can touch the town again. The longest wait in a row, in seconds. */
+async function rest(game: Game): Promise<number> {
+  let [longest, wait, calm] = [0, 0, 0]
+  while (calm < 0.4) {
+    await game.run(frame, frame)
+    closeDialogs()
+    const isFree = masks() === 0 && !dialogs.some(open)
+    wait = masks() === 0 ? 0 : wait + frame
+    calm = isFree ? calm + frame : 0
+    longest = Math.max(longest, wait)
+  }
+  return longest
+}
+
+test('after each building the next star is on the screen within six seconds, and the heroine comes there', {
+  timeout: 600_000,
+}, async () => {
+  const game = await Game.start()
+  await game.until(() => !!map()?.people?.npcNvZhu)
+  AppUtils.mapTest = true
+  ActivityManager.Instance.firstOpen = false
+  Object.assign(user().getData(), { lastGuidStepID: guideEnd })
+  // Flights and the first week lead elsewhere.
+  MapAnimationManager.Instance.stage = null
+  vi.spyOn(SevenDayHappyManager.Instance, 'enter').mockImplementation(() => {})
+  const faults: unknown[] = []
+  let built = 0
+  for (const area of [1, firstIsland]) {
+    if (area === firstIsland) {
+      WorldMapManager.Instance.toWorldArea(area, [WindowID.UIMapView])
+      await game.until(() => WorldMapManager.Instance.getCurrentMapId() === 2 && !!map()?.people?.npcNvZhu)
+      await rest(game)
+      map().moveToStar(stars()[0]!)
+      await rest(game)
+    }
+    while (stars().length) {
+      const [id] = stars() as [number]
+      map().curSelectId = id
+      TaskManager.Instance.taskFinish(id)
+      const wait = await rest(game)
+      built++
+      const next = stars()
+      if ((wait > 6 && id !== helicopter) || (next.length && !next.some(isSeen)))
+        faults.push([id, wait, next])
+      const heroine = map().people!.npcNvZhu!.node
+      if (!(await game.until(() => isNear(heroine), 5))) faults.push([id, 'the heroine is elsewhere'])
+    }
+  }
+  expect(faults).toEqual([])
+  expect(built).toBe(164)
+})
