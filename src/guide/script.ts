@@ -60,7 +60,7 @@ function addStep(entry: Entry): void {
 /** The activity whose board the player has entered last; 0 for the main one, -1 for none. */
 function boardInUse(): number {
   if (UserManager.Instance.getEnterMergeType() !== MergeType.Activity) return 0
-  return Number(progress().activity() ?? -1)
+  return progress().activity() ?? -1
 }
 
 const isOf = (guide: Guide, board: number) =>

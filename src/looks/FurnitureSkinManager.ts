@@ -103,21 +103,21 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
 
   /** The furniture that something on the map is, or is a part of. */
   getFntByMapId(propId: number): number | undefined {
-    return this.lookup.furnitureOf.get(Number(propId))
+    return this.lookup.furnitureOf.get(propId)
   }
 
   /** The things on the map that make up a piece of furniture. */
   getMapIdByFntId(furnitureId: RowId): readonly number[] {
-    return this.lookup.propsOf.get(Number(furnitureId)) ?? []
+    return this.lookup.propsOf.get(furnitureId) ?? []
   }
 
   getGroupByFntId(furnitureId: RowId): number | undefined {
-    return this.lookup.groupOf.get(Number(furnitureId))
+    return this.lookup.groupOf.get(furnitureId)
   }
 
   /** All looks of a group, the one that players build first. */
   getFntListByGroup(group: RowId): readonly number[] {
-    return this.lookup.looksOf.get(Number(group)) ?? []
+    return this.lookup.looksOf.get(group) ?? []
   }
 
   /** The first thing that players build of a group. */
@@ -129,14 +129,13 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
   /** The map file on which a piece of furniture stands. */
   getSkinWorldMapId(furnitureId: RowId): number | undefined {
     const group = this.getGroupByFntId(furnitureId)
-    const map = group && ConfigManager.Instance.getDataByID('skinGroup', group)?.worldMapId
-    return map ? Number(map) : undefined
+    return ConfigManager.Instance.getDataByID('skinGroup', group)?.worldMapId || undefined
   }
 
   // What the player owns
 
   getFurnitureState(furnitureId: RowId): boolean {
-    return this.data.owner.includes(Number(furnitureId))
+    return this.data.owner.includes(furnitureId)
   }
 
   getAllGetFurnitureId(): number[] {
@@ -149,8 +148,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
   }
 
   /** Gets a look and puts it in its place. What can't stand there yet waits, and hasn't been seen. */
-  addFurniture(furnitureId: RowId, isAnimated = false): void {
-    const id = Number(furnitureId)
+  addFurniture(id: RowId, isAnimated = false): void {
     const group = this.getGroupByFntId(id)
     if (group !== undefined && !this.getFurnitureState(id) && this.getGroupState2(group) === -1) {
       this.selectFurniture(id, isAnimated)
@@ -161,7 +159,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
 
   /** Gets a look that waits to be seen. */
   getFurnitureInpack(furnitureId: RowId): void {
-    this.own(Number(furnitureId), false)
+    this.own(furnitureId, false)
   }
 
   private own(id: number, isSeen: boolean, then?: () => void): void {
@@ -218,8 +216,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
   }
 
   /** Puts a look in its place for good. */
-  selectFurniture(furnitureId: RowId, isAnimated = false): void {
-    const id = Number(furnitureId)
+  selectFurniture(id: RowId, isAnimated = false): void {
     const group = this.getGroupByFntId(id)
     if (group === undefined) return
     if (this.getGroupState2(group) === -1) {
@@ -312,8 +309,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
   }
 
   /** First looks are no news, and neither is what the player doesn't have. */
-  checkFurniHasSee(furnitureId: RowId): boolean {
-    const id = Number(furnitureId)
+  checkFurniHasSee(id: RowId): boolean {
     const group = this.getGroupByFntId(id)
     if (group === undefined || this.getFntListByGroup(group)[0] === id) return true
     return !this.getFurnitureState(id) || this.data.skinHasSee[id] === true
@@ -335,7 +331,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
   }
 
   scoreOf(furnitureId: RowId): number {
-    return Number(ConfigManager.Instance.getDataByID('skin', furnitureId)?.score) || 0
+    return ConfigManager.Instance.getDataByID('skin', furnitureId)?.score || 0
   }
 
   /** Hands over the small picture of a look. */

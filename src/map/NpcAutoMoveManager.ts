@@ -64,7 +64,7 @@ export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, nu
     for (const [id, row] of Object.entries(ConfigManager.Instance.getDataList('npcMoveRoute') ?? {})) {
       const route: Route = { ...row, routeId: Number(id) }
       this.moveRouteData[id] = route
-      const type = Number(row.tiggerType)
+      const type = row.tiggerType
       isListed &&= !!type
       if (isListed) this.typeToMoveRoute[type] = [...(this.typeToMoveRoute[type] ?? []), route]
     }
@@ -88,8 +88,8 @@ export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, nu
   private onTaskFinish(_event: string, taskId: RowId): void {
     this.change(
       AutoMoveConditionType.Task,
-      ({ tiggerCondition }) => Number(tiggerCondition) === Number(taskId),
-      end => end === Number(taskId),
+      ({ tiggerCondition }) => Number(tiggerCondition) === taskId,
+      end => end === taskId,
     )
   }
 
@@ -100,7 +100,7 @@ export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, nu
   ): void {
     const routes = this.typeToMoveRoute[type] ?? []
     for (const route of routes) {
-      if (Number(route.mapFileId) === currentMapId() && begins(route)) this.addMapNpcAutoMove(route)
+      if (route.mapFileId === currentMapId() && begins(route)) this.addMapNpcAutoMove(route)
     }
     for (const route of routes) {
       const end = Number(route.endCondition ?? 0)
@@ -114,19 +114,19 @@ export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, nu
       this.saveData()
     }
     this.pushNpcMoveArr(route)
-    this._onMoveNpc[Number(route.npcId)]!.start()
+    this._onMoveNpc[route.npcId]!.start()
   }
 
   private removeMapNpcAutoMove({ routeId, npcId }: Route): void {
     if (!this.data.onMove[routeId]) return
     delete this.data.onMove[routeId]
     this.saveData()
-    const walked = this._onMoveNpc[Number(npcId)]?.routeArr.find(one => one.routeId === routeId)
+    const walked = this._onMoveNpc[npcId]?.routeArr.find(one => one.routeId === routeId)
     if (walked) walked.readyToDelete = true
   }
 
   private pushNpcMoveArr(route: Route): void {
-    const npcId = Number(route.npcId) as NpcId
+    const npcId = route.npcId as NpcId
     this._onMoveNpc[npcId] ??= new Wanderer(npcId, layerOfMap, () => delete this._onMoveNpc[npcId])
     this._onMoveNpc[npcId].add({ ...route })
   }
@@ -137,7 +137,7 @@ export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, nu
   startSaveDataNpc(): void {
     for (const id of Object.keys(this.data.onMove)) {
       const route = this.moveRouteData[id]
-      if (route && Number(route.mapFileId) === currentMapId()) this.pushNpcMoveArr(route)
+      if (route && route.mapFileId === currentMapId()) this.pushNpcMoveArr(route)
     }
     for (const wanderer of this.everybody) wanderer.start()
   }
@@ -190,7 +190,7 @@ const layerOfMap = (): Node | null =>
 const timeOf = (text: unknown) => ConfigUtils.getTimeWithFormatString(String(text ?? ''))
 
 function hasBegun({ tiggerType, tiggerCondition }: Row): boolean {
-  switch (Number(tiggerType)) {
+  switch (tiggerType) {
     case AutoMoveConditionType.Level:
       return Number(tiggerCondition) <= UserManager.Instance.getLevel()
     case AutoMoveConditionType.Timing:

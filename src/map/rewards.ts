@@ -56,10 +56,9 @@ function defineClothes(type: DropTpye, slot: RoleSlot, name: string): void {
     name,
     things: { table: slot, folder: 'roleSkin/' },
     // She puts it on at once.
-    ownWindow: id =>
-      RoleSkinManager.Instance.isSkinUnlock(slot, Number(id)) ? undefined : WindowID.UIGetSkinView,
-    isOwned: id => RoleSkinManager.Instance.isSkinUnlock(slot, Number(id)),
-    preview: (id, quality) => showFitting(slot, Number(id), quality),
+    ownWindow: id => (RoleSkinManager.Instance.isSkinUnlock(slot, id) ? undefined : WindowID.UIGetSkinView),
+    isOwned: id => RoleSkinManager.Instance.isSkinUnlock(slot, id),
+    preview: (id, quality) => showFitting(slot, id, quality),
   })
 }
 

@@ -92,11 +92,11 @@ export class ActivityMergeManager extends MergeBoard {
       return
     }
     this.inOneSave(() => {
-      this.curActId = Number(actId)
+      this.curActId = actId
       const data = this.m_allData[actId]
       if (data) this.current = new Board(data)
       else this.resetData(actId)
-      tell('openActivity', 1, Number(actId))
+      tell('openActivity', 1, actId)
       this.updateFixedItemList()
       this.initItemMap()
       this.initFixedItem()
@@ -113,7 +113,7 @@ export class ActivityMergeManager extends MergeBoard {
   /** Forgets the board of an activity that is over. */
   endById(actId: RowId): void {
     delete this.m_allData[actId]
-    if (this.curActId === Number(actId)) this.current = undefined
+    if (this.curActId === actId) this.current = undefined
     this.saveData()
   }
 
@@ -256,7 +256,7 @@ export class ActivityMergeManager extends MergeBoard {
 
   /** Hands items in for the photo album, also from a board that is not in use. */
   photoUnlockConsumeItems(ids: RowId[], info: ConsumeInfo, actId: RowId): void {
-    if (this.curActId === Number(actId)) {
+    if (this.curActId === actId) {
       this.consumeItems(ids, info)
       return
     }
@@ -271,7 +271,7 @@ export class ActivityMergeManager extends MergeBoard {
   getSpecifyPropById(actId: RowId, itemId: RowId): number {
     const data = this.getDataById(actId)
     if (!data || !ActivityManager.Instance.checkActIsOpen(actId)) return 0
-    return data.mergeMain.filter(item => item?.id === Number(itemId) && isConsumable(item)).length
+    return data.mergeMain.filter(item => item?.id === itemId && isConsumable(item)).length
   }
 
   override getItemIndex(itemId: RowId, actId: RowId | null = this.curActId): number {

@@ -41,15 +41,13 @@ export function isConsumable(item: MergeCellData): boolean {
 
 /** The first cell that holds this item, free or as a closed chest; -1 for none. */
 export function findItem(cells: MergeData['mergeMain'], id: RowId): number {
-  return cells.findIndex(
-    item => item?.id === Number(id) && (isPlain(item) || item.state === MergeItemStatus.Lock),
-  )
+  return cells.findIndex(item => item?.id === id && (isPlain(item) || item.state === MergeItemStatus.Lock))
 }
 
 /** Takes one mention of an item off a list. */
 export function strike(ids: RowId[], id: number): void {
   ids.splice(
-    ids.findIndex(wanted => Number(wanted) === id),
+    ids.findIndex(wanted => wanted === id),
     1,
   )
 }

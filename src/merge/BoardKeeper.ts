@@ -71,7 +71,7 @@ export abstract class BoardKeeper {
     const { now } = this
     const row = propOf(id)
     if (!row) return undefined
-    const item: MergeCellData = { id: Number(id), timeStamp: now }
+    const item: MergeCellData = { id, timeStamp: now }
 
     const producer = producerOf(id)
     if (isDead(producer)) {
@@ -97,12 +97,12 @@ export abstract class BoardKeeper {
       item.extra = { putProgress: 0 }
     } else if (kind === MergeItemStatus.Flowerpot) {
       const isFull = item.id === fullPot && potProduct
-      item.extra = { headIndex: cell, ...(isFull ? { dropPropId: Number(potProduct) } : { inputProp: [] }) }
+      item.extra = { headIndex: cell, ...(isFull ? { dropPropId: potProduct } : { inputProp: [] }) }
     } else if (kind === MergeItemStatus.Bubble) {
       item.bubbleTime = now
     }
     if (kind) item.state = kind
-    else if (Number(row.boxUnlockTime)) item.state = MergeItemStatus.Lock
+    else if (row.boxUnlockTime) item.state = MergeItemStatus.Lock
     return item
   }
 

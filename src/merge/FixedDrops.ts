@@ -19,14 +19,14 @@ export class Pity {
 
   /** What is due now, whose count begins anew with this; -1 for nothing. */
   take(source: RowId): RowId {
-    const due = this.entries[source]?.find(([, threshold, count]) => count >= Number(threshold))
+    const due = this.entries[source]?.find(([, threshold, count]) => count >= threshold)
     if (!due) return -1
     due[2] = 0
     return due[0]
   }
 
   count(source: RowId, produced: RowId): void {
-    for (const entry of this.entries[source] ?? []) entry[2] = isSame(entry[0], produced) ? 0 : entry[2] + 1
+    for (const entry of this.entries[source] ?? []) entry[2] = entry[0] === produced ? 0 : entry[2] + 1
   }
 }
 
@@ -72,7 +72,7 @@ export class FixedDrops {
   }
 
   private onUpdateLevelInTask(_event: string, taskId: RowId): void {
-    const isNamed = this.rows().some(row => row.finishTaskId.includes(Number(taskId)))
+    const isNamed = this.rows().some(row => row.finishTaskId.includes(taskId))
     if (isNamed) this.updateFixedItemList()
   }
 
@@ -86,15 +86,11 @@ export class FixedDrops {
   initPackBottom(): void {
     this.packBottom = new Pity()
     for (const { id, itemId, bottomLine } of ConfigManager.Instance.getDataByLimit('pack', () => true)) {
-      if (Number(bottomLine)) this.packBottom.add(itemId, id, bottomLine!)
+      if (bottomLine) this.packBottom.add(itemId, id, bottomLine!)
     }
   }
 
   private rows() {
     return ConfigManager.Instance.getDataByLimit('fixedProp', () => true)
   }
-}
-
-function isSame(a: RowId, b: RowId): boolean {
-  return Number(a) === Number(b)
 }

@@ -104,7 +104,7 @@ export abstract class MergeBoard extends BoardKeeper {
         if (wanted) return [wanted, [cell, id]]
       }
       if ((state && state !== MergeItemStatus.Trap) || item.accelerateStartTime) continue
-      if (!Number(propOf(id)?.mergeDropId)) continue
+      if (!propOf(id)?.mergeDropId) continue
       const other = seen.get(id)
       if (!other) seen.set(id, { cell, isHeld: !!state })
       else if (!state || !other.isHeld) {
@@ -318,14 +318,14 @@ export abstract class MergeBoard extends BoardKeeper {
   createItemToCache(id: RowId, isHead = false, actId?: RowId): void {
     if (!propOf(id)) return
     if (actId) {
-      EventMonitor.Instance.Dispach(GameEvent.ActivityCreateItem, Number(id), isHead, actId)
+      EventMonitor.Instance.Dispach(GameEvent.ActivityCreateItem, id, isHead, actId)
       return
     }
     const { mergeCache } = this.board.data
-    if (isHead) mergeCache.unshift(Number(id))
-    else mergeCache.push(Number(id))
+    if (isHead) mergeCache.unshift(id)
+    else mergeCache.push(id)
     this.saveData()
-    EventMonitor.Instance.Dispach(GameEvent.CreateItemToCache, { itemId: Number(id), isHead, actId })
+    EventMonitor.Instance.Dispach(GameEvent.CreateItemToCache, { itemId: id, isHead, actId })
   }
 
   /** Puts the next waiting item on a free cell. It goes on waiting where it has no room. */
@@ -515,7 +515,7 @@ export abstract class MergeBoard extends BoardKeeper {
       log.error('不存在该容器', cell)
       return
     }
-    need[2] = (Number(need[2]) || 0) + 1
+    need[2] = (need[2] || 0) + 1
     this.saveData()
   }
 

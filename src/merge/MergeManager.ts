@@ -159,7 +159,7 @@ export class MergeManager extends MergeBoard {
     const { freeDepotNum } = this.board.data
     const depotTime = row.time
     freeDepotNum[houseId] = {
-      id: Number(houseId),
+      id: houseId,
       startTime: depotTime === -1 ? 0 : this.now,
       depotTime,
       depotNum: Math.min(row.maxNum, (freeDepotNum[houseId]?.depotNum ?? 0) + count),
@@ -260,7 +260,7 @@ export class MergeManager extends MergeBoard {
       const row = ConfigManager.Instance.getDataByID('item', item)
       return row && `merge/${row.Icon}`
     }
-    const [path, next] = [pathOf(id), pathOf(Number(id) + 1)]
+    const [path, next] = [pathOf(id), pathOf(id + 1)]
     if (path) LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, callback)
     if (next) LoaderManager.Instance.preloadAsset('atlas', next, SpriteFrame)
   }
@@ -268,5 +268,5 @@ export class MergeManager extends MergeBoard {
 
 /** The state in which the rows of an opening board put an item down. All boxes are alike from then on. */
 export function openingState(state: RowId): MergeItemStatus {
-  return Number(state) > 1 ? MergeItemStatus.Cover : Number(state)
+  return state > 1 ? MergeItemStatus.Cover : state
 }

@@ -33,11 +33,11 @@ defineReward(DropTpye.choice, {
 const slots = { ofEnergy: 1, given: 2 }
 
 defineReward(DropTpye.DepotMax, {
-  grant: ({ itemId = 0, Num }) => MergeManager.Instance.addFreeDepot(itemId, Number(Num)),
+  grant: ({ itemId = 0, Num }) => MergeManager.Instance.addFreeDepot(itemId, Num),
   name: '仓库格子',
   usualId: slots.given,
   hasIds: true,
   picture: id =>
-    Number(id) === slots.ofEnergy ? 'merge/shop/icon_tilishangxian2' : 'merge/shop/icon_cangkushangxian1',
+    id === slots.ofEnergy ? 'merge/shop/icon_tilishangxian2' : 'merge/shop/icon_cangkushangxian1',
   flight: id => ({ [slots.ofEnergy]: 'strength', [slots.given]: 'prop' })[id],
 })

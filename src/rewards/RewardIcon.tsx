@@ -27,7 +27,7 @@ export class RewardIcon extends Component {
     this.award = award
     const { itemType, itemId, Num } = award
     this.quality = setImg1(itemType, itemId, this.picture.node)
-    this.count.text = isSingleCounted || Number(Num) > 1 ? `x${Num}` : ''
+    this.count.text = isSingleCounted || Num > 1 ? `x${Num}` : ''
     if (this.info) this.info.active = judgeIsCanPreview(itemType)
   }
 

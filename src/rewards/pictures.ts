@@ -37,7 +37,7 @@ export function setImg1(
     if (thing) loadPicture(kind.things.folder + thing.icon, show)
     return thing?.quality || 0
   }
-  if (Number(id) !== 0 && !kind?.hasIds) {
+  if (id !== 0 && !kind?.hasIds) {
     const row = ConfigManager.Instance.getDataByID('CoinPic', id)
     if (row) loadPicture(`merge/${row.spriteName}`, show)
     return 0

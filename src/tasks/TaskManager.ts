@@ -113,7 +113,7 @@ export class TaskManager extends SavedSection<TaskData> {
     const furniture = FurnitureSkinManager.Instance
     for (const id of [...MapManager.Instance.getPropList()]) furniture.addFurnitureByMapId(id)
     this.totalTaskData = ConfigManager.Instance.getDataByLimit('task', () => true).map(({ id, needId }) => ({
-      id: Number(id),
+      id,
       needId,
     }))
     const waiting = this.totalTaskData.filter(({ needId }) => needId.length === 0).map(({ id }) => id)
@@ -161,7 +161,7 @@ export class TaskManager extends SavedSection<TaskData> {
   }
 
   checkIsTaskFnish(id: RowId): boolean {
-    return this.data.taskFinish.includes(Number(id))
+    return this.data.taskFinish.includes(id)
   }
 
   getExtra(): unknown {
@@ -193,7 +193,7 @@ export class TaskManager extends SavedSection<TaskData> {
   /** The tasks that stand on the board of an activity. */
   getIndependentTaskList(actId: RowId): number[] {
     const own = this.curTaskList.filter(
-      id => ConfigManager.Instance.getDataByID('independentTask', id)?.actid === Number(actId),
+      id => ConfigManager.Instance.getDataByID('independentTask', id)?.actid === actId,
     )
     return [...new Set([...own, ...this.loops.ofActivity(actId, this.data.taskFinish)])]
   }
@@ -229,12 +229,12 @@ export class TaskManager extends SavedSection<TaskData> {
   /** The orders of a festival that comes again are there again. */
   beginSeason(actId: RowId): void {
     const rows = ConfigManager.Instance.getDataByField('independentTask', 'actid', actId)
-    const isOfFestival = new Set(rows.map(({ id }) => Number(id)))
+    const isOfFestival = new Set(rows.map(({ id }) => id))
     this.data.taskFinish = this.data.taskFinish.filter(id => !isOfFestival.has(id))
     this.saveData()
     if (!this.isInit) return
     this.curTaskList = this.curTaskList.filter(id => !isOfFestival.has(id))
-    this.offer(rows.filter(({ needId }) => needId.length === 0).map(({ id }) => Number(id)))
+    this.offer(rows.filter(({ needId }) => needId.length === 0).map(({ id }) => id))
   }
 
   /** Takes out what was finished already, and offers what comes behind it. */
@@ -319,24 +319,23 @@ export class TaskManager extends SavedSection<TaskData> {
   // What order cards want
 
   registerTaskNeedItem(itemId: RowId): void {
-    this.taskNeedItem.set(Number(itemId), this.checkTaskNeedItem(itemId) + 1)
+    this.taskNeedItem.set(itemId, this.checkTaskNeedItem(itemId) + 1)
   }
 
   unRegisterTaskNeedItem(itemId: RowId): void {
     const count = this.checkTaskNeedItem(itemId) - 1
-    if (count > 0) this.taskNeedItem.set(Number(itemId), count)
-    else this.taskNeedItem.delete(Number(itemId))
+    if (count > 0) this.taskNeedItem.set(itemId, count)
+    else this.taskNeedItem.delete(itemId)
   }
 
   checkTaskNeedItem(itemId: RowId): number {
-    return this.taskNeedItem.get(Number(itemId)) ?? 0
+    return this.taskNeedItem.get(itemId) ?? 0
   }
 
   // Finishing
 
   /** Finishes a task: takes what it costs, pays what it promises and opens what comes next. */
-  taskFinish(taskId: RowId, options: TaskFinishOptions = {}): { nextIds: number[] } | undefined {
-    const id = Number(taskId)
+  taskFinish(id: RowId, options: TaskFinishOptions = {}): { nextIds: number[] } | undefined {
     const row = taskOf(id)
     if (!row || this.checkIsTaskFnish(id) || !this.exchange(row, options)) return undefined
     this.curTaskList = this.curTaskList.filter(other => other !== id)
@@ -361,7 +360,7 @@ export class TaskManager extends SavedSection<TaskData> {
     return SectionStorage.Instance.inOneSave(() => {
       if (!this.pay(row, options)) return false
       this.reward(row, options)
-      this.data.taskFinish.push(Number(row.id))
+      this.data.taskFinish.push(row.id)
       this.saveData()
       return true
     })
@@ -406,8 +405,8 @@ export class TaskManager extends SavedSection<TaskData> {
         return
       case TaskRowType.PassOrder:
         MLAManager.Instance.addPassExp(MLAId ?? 0, ticket)
-        this.showRewards(row, Actid, () => happened('orderPaid', { id: Number(row.id) }))
-        if (Number(row.ticket2)) user.addTicket(row.ticket2, true)
+        this.showRewards(row, Actid, () => happened('orderPaid', { id: row.id }))
+        if (row.ticket2) user.addTicket(row.ticket2, true)
         AnalyticsManager.Instance.sendEvent('MLATaskFinish', { taskId: row.id, addExpNum: ticket })
         return
       case TaskRowType.RaffleOrder:
@@ -478,7 +477,7 @@ export class TaskManager extends SavedSection<TaskData> {
 }
 
 function isSameGroup(furniture: number, group: RowId): boolean {
-  return Number(FurnitureSkinManager.Instance.getGroupByFntId(furniture)) === Number(group)
+  return FurnitureSkinManager.Instance.getGroupByFntId(furniture) === group
 }
 
 function hasLevelFor({ needLevel }: Task): boolean {

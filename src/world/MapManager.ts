@@ -187,11 +187,11 @@ export class MapManager extends SavedSection<MapUserData> {
 
   /** A point where people walk. Each map has its own. */
   getMapItemPathById(pointId: RowId, mapId = currentMapId()): MapPathPointData | undefined {
-    return this.pathPoints[mapId]?.get(Number(pointId))
+    return this.pathPoints[mapId]?.get(pointId)
   }
 
   getPropNode(id: RowId): Node | undefined {
-    return this.propCache[Number(id)]
+    return this.propCache[id]
   }
 
   /** The paths of the map that is shown. */
@@ -286,7 +286,7 @@ export class MapManager extends SavedSection<MapUserData> {
 
   /** The number of something by its name on a map. */
   propId2Id(name: string, mapId: number): number | null {
-    return this.idsOf(mapId).get(String(name)) ?? null
+    return this.idsOf(mapId).get(name) ?? null
   }
 
   /** The numbers of all that can be shown on a map, by their names. */
@@ -299,7 +299,7 @@ export class MapManager extends SavedSection<MapUserData> {
     const ids = new Map<string, number>()
     for (const [id, { itemId }] of Object.entries(rows)) {
       // Of several with one name, the first counts.
-      if (!ids.has(String(itemId))) ids.set(String(itemId), Number(id))
+      if (!ids.has(itemId)) ids.set(itemId, Number(id))
     }
     this.propIds.set(rows, ids)
     return ids
@@ -324,7 +324,7 @@ export class MapManager extends SavedSection<MapUserData> {
       const map = maps.shift()
       if (!map) return host.after(0, done)
       LoaderManager.Instance.loadAsset('prefabs', map.originPropPath!, JsonAsset, asset => {
-        for (const name of (asset?.json ?? []) as string[]) this.addFirst(name, Number(map.id))
+        for (const name of (asset?.json ?? []) as string[]) this.addFirst(name, map.id)
         next()
       })
     }

@@ -40,7 +40,7 @@ export class UIMapPath extends Component {
   }
 
   getPosByIndex(id: RowId): Point | null {
-    return this.recordPath.get(Number(id)) ?? null
+    return this.recordPath.get(id) ?? null
   }
 
   getIndexArry(ids: readonly RowId[]): Point[] {
@@ -89,7 +89,7 @@ export class UIMapPath extends Component {
 
   /** The point next to another one on the side from which somebody comes; "0" for none. */
   getDirectionWithNpcLine(ids: RowId[], from: Point, pointId: RowId): string {
-    const [fixed] = (this.recordIsAllExit.get(Number(pointId)) ?? '').split('|')
+    const [fixed] = (this.recordIsAllExit.get(pointId) ?? '').split('|')
     if (Number(fixed) > lastDirection) return fixed!
     const place = this.getPosByIndex(pointId)
     if (!place) return '0'
@@ -97,7 +97,7 @@ export class UIMapPath extends Component {
       const point = this.recordPath.get(id)
       return (
         !!point &&
-        id !== Number(pointId) &&
+        id !== pointId &&
         point.x > place.x === from.x > place.x &&
         point.y > place.y === from.y > place.y
       )

@@ -54,7 +54,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
   checkIsOpen(areaId: RowId | undefined): boolean {
     const row = this.area(areaId)
     if (!row) return false
-    return !row.unlockTask || progress().finished().includes(Number(row.unlockTask))
+    return !row.unlockTask || progress().finished().includes(row.unlockTask)
   }
 
   /** Whether a map file can be visited. The first one always can. */
@@ -79,12 +79,12 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
 
   /** The sides of a map; nothing for one whose size isn't two numbers. */
   getMapSize(mapId: number): Point {
-    const sides = String(ConfigManager.Instance.getDataByID('mapFiles', mapId)?.mapSize ?? '').split(',')
-    return sides.length === 2 ? { x: Number(sides[0]), y: Number(sides[1]) } : { x: 0, y: 0 }
+    const [x, y, ...more] = ConfigManager.Instance.getDataByID('mapFiles', mapId)?.mapSize ?? []
+    return x === undefined || y === undefined || more.length > 0 ? { x: 0, y: 0 } : { x, y }
   }
 
   setCurrentArea(areaId: RowId): void {
-    this.data.worldAreaId = Number(areaId)
+    this.data.worldAreaId = areaId
     this.saveData()
   }
 
@@ -105,7 +105,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
       const place = this.getAreaMapPos(id)
       const far = Math.hypot(place.x - x, place.y - y)
       log.debug('setAreaIdFromPos', id, far)
-      if (far < distance) [best, distance] = [Number(id), far]
+      if (far < distance) [best, distance] = [id, far]
     }
     this.setCurrentArea(best)
   }
@@ -191,6 +191,6 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
   }
 }
 
-const isFinished = (task: RowId) => progress().finished().includes(Number(task))
+const isFinished = (task: RowId) => progress().finished().includes(task)
 
 useCurrentMap(() => WorldMapManager.Instance.getCurrentMapId())

@@ -69,7 +69,9 @@ test('lists and pairs are read, whatever the file has for them; none is an empty
       4: { dropList: '0' },
     },
     pack: { 1: { itemList: '1104|1,1105|2', ratio: '30' }, 2: { itemList: '' } },
+    mapVemo: { 1: { itemId: '1001', arenaView: '7' } },
   })
+  expect(config.getDataByID('mapVemo', 1)).toEqual({ id: 1, itemId: '1001', arenaView: 7 })
   const lists = config.getDataByLimit('fixedProp', () => true)
   expect(lists.map(row => row.dropList)).toEqual([[1101, 1102], [7, 8], [5], []])
   expect(lists[0]!.finishTaskId).toEqual([])

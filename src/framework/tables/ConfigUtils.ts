@@ -95,7 +95,7 @@ export class ConfigUtils {
       ConfigUtils.mergeIconCache.set(String(id), picture)
       hand(picture)
     })
-    const next = ConfigManager.Instance.getDataByID('prop', Number(id) + 1)
+    const next = ConfigManager.Instance.getDataByID('prop', id + 1)
     if (next) LoaderManager.Instance.preloadAsset('atlas', `merge/${next.imgPath}`, SpriteFrame)
   }
 

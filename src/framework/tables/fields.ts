@@ -22,12 +22,22 @@ function ids(value: unknown): readonly number[] {
   return value === '0' ? none : numbers(value || '')
 }
 
-/** "1104|1,1105|2" */
-export function pairs(value: unknown): readonly Pair[] {
+/** Lists of numbers: "11|12,21|22|23" */
+function lists(value: unknown): readonly (readonly number[])[] {
   if (!value) return none
   return String(value)
     .split(',')
-    .map(pair => pair.split('|').map(Number) as [number, number])
+    .map(list => list.split('|').map(Number))
+}
+
+/** "1104|1,1105|2" */
+export function pairs(value: unknown): readonly Pair[] {
+  return lists(value) as readonly Pair[]
+}
+
+/** A name that may look like a number. */
+function text(value: unknown): string {
+  return String(value ?? '')
 }
 
 function partsOf(value: unknown): string[] {
@@ -69,8 +79,8 @@ const goods = {
 const gift = { dropIds: ids, btnType: numbers, giftPrice: numbers, goodid: numbers, vedioNum: numbers }
 
 /**
- * The fields that hold more than one value, and how they are read. The rules get them read, with an empty list
- * where a row says nothing; the type of a row (`RowOf`) follows from here.
+ * The fields that hold more than one value, or a text that may look like a number, and how they are read. The rules
+ * get them read, with an empty list where a row says nothing; the type of a row (`RowOf`) follows from here.
  */
 const fields = {
   act: { gradeExp: numbers },
@@ -89,7 +99,11 @@ const fields = {
   loopTaskControl: { queue: numbers },
   lucky: { Space: numbers },
   MainlineActivity: { itemGroupId: numbers, gradeExp: numbers, recoverId: numbers, payId: numbers },
-  npcMoveRoute: { moveWay: numbers, popText: textsBy('|') },
+  mapFiles: { mapSize: numbers },
+  mapSky: { itemId: text },
+  mapVemo: { itemId: text },
+  npcMove: { actions: lists, actArenas: lists },
+  npcMoveRoute: { moveWay: numbers, popText: textsBy('|'), helloText: text },
   pack: { itemList: pairs },
   photo: { photoId: numbers },
   photoDetails: { unlockCost: numbers, propId: numbers, talkId: numbers },
@@ -102,9 +116,16 @@ const fields = {
   shopFree: goods,
   showLB: { ...goods, level: numbers, showWay: numbers, lifeNums: numbers },
   skin: { model: ids },
-  skinGroup: { furniture: numbers },
+  skinGroup: { furniture: numbers, offset: numbers },
   system: { openTask: ids },
-  talk: { nextId: ids, centerPos: numbers, option: textsBy(',') },
+  talk: {
+    nextId: ids,
+    centerPos: numbers,
+    option: textsBy(','),
+    npcState: textsBy(','),
+    npcPos: textsBy(','),
+    npcDirect: textsBy(','),
+  },
   task,
   taskAct: task,
   taskSky: task,
@@ -130,15 +151,15 @@ const texts = new Set(
 
 /** Reads a table as its tools write it, where a number may stand as a text. Its rows get their ids. */
 export function readTable(name: string, written: Record<string, object>): Record<string, object> {
-  const lists = Object.entries<Reader>((fields as Record<string, Record<string, Reader>>)[name] ?? {})
+  const readers = Object.entries<Reader>((fields as Record<string, Record<string, Reader>>)[name] ?? {})
   const rows: Record<string, object> = {}
   for (const key of Object.keys(written)) {
     const row: Record<string, unknown> = { ...written[key], id: idOf(key) }
-    for (const [field, read] of lists) row[field] = read(row[field])
     for (const field in row) {
       const value = row[field]
       if (typeof value === 'string' && field !== 'id' && !texts.has(field)) row[field] = numberOr(value)
     }
+    for (const [field, read] of readers) row[field] = read(row[field])
     rows[key] = row
   }
   return rows

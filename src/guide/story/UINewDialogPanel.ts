@@ -30,8 +30,7 @@ const tapDistance = 12
 /** How dark it is behind those who talk. */
 const backdropOpacity = 100
 
-const talkOf = (id: RowId | undefined) =>
-  Number(id) ? ConfigManager.Instance.getDataByID('talk', id) : undefined
+const talkOf = (id: RowId | undefined) => (id ? ConfigManager.Instance.getDataByID('talk', id) : undefined)
 /** Portraits are named after the person and the mood. */
 const speakerOf = (head = '') => head.split('_')[0]!
 const nextOf = ({ nextId }: RowOf<'talk'>) => nextId.filter(id => id !== 0)
@@ -106,7 +105,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     }
     if (this.isFirst) this.begin()
     else EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row))
-    const kind = Number(row.jqtype)
+    const kind = row.jqtype
     if (kind === TalkKind.Portrait) this.showPortrait(row)
     else if (kind === TalkKind.Chat) this.showMessage(row)
     else if (kind === TalkKind.MapScene) this.playScene(row)
@@ -144,8 +143,8 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private showPortrait(row: RowOf<'talk'>): void {
     const { answerPres, btnNextNode, ImgView, npc, npc2 } = this
     this.jqtypeContent1.active = true
-    if (row.npcTalkId) MapAnimationManager.Instance.stage?.hidePeople([Number(row.npcTalkId)])
-    const isMirrored = Number(row.direction) !== 1
+    if (row.npcTalkId) MapAnimationManager.Instance.stage?.hidePeople([row.npcTalkId])
+    const isMirrored = row.direction !== 1
     const side = isMirrored ? -1 : 1
     // The group changes sides, but letters and faces stay as they are.
     for (const node of [ImgView, this.nameDes.node, npc.node, npc2.node]) {
@@ -211,7 +210,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.speaker = speakerOf(row.headImg)
     chat.add({
       id: this.dialogId,
-      isFlipX: Number(row.direction) === 1,
+      isFlipX: row.direction === 1,
       name: row.dialogName ?? '',
       head: row.headImg ?? '',
       content: row.content ?? '',
@@ -249,7 +248,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   OnClickBtnSkip(): void {
     if (this.isEnding) return
     const row = talkOf(this.dialogId)
-    const scene = row && Number(row.jqtype) !== TalkKind.MapScene ? talkOf(row.tiggerId) : undefined
+    const scene = row && row.jqtype !== TalkKind.MapScene ? talkOf(row.tiggerId) : undefined
     if (scene) this.playScene(scene)
     else this.end()
   }
@@ -266,7 +265,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
         this.Show(next)
       } else this.close()
     }
-    if (row.tiggerId) MapAnimationManager.Instance.showMapAnimation(Number(row.tiggerId), done)
+    if (row.tiggerId) MapAnimationManager.Instance.showMapAnimation(row.tiggerId, done)
     else done()
   }
 

@@ -1,6 +1,5 @@
 import type { GameEvent } from '../../framework/registers/GameEvent'
-import type { RowId } from '../../framework/tables/ConfigManager'
-import type { TalkRow } from '../../framework/tables/Tables'
+import type { RowId, RowOf } from '../../framework/tables/ConfigManager'
 
 /** What somebody on the map does while people talk. */
 export interface DialogAct {
@@ -24,10 +23,9 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-type Placement = Pick<TalkRow, 'npcState' | 'npcPos' | 'npcDirect' | 'npcTalkId'>
+type Placement = Pick<RowOf<'talk'>, 'npcState' | 'npcPos' | 'npcDirect' | 'npcTalkId'>
 
 const idling = 2
-const entriesOf = (list?: string) => (list ? String(list).split(',') : [])
 
 /** Reads the columns of a line that place the people on the map. */
 export function dialogActsOf({ npcState, npcPos, npcDirect, npcTalkId }: Placement): DialogActData {
@@ -37,14 +35,14 @@ export function dialogActsOf({ npcState, npcPos, npcDirect, npcTalkId }: Placeme
     acts[id] ??= usual
     return acts[id]
   }
-  for (const entry of entriesOf(npcState)) {
+  for (const entry of npcState) {
     const [npc, action] = entry.split('|') as [string, string?]
     const act = actOf(npc)
     if (action) act.action = Number.parseInt(action, 10)
   }
   // Of these, the first letter names somebody and the third one begins what is said of him.
-  for (const entry of entriesOf(npcPos)) actOf(entry.charAt(0), { action: idling }).passId = entry.slice(2)
-  for (const entry of entriesOf(npcDirect)) {
+  for (const entry of npcPos) actOf(entry.charAt(0), { action: idling }).passId = entry.slice(2)
+  for (const entry of npcDirect) {
     const act = acts[entry.charAt(0) as `${number}`]
     if (act) act.scaleX = entry.charAt(2)
   }

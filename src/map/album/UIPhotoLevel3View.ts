@@ -163,7 +163,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
 
   onShareBtnClicked(): void {
     this.PlayClickAudio()
-    const photo = { groupId: Number(this.groupId), photoId: Number(this.photoId) }
+    const photo = { groupId: this.groupId, photoId: this.photoId }
     PlatAdaptorManager.Instance.showPhotoAppMessage(false, photo, () => {})
   }
 

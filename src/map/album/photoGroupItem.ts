@@ -75,11 +75,11 @@ export class photoGroupItem extends scrollViewItemBase {
   }
 
   private onChange(_event: string, { groupId }: { groupId: RowId }): void {
-    if (Number(groupId) === Number(this.groupId)) this.refresh()
+    if (groupId === this.groupId) this.refresh()
   }
 
   private onPiece(_event: string, { groupId, photoId }: { groupId: RowId; photoId: RowId }): void {
-    if (Number(groupId) !== Number(this.groupId)) return
+    if (groupId !== this.groupId) return
     const place = PhotoManager.Instance.photosOf(groupId).indexOf(photoId)
     this.pictureOf(place).reveal(this.unlocked(photoId))
     this.refresh()

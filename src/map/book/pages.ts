@@ -22,20 +22,17 @@ const pageOf = (group: number) => Number(group >= firstActivity && group <= last
 export function readBook(): Book {
   const config = ConfigManager.Instance
   const groups: Map<number, BookGroup>[] = [new Map(), new Map()]
-  const items = config
-    .getDataByLimit('prop', row => Boolean(row.imgPath))
-    .sort((a, b) => Number(a.id) - Number(b.id))
+  const items = config.getDataByLimit('prop', row => Boolean(row.imgPath)).sort((a, b) => a.id - b.id)
   let found: { page: number; group: number } | undefined
   for (const { id, itemGroup } of items) {
-    const number = Number(itemGroup)
-    const page = pageOf(number)
-    const group = groups[page]!.get(number) ?? {
-      typeName: config.getDataByID('propGroup', number)?.groupName ?? '未知组',
+    const page = pageOf(itemGroup)
+    const group = groups[page]!.get(itemGroup) ?? {
+      typeName: config.getDataByID('propGroup', itemGroup)?.groupName ?? '未知组',
       listId: [],
     }
-    groups[page]!.set(number, group)
-    group.listId.push(Number(id))
-    if (MergeManager.Instance.getCartographyState(id!) === 1) found ??= { page, group: number }
+    groups[page]!.set(itemGroup, group)
+    group.listId.push(id)
+    if (MergeManager.Instance.getCartographyState(id!) === 1) found ??= { page, group: itemGroup }
   }
   const pages = groups.map(page => [...page].sort(([a], [b]) => a - b))
   return {

@@ -44,9 +44,7 @@ export class FurnitureStars {
     })
     if (!places.length) return undefined
     const middle = (axis: 'x' | 'y') => places.reduce((sum, one) => sum + one[axis], 0) / places.length
-    const [x = 0, y = 0] = String(ConfigManager.Instance.getDataByID('skinGroup', group)?.offset ?? '')
-      .split(',')
-      .map(Number)
+    const [x = 0, y = 0] = ConfigManager.Instance.getDataByID('skinGroup', group)?.offset ?? []
     return { x: middle('x') + x, y: middle('y') + y }
   }
 

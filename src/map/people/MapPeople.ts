@@ -172,7 +172,7 @@ export class MapPeople {
     const row = TaskManager.Instance.getTaskDataById(taskId)
     const [prop] = [...(row?.mapShowId ?? []), ...(row?.mapHideId ?? [])]
     const paths = MapManager.Instance.getMapPath()
-    const arena = prop ? paths?.getArenaInView(Number(prop)) : null
+    const arena = prop ? paths?.getArenaInView(prop) : null
     const way = arena && paths!.getNearPathInPos(arena, stars, this.npcNvZhu!.getCurrentNpcPos())
     const end = way && paths!.getPosByIndex(Number(way[0].split('|').at(-1)))
     if (!end || Math.hypot(end.x - stars[0]!.x, end.y - stars[0]!.y) > besideStar) return false

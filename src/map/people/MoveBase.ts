@@ -471,7 +471,7 @@ export class MoveBase extends Component {
     const actId = acts.getNpcActionById(this.npcId as FamilyId)
     this.node.active = !!actId
     if (!this.node.active) return
-    this.taskActId = Number(String(actId).split(',')[0])
+    this.taskActId = actId
     const side = acts.getActIdScale(actId)
     if (side) this.autoEndSacleX = side > 1 ? -1 : 1
     this.SetData(actId)
@@ -595,7 +595,7 @@ export class MoveBase extends Component {
     this.isDialog = true
     this.resetState()
     const act = acts[`${this.npcId as number}`]
-    const speaks = Number(acts.talkId) === this.npcId
+    const speaks = acts.talkId === this.npcId
     let isWalking = false
     // Whoever was on the way stands still and listens.
     if (!act?.passId) this.doRepeatAction()

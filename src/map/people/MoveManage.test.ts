@@ -3,6 +3,7 @@ import { Player } from '../../../tests/player'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { readTable } from '../../framework/tables/fields'
 import { MoveManage } from './MoveManage'
 import { NpcId } from './who'
 
@@ -26,7 +27,9 @@ beforeEach(async () => {
   const { getDataByID } = ConfigManager.Instance
   vi.spyOn(ConfigManager.Instance, 'getDataByID').mockImplementation((table, id) => {
     const rows = (tables as Record<string, Record<string, object>>)[table]
-    return (rows ? rows[String(id)] : getDataByID.call(ConfigManager.Instance, table, id)) as never
+    return (
+      rows ? readTable(table, rows)[String(id)] : getDataByID.call(ConfigManager.Instance, table, id)
+    ) as never
   })
 })
 

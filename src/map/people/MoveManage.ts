@@ -20,7 +20,7 @@ export const family = Object.keys(NpcActRelect).map(Number) as FamilyId[]
 const [byView, byTest] = [1, 100]
 
 export interface NpcAct {
-  pos: RowId[]
+  pos: readonly number[]
   isLoop: boolean
 }
 
@@ -41,7 +41,7 @@ export class MoveManage {
 
   RecordNpcNormal: Record<string, RowId>
   /** The stretches of the map in which each variant of an act plays. */
-  RecordArenas: Record<string, string[]> = {}
+  RecordArenas: Record<string, readonly (readonly number[])[]> = {}
   /** Which variant it is now. */
   RecordCurArena: Record<string, number> = {}
 
@@ -59,9 +59,9 @@ export class MoveManage {
   getDataByNpcActionId(actId: RowId, npc: FamilyId): NpcAct | undefined {
     const row = rowOfAct(actId)
     if (!row) return undefined
-    const variants = String(row.actions).split(',')
-    const variant = variants[this.RecordCurArena[npc] ?? 0] ?? variants[0]!
-    return { pos: variant.split('|').map(Number), isLoop: !!row.loopState }
+    const [first = [], ...others] = row.actions
+    const pos = others[(this.RecordCurArena[npc] ?? 0) - 1] ?? first
+    return { pos, isLoop: !!row.loopState }
   }
 
   /** Nothing for an action that the table doesn't have. */
@@ -69,19 +69,15 @@ export class MoveManage {
     const row = rowOfAction(actionId)
     if (!row) return undefined
     const { startAct = 0, endAct = 0, progressNode } = row
-    return {
-      startAct: Number(startAct),
-      endAct: Number(endAct),
-      progressNode,
-    }
+    return { startAct, endAct, progressNode }
   }
 
   /** How an act ends: above 1 mirrored, 0 as it comes. */
   getActIdScale(actId: RowId): number {
     const row = rowOfAct(actId)
-    const [first] = String(row?.actions ?? '').split('|')
+    const first = row?.actions[0]?.[0]
     if (!row || row.loopState || !first) return 0
-    return rowOfAction(Number(first))?.npcDirect ?? 1
+    return rowOfAction(first)?.npcDirect ?? 1
   }
 
   /** Hands out the acts that a finished task brings. */
@@ -103,7 +99,7 @@ export class MoveManage {
     for (const npc of family) {
       const groups = this.RecordArenas[npc] ?? []
       if (groups.length !== 2) continue
-      const group = groups.findLastIndex(arenas => arenas.split('|').includes(String(arenaId)))
+      const group = groups.findLastIndex(arenas => arenas.includes(Number(arenaId)))
       if (group < 0 || group === (this.RecordCurArena[npc] ?? 0)) continue
       this.RecordCurArena[npc] = group
       this.restart(byView)
@@ -125,7 +121,7 @@ export class MoveManage {
   }
 
   private hasTwoArena(actId: RowId, npc: number): void {
-    const groups = String(rowOfAct(actId)?.actArenas ?? '').split(',')
+    const groups = rowOfAct(actId)?.actArenas ?? []
     this.RecordArenas[npc] = groups.length > 1 ? groups : []
     this.RecordCurArena[npc] = 0
   }

@@ -44,9 +44,9 @@ export class Wanderer {
   /** Keeps the routes in their order. */
   add(route: Route): void {
     if (this.routeArr.some(({ routeId }) => routeId === route.routeId)) return
-    if (this.routeArr.some(({ order }) => Number(order) === Number(route.order))) return
+    if (this.routeArr.some(({ order }) => order === route.order)) return
     this.routeArr.push(route)
-    this.routeArr.sort((a, b) => Number(a.order) - Number(b.order))
+    this.routeArr.sort((a, b) => a.order - b.order)
   }
 
   start(): void {
@@ -82,7 +82,7 @@ export class Wanderer {
   }
 
   private get route(): Route | undefined {
-    return this.routeArr.find(({ order }) => Number(order) === this.currentRouteId)
+    return this.routeArr.find(({ order }) => order === this.currentRouteId)
   }
 
   /** Another route begins only where nobody sees it. */
@@ -127,21 +127,20 @@ export class Wanderer {
   private npcAction(route: Route | undefined): void {
     const { walker, npcSpine } = this
     if (!route || !walker || !npcSpine) return
-    const [isFirst, isNew] = [!this.currentRouteId, this.currentRouteId !== Number(route.order)]
-    this.currentRouteId = Number(route.order)
+    const [isFirst, isNew] = [!this.currentRouteId, this.currentRouteId !== route.order]
+    this.currentRouteId = route.order
     const points = route.moveWay.flatMap(id => MapManager.Instance.getMapItemPathById(id) ?? [])
     if (!points.length) return
-    walker.setSpeed(Number(route.moveSpeed))
+    walker.setSpeed(route.moveSpeed)
     const start = isNew ? this.startOn(points, isFirst) : 0
     this.goTo(points[start]!)
     const lines = route.popText.filter(Boolean)
     const steps = points.slice(start).map((_, index) => {
       const to = points[(start + index + 1) % points.length]!
-      const says = lines.length && host.random() * 100 < Number(route.popProbability ?? 0)
+      const says = lines.length && host.random() * 100 < (route.popProbability ?? 0)
       return {
         to,
-        rests:
-          host.random() * 100 < Number(route.idleProbability ?? 0) ? Number(route.idleTime ?? 0) / 1000 : 0,
+        rests: host.random() * 100 < (route.idleProbability ?? 0) ? (route.idleTime ?? 0) / 1000 : 0,
         says: says ? lines[Math.floor(host.random() * lines.length)]! : '',
       }
     })
@@ -195,7 +194,7 @@ export class Wanderer {
     const { walker, route } = this
     if (!walker || !route) return
     walker.isCloseZhuJue = true
-    walker.showPopWords(String(route.helloText ?? ''), true)
+    walker.showPopWords(route.helloText ?? '', true)
     walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
   }
 

@@ -56,7 +56,7 @@ export class MapStarCtrl extends Component {
   }
 
   init(taskId: RowId, mapClick: () => void, isVisible = true): void {
-    this.id = Number(taskId)
+    this.id = taskId
     this.mapClick = mapClick
     this.config = TaskManager.Instance.getTaskDataById(taskId)!
     if (this.config.icon) {

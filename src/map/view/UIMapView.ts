@@ -277,7 +277,7 @@ export class UIMapView extends UIBase<MapParam> {
   }
 
   private starOf(taskId: RowId): MapStarCtrl | undefined {
-    const node = this.starCache[Number(taskId)]
+    const node = this.starCache[taskId]
     return node?.isValid ? node.getComponent(MapStarCtrl)! : undefined
   }
 
@@ -405,7 +405,7 @@ export class UIMapView extends UIBase<MapParam> {
       return
     }
     if (!isAtStart()) user.setTemporaryData('onceEnterMap', 1)
-    happened('townShown', { id: Number(moveTaskId ?? 0) })
+    happened('townShown', { id: moveTaskId ?? 0 })
   }
 
   // Buttons

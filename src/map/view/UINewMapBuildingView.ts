@@ -69,7 +69,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     const isMet = (items.active && this.setContent1(items)) || (stars.active && this.setContent3(stars))
     this.setReward()
     this.setBtn(isMet)
-    happened('taskShown', { id: Number(data.taskId) })
+    happened('taskShown', { id: data.taskId })
     if (isAtStart()) showFinger(this.contentBtn.node, 50, -30)
   }
 
@@ -141,7 +141,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
         nextWindow: WindowID.UIMergeView,
       })
     }
-    if (isBuilt || !this.isReady) happened('taskTapped', { id: Number(this.taskId), isReady: isBuilt })
+    if (isBuilt || !this.isReady) happened('taskTapped', { id: this.taskId, isReady: isBuilt })
   }
 
   private build(): boolean {

@@ -34,7 +34,7 @@ export function dueLevelStory(): RowOf<'talk'> | undefined {
   const user = UserManager.Instance
   const extra = user.getExtraData()
   const last = Number(extra.dialogByLv ?? 0)
-  const levelOf = ({ lv }: RowOf<'talk'>) => Number(lv ?? 0)
+  const levelOf = ({ lv }: RowOf<'talk'>) => lv ?? 0
   const [row] = ConfigManager.Instance.getDataByLimit('talk', one => {
     return levelOf(one) > last && levelOf(one) <= user.getLevel()
   }).sort((a, b) => levelOf(a) - levelOf(b))

@@ -88,7 +88,7 @@ export class MergePackCtrl extends Component {
   private showLevel(): void {
     const level = ActivityMergeManager.Instance.getActLevel() ?? 1
     const { levels } = this
-    const isLast = level >= Number(levels.at(-1)?.level ?? 0)
+    const isLast = level >= (levels.at(-1)?.level ?? 0)
     const row = levels[level - 1]
     this.grade.text = `${level}级`
     this.title.text = row?.caption || '升级奖励'

@@ -225,7 +225,7 @@ export class PhotoManager extends SavedSection<PhotoData> {
   setTalkId(groupId: RowId, talkId: RowId): void {
     const group = this.getDataByGroupId(groupId)
     if (!group) return
-    group.talkId = Number(talkId)
+    group.talkId = talkId
     this.saveData()
   }
 

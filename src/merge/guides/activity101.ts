@@ -153,7 +153,7 @@ export const activityXp: Guide = {
               {
                 at: 'itemShown',
                 isReady: true,
-                when: ({ id }) => Number(propOf(id)?.itemGroup) === experience,
+                when: ({ id }) => propOf(id)?.itemGroup === experience,
               },
             ],
             tap: { save: 1, show: 1 },

@@ -104,7 +104,7 @@ const stayOutside = [
 /** Whether the item can merge with an equal one at all. */
 function isCanSynthesis({ id, state, accelerateStartTime }: MergeCellData): boolean {
   const isOwnKind = state === MergeItemStatus.Bubble || state === MergeItemStatus.Activity
-  return !!Number(propOf(id)?.mergeDropId) && !isOwnKind && !accelerateStartTime
+  return !!propOf(id)?.mergeDropId && !isOwnKind && !accelerateStartTime
 }
 
 function canMergeEqual(item: MergeCellData, target: MergeCellData): boolean {
@@ -130,7 +130,7 @@ function partnersOf(id: RowId): Map<number, number> | undefined {
   const table = ConfigManager.Instance.getDataList('propCombo')
   if (!table) return undefined
   if (!comboSynthesisGroup.has(table)) comboSynthesisGroup.set(table, groupCombos(Object.values(table)))
-  return comboSynthesisGroup.get(table)!.get(Number(id))
+  return comboSynthesisGroup.get(table)!.get(id)
 }
 
 /** All pairs, under both items. Of several rows for a pair the first one counts. */

@@ -13,7 +13,7 @@ class Asking extends Set<number> {}
  */
 export function handIn(order: Task, wpos: Point, done: (isPaid: boolean) => void): void {
   const tasks = TaskManager.Instance
-  const [id, asking] = [Number(order.id), instanceOf(Asking)]
+  const [id, asking] = [order.id, instanceOf(Asking)]
   const options = { wpos, MLAId: order.mlaId, Actid: order.actid }
   const finish = () => done(!!tasks.taskFinish(id, options))
   const rank = rankFor(order)

@@ -113,12 +113,12 @@ function targetTest(card: MergeCellData): Test | undefined {
 
 const canCharge: Test = ({ id, storgeTime }) => {
   const producer = producerOf(id)
-  return !!storgeTime && !!refillOf(producer) && !!Number(producer?.useDropId) && !dontChargeProp.includes(id)
+  return !!storgeTime && !!refillOf(producer) && !!producer?.useDropId && !dontChargeProp.includes(id)
 }
 
 const canSplit: Test = (target, row) => {
   const producer = producerOf(target.id)
-  const isOneShot = !!Number(producer?.totalStorage) && !refillOf(producer)
+  const isOneShot = !!producer?.totalStorage && !refillOf(producer)
   return (
     row.extraType !== ExtraType.Flowerpot &&
     !boosterOf(target) &&

@@ -57,7 +57,7 @@ export function arrivalsOf(production?: Production): Arrival[] {
 /** Makes an item on a free cell, in the state that its code stands for. */
 export function place(board: MergeBoard, info: MergeItemInfo, cell: number, from = cell): Production {
   const item = board.pushItemToMain(info.id, cell, stateOf(info), false, undefined, info.fullPotDropPropId)
-  return item ? { kind: 'made', arrival: { cell, item, from } } : { kind: 'waits', id: Number(info.id) }
+  return item ? { kind: 'made', arrival: { cell, item, from } } : { kind: 'waits', id: info.id }
 }
 
 // What a producer gives

@@ -202,7 +202,7 @@ export class MergeTaskCtrl extends Component {
 
   /** The button of a season pass. */
   getMLABtn(passId: RowId): Node | null {
-    const isOfPass = (node: Node) => Number(node.getComponent(MLABtn)?.getMlaid()) === Number(passId)
+    const isOfPass = (node: Node) => node.getComponent(MLABtn)?.getMlaid() === passId
     return this.rootNode.children.find(isOfPass) ?? null
   }
 }

@@ -97,7 +97,7 @@ export class MergeTaskItemCtrl extends Component {
   private finger?: UIFingerShow
 
   get taskId(): number {
-    return Number(this.config.id)
+    return this.config.id
   }
 
   /** The season pass that it belongs to. */
@@ -385,7 +385,7 @@ export class MergeTaskItemCtrl extends Component {
     } else {
       fly('passAct', actExpNode)
       const stars = actExpNode.child('ticket')
-      if (Number(config.ticket2) && stars) fly('ticket', stars)
+      if (config.ticket2 && stars) fly('ticket', stars)
     }
   }
 

@@ -92,7 +92,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
       this.close()
       return
     }
-    this.propId = Number(data.propId)
+    this.propId = data.propId
     this.closeFloating()
     const row = propOf(this.propId)
     if (!row) log.error(`该item表中的${data.propId}不存在`)
@@ -110,7 +110,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     this.pathList = config
       .getDataByField('prop', 'itemGroup', group)
       .sort((a, b) => a.itemLv - b.itemLv)
-      .map(({ id }) => Number(id))
+      .map(({ id }) => id)
     this.showLevels()
     this.gainSection.active = this.type === PathType.Sources
     this.gainScrollList.NumberOfCols = this.gainList.length

@@ -84,7 +84,7 @@ export class mergeMainLineTask extends MergeTaskCtrl {
   refreshPassBtn(): void {
     for (const { node } of this.rootNode.getComponentsInChildren(MLABtn)) node.destroy()
     for (const id of MLAManager.Instance.getActivity(MLAType.Open)) {
-      if (!Number(ConfigManager.Instance.getDataByID('MainlineActivity', id)?.enterType)) continue
+      if (!ConfigManager.Instance.getDataByID('MainlineActivity', id)?.enterType) continue
       const node = this.mergePassBtn.create()
       this.rootNode.insertChild(node, 1)
       node.getComponent(MLABtn)!.render(id)
@@ -98,8 +98,8 @@ export class mergeMainLineTask extends MergeTaskCtrl {
     const openLevel = Number(config.getDataByID('system', 'activity')?.openLevel)
     const isOpen = UserManager.Instance.getLevel() >= openLevel
     const current = ActivityManager.Instance.getCurrent()
-    for (const { id, showEnterIcon } of config.getDataByLimit('act', row => !!Number(row.showEnterIcon))) {
-      if (!isOpen || !current.includes(Number(id))) continue
+    for (const { id, showEnterIcon } of config.getDataByLimit('act', row => !!row.showEnterIcon)) {
+      if (!isOpen || !current.includes(id)) continue
       const [button, view] =
         showEnterIcon === pointsEntry
           ? [this.christmasBtn, this.IntegralView]

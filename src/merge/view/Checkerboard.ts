@@ -324,7 +324,7 @@ export class Checkerboard extends Component {
   private onBubbleTest(_event: string, id: RowId): void {
     const [cell] = this.getAllEmptyIndex(1, 1, true)
     if (cell === undefined) return
-    place(this.manager, { id: Number(id), state: MergeItemStatus.Bubble }, cell)
+    place(this.manager, { id, state: MergeItemStatus.Bubble }, cell)
     this.sync()
   }
 

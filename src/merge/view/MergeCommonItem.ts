@@ -61,7 +61,7 @@ export class MergeCommonItem extends MergeItemBase {
 
   override refresh(): void {
     const { record, row } = this
-    this.selectNode.frame = Number(row?.mergeDropId) ? this.selectSp : this.greySelectSp
+    this.selectNode.frame = row?.mergeDropId ? this.selectSp : this.greySelectSp
     this.lock.active = record.state === MergeItemStatus.Lock
     this.showBubble(record.state === MergeItemStatus.Bubble)
     this.trashCanAddPutProgress()
