@@ -203,7 +203,7 @@ function hasBegun({ tiggerType, tiggerCondition }: Row): boolean {
 }
 
 function hasEnded({ endType, endCondition = 0 }: Row): boolean {
-  switch (Number(endType)) {
+  switch (endType) {
     case AutoMoveConditionType.Level:
       return Number(endCondition) < UserManager.Instance.getLevel()
     case AutoMoveConditionType.Timing:

@@ -302,7 +302,7 @@ function levelsOf(actId: RowId) {
 }
 
 function isMoney(id: number): boolean {
-  const group = Number(propOf(id)?.itemGroup)
+  const group = propOf(id)?.itemGroup
   return group === RewardType.Coin || group === RewardType.Diamonds
 }
 

@@ -4,6 +4,7 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
+import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import type { Pair } from '../framework/tables/fields'
 import { ExtraType, MergeItemStatus, PackMode } from '../framework/tables/LevelUtils'
 import { host } from '../host/Host'
@@ -79,7 +80,7 @@ export abstract class BoardKeeper {
       return undefined
     }
     const charges = producer?.startStorageMerge || 0
-    const isRefilled = !!producer && producer.refreshStorageTime.length > 1
+    const isRefilled = !!producer && ConfigUtils.hasRefreshStorageTime(producer)
     if (isRefilled) item.storgeTime = now
     if (isRefilled || charges) item.storgeCount = charges
     const dropper = ConfigManager.Instance.getDataByID('selfDropProp', id)
@@ -88,7 +89,7 @@ export abstract class BoardKeeper {
       item.autoStorgeCount = dropper.selfDropStart || 0
     }
 
-    const kind = state || naturalStates[Number(row.extraType)]
+    const kind = state || naturalStates[row.extraType ?? ExtraType.None]
     if (kind === MergeItemStatus.Activity) {
       const pack = this.drawPack(item.id)
       if (!pack) return undefined

@@ -52,7 +52,7 @@ export class FixedDrops {
     const finished = progress().finished()
     this.fixedItemMap = {}
     for (const { itemId, dropList, startLevel, finishTaskId } of this.rows()) {
-      if (Number(startLevel) > level) continue
+      if ((startLevel ?? 0) > level) continue
       if (!finishTaskId.every(task => finished.includes(task))) continue
       this.fixedItemMap[itemId] ??= []
       this.fixedItemMap[itemId].push(...dropList)

@@ -107,7 +107,7 @@ export class TaskLoops {
   /** The tasks that the main strip leaves out, because they stand elsewhere. */
   elsewhere(): number[] {
     return this.running(true).flatMap(([controlId, { curGrouopId }]) => {
-      const place = Number(this.tables.getDataByID('loopTaskControl', controlId)!.type)
+      const place = this.tables.getDataByID('loopTaskControl', controlId)!.type
       const isAway = place === LoopPlace.ActivityBoard || place === LoopPlace.Nowhere
       return isAway ? this.tasksOf(curGrouopId).map(({ id }) => id) : []
     })

@@ -272,7 +272,7 @@ export class TaskManager extends SavedSection<TaskData> {
   /** Whether the player has what a task takes. */
   checkTaskIsFinish(id: RowId): boolean {
     const row = taskOf(id)
-    const type = Number(row?.type)
+    const type = row?.type
     if (type === TaskRowType.BuildByTicket) return UserManager.Instance.getTicket() >= Number(row!.ticket)
     const takesItems = type === TaskRowType.BuildByItems || type === TaskRowType.MergeOrder
     return !takesItems || this.calcTaskIsFinish(row!) !== false

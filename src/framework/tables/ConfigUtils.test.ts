@@ -24,6 +24,10 @@ test('drop rows become rewards', () => {
   ])
   expect(dropsOf({ type: 2, propId: '', num: 50, weight: '0', extra: 4 })).toEqual([[2, undefined, 50, 0, 4]])
   expect(ConfigUtils.calcDropList(undefined)).toEqual([])
+  expect(ConfigUtils.calcTaskItemList('1104|1,1105|1')).toEqual([
+    [1104, 1],
+    [1105, 1],
+  ])
 })
 
 test('dates of the tables are local time', () => {

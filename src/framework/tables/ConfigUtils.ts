@@ -54,6 +54,18 @@ export class ConfigUtils {
       : value.split(separator).map(part => (Number.isNaN(Number(part)) ? part : Number(part)))
   }
 
+  /** Reads pairs that don't come from a table, such as "1104|1,1105|1". */
+  static calcTaskItemList(text: string): ListField[][] {
+    return text.split(',').map(pair => ConfigUtils.splitStr2n(pair, '|'))
+  }
+
+  /** Whether a producer gets charges back: it needs to say how many, and how long that takes. */
+  static hasRefreshStorageTime({
+    refreshStorageTime,
+  }: Pick<RowOf<'useDropProp'>, 'refreshStorageTime'>): boolean {
+    return refreshStorageTime.length > 1
+  }
+
   /** All rewards of a drop row. */
   static calcDropList(row?: RowOf<'drop' | 'shopDrop'>): DropEntry[] {
     if (!row) return []

@@ -27,7 +27,7 @@ export class FurnitureCell extends Component {
     this.id = id
     this.onTap = onTap
     const row = ConfigManager.Instance.getDataByID('skin', id)!
-    this.frame_bg.frame = `atlas:ui/frame/frame_${frames[Number(row.quality)] ?? frames[0]}`
+    this.frame_bg.frame = `atlas:ui/frame/frame_${frames[row.quality ?? 0] ?? frames[0]}`
     this.img.frame = `atlas:adorn/${row.icon}`
     this.skinNameLabel.text = row.name
     const score = FurnitureSkinManager.Instance.scoreOf(id)

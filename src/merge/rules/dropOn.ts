@@ -61,7 +61,7 @@ export function dropOn(board: Board, from: number, to: number, guide: GuideState
 
   if (canMergeEqual(item, target)) {
     if (guide.refuses(cell)) return { kind: 'refused' }
-    return merge(Number(propOf(item.id)?.mergeDropId), item.id)
+    return merge(propOf(item.id)?.mergeDropId ?? 0, item.id)
   }
   // A pot only takes things: merged or moved cell by cell, it would lose what it holds or be torn.
   if (target.state === MergeItemStatus.Flowerpot) {
@@ -162,7 +162,7 @@ function feed(item: MergeCellData, target: MergeCellData): DropOutcome | undefin
   if (target.state !== MergeItemStatus.TrashCan) return undefined
   const row = propOf(item.id)
   const coef = ConfigManager.Instance.getDataByID('propGroup', row?.itemGroup)?.coef || 0
-  return coef === 0 ? swap : { kind: 'intoTrashCan', amount: coef * 2 ** (Number(row?.itemLv) - 1) }
+  return coef === 0 ? swap : { kind: 'intoTrashCan', amount: coef * 2 ** ((row?.itemLv ?? 0) - 1) }
 }
 
 function canEnterPot(item: MergeCellData, { extra }: MergeCellData): boolean {

@@ -48,7 +48,7 @@ export function refillOf(row?: RowOf<'useDropProp'>): Refill | undefined {
  * these numbers.
  */
 export function stateOf({ id, state }: MergeItemInfo): MergeItemStatus {
-  const kind = Number(propOf(id)?.extraType)
+  const kind = propOf(id)?.extraType
   const code = Number(state) || 0
   if (kind === ExtraType.Activity && (code === 0 || code === 5)) return MergeItemStatus.Activity
   if (kind === ExtraType.TrashCan && code === 0) return MergeItemStatus.TrashCan
@@ -64,7 +64,7 @@ export function boosterOf({ id, state, accelerateStartTime }: MergeCellData): Su
   if (state === MergeItemStatus.Bubble) return SuperpowerPropType.None
   const row = propOf(id)
   if (row?.extraType === ExtraType.CopyCard) return SuperpowerPropType.Copy
-  switch (Number(row?.itemGroup)) {
+  switch (row?.itemGroup) {
     case BoosterChain.Charge:
       return SuperpowerPropType.Charge
     case BoosterChain.Split:
@@ -96,7 +96,7 @@ export function boosterTargets(board: Board, cardCell: number): number[] {
 }
 
 function targetTest(card: MergeCellData): Test | undefined {
-  const level = Number(propOf(card.id)?.itemLv)
+  const level = propOf(card.id)?.itemLv ?? 0
   switch (boosterOf(card)) {
     case SuperpowerPropType.Charge:
       return canCharge

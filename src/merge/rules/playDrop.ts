@@ -91,7 +91,7 @@ const cardCharges = [0, 5, 10, 20]
 export function chargeItem(board: MergeBoard, card: number, target: number): true | undefined {
   const item = board.board.at(target)
   const refill = item && refillOf(producerOf(item.id))
-  const level = Number(propOf(board.board.at(card)?.id ?? 0)?.itemLv)
+  const level = propOf(board.board.at(card)?.id)?.itemLv ?? 0
   if (!item || !refill) return undefined
   return board.inOneSave(() => {
     tell('useCard', 1, 'charge')

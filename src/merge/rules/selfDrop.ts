@@ -31,7 +31,7 @@ export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefi
     const stored = item.autoStorgeCount ?? 0
     const start = item.autoStorgeTime ?? now
     // Some earn nothing more while they still owe something.
-    const stands = !!Number(row.notAutoEnterCool) && stored > 0
+    const stands = !!row.notAutoEnterCool && stored > 0
     const periods = stands || periodMs <= 0 ? 0 : Math.max(0, Math.floor((now - start) / periodMs))
     const owed = stored + periods
     const since = stands ? now : start + periods * periodMs

@@ -33,7 +33,7 @@ export function isPaused(item: MergeCellData): boolean {
 /** Whether the player may end this wait for nothing: beginners a few times, and the first chests of each chain. */
 export function isFree({ id, lockTime }: MergeCellData): boolean {
   const user = UserManager.Instance
-  return lockTime ? user.getUnlockBoxFree(Number(propOf(id)?.itemGroup)) : user.getUnlockFreeCount() > 0
+  return lockTime ? user.getUnlockBoxFree(propOf(id)?.itemGroup ?? 0) : user.getUnlockFreeCount() > 0
 }
 
 /**
@@ -93,7 +93,7 @@ function reasonOf(isBubble: boolean, way: SpeedUpWay, count: number) {
 }
 
 function useFreeTime({ id, lockTime }: MergeCellData): void {
-  if (lockTime) UserManager.Instance.setUnlockBoxFree(Number(propOf(id)?.itemGroup))
+  if (lockTime) UserManager.Instance.setUnlockBoxFree(propOf(id)?.itemGroup ?? 0)
   else UserManager.Instance.setUnlockFreeCount()
 }
 

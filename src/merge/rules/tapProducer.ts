@@ -61,7 +61,7 @@ export function tapProducer(
     }
     const scripted = board.checkFixedItem(item.id)
     const info = scripted ? { id: scripted } : dueOr(board, item.id, { id: propId ?? 0, state: extra, type })
-    const production = productionDrop(board, info, cell, Number(row.consumeEnergy) ? undefined : pay, isFree)
+    const production = productionDrop(board, info, cell, row.consumeEnergy ? undefined : pay, isFree)
     if (production.kind !== 'made' && production.kind !== 'waits') return { kind: 'failed', production }
     if (!scripted) board.addBottomLineCount(item.id, info.id)
     return { kind: 'produced', production, after: spendCharge(board, cell) }
@@ -90,7 +90,7 @@ export function stockOf(item: MergeCellData, now: number): { count: number; sinc
   const row = producerOf(item.id)
   const refill = refillOf(row)
   const count = item.storgeCount ?? 0
-  if (!refill || (Number(row?.notAutoEnterCool) && count !== 0)) return { count, since: now }
+  if (!refill || (row?.notAutoEnterCool && count !== 0)) return { count, since: now }
   const since = item.storgeTime ?? now
   const periods = Math.max(0, Math.floor((now - since) / 1000 / refill.seconds))
   return { count: count + periods * refill.charges, since: since + periods * refill.seconds * 1000 }

@@ -138,7 +138,7 @@ export function shorten(board: MergeBoard, cell: number, seconds: number): void 
 
 /** Uses an hourglass: time passes at once for all producers, self-droppers and chests. Tells which cells it hit. */
 export function useHourglass(board: MergeBoard, cell: number): number[] {
-  const level = Number(propOf(board.board.at(cell)?.id ?? 0)?.itemLv)
+  const level = propOf(board.board.at(cell)?.id)?.itemLv ?? 0
   return board.inOneSave(() => {
     tell('useCard', 1, 'accelerate')
     board.removeMultipleItemInMain([cell])
@@ -160,7 +160,7 @@ export function isMachine({ id }: MergeCellData): boolean {
 
 /** When a running time machine stops, in ms. */
 export function endOfMachine({ id, accelerateStartTime = 0 }: MergeCellData): number {
-  return accelerateStartTime + (machineHours[Number(propOf(id)?.itemLv)] ?? 2) * hourMs
+  return accelerateStartTime + (machineHours[propOf(id)?.itemLv ?? 0] ?? 2) * hourMs
 }
 
 /** Time machines that touch this cell and have been started. */

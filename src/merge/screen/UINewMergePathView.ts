@@ -96,7 +96,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     this.closeFloating()
     const row = propOf(this.propId)
     if (!row) log.error(`该item表中的${data.propId}不存在`)
-    this.fill(Number(row?.itemGroup))
+    this.fill(row?.itemGroup ?? 0)
     // It points at a place that moves until the window is open.
     if (row) this.OnShow = () => happened('chainShown', { id: this.propId })
   }
@@ -280,13 +280,13 @@ function dropIdsOf(id: number): RowId[] {
 }
 
 function tellsDrops(id: number): boolean {
-  return dropIdsOf(id).length > 0 && !secretive.includes(Number(propOf(id)?.itemGroup))
+  return dropIdsOf(id).length > 0 && !secretive.includes(propOf(id)?.itemGroup ?? 0)
 }
 
 function calcDropIdList(id: number): number[] {
   return dropIdsOf(id)
     .flatMap(dropId => ConfigUtils.calcDropList(ConfigManager.Instance.getDataByID('drop', dropId)))
-    .flatMap(([kind, itemId]) => (kind === DropTpye.Prop ? [Number(itemId)] : []))
+    .flatMap(([kind, itemId]) => (kind === DropTpye.Prop && itemId ? [itemId] : []))
 }
 
 /** Two items and what comes of them; the first pair of the table counts. */

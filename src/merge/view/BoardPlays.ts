@@ -82,7 +82,7 @@ export class BoardPlays {
   /** Does what this kind of item does. False when nothing more comes of the tap. */
   private useKind(item: MergeCommonItem, record: MergeCellData): boolean {
     const { row, index } = item
-    const chain = Number(row?.itemGroup)
+    const chain = row?.itemGroup
     if (producerOf(record.id)) this.tapProducer(item)
     else if (chain === BoosterChain.Hourglass) this.useHourglass(index)
     else if (chain === BoosterChain.TimeMachine) this.startMachine(item)

@@ -101,7 +101,7 @@ export class MergeCacheCtrl extends Component {
   }
 
   private onCreateItemToCache(_event: string, { itemId, actId }: Granted): void {
-    if (Number(actId ?? 0) !== this.board) return
+    if ((actId ?? 0) !== this.board) return
     const wasHidden = !this.content.node.active
     this.initView()
     if (this.queue.length === 1) EventMonitor.Instance.Dispach(GameEvent.ChangeMergeCache, true)

@@ -75,7 +75,7 @@ export class MergeCommonItem extends MergeItemBase {
     const { record } = this
     if (this.isRunningMachine) return EffectType.ContinueAccelerate
     if (record.state || this.timer) return EffectType.None
-    const isPurse = Number(this.row?.itemGroup) in RewardType
+    const isPurse = (this.row?.itemGroup ?? 0) in RewardType
     if (producerOf(record.id)) return isPurse ? EffectType.None : EffectType.CanProduction
     return record.autoStorgeCount ? EffectType.CanSelpDrop : EffectType.None
   }
