@@ -29,6 +29,7 @@ defineReward(DropTpye.Skin, {
   },
   name: '装扮',
   things: { table: 'skin', folder: 'adorn/' },
+  isOwned: id => FurnitureSkinManager.Instance.getFurnitureState(id),
   ownWindow: id => {
     const furniture = FurnitureSkinManager.Instance
     const group = furniture.getGroupByFntId(id)

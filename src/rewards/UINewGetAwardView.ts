@@ -10,6 +10,7 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import type { ShowEffectParam } from '../framework/registers/landings'
 import { happened } from '../framework/registers/moments'
 import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
+import { onceClosed } from '../framework/windows/onceClosed'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -84,6 +85,8 @@ export class UINewGetAwardView extends UIBase {
     if (ownWindow) {
       this.isPlayAnim = false
       UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
+      // Whoever waits for the player goes on when that window has been closed.
+      if (param.getBtnCb) onceClosed(ownWindow, param.getBtnCb)
       UIManager.Instance.ShowWindow(ownWindow, items.toReversed())
       return
     }

@@ -64,6 +64,11 @@ export function rewardKind(type: DropTpye | string): RewardKind | undefined {
   return kinds.get(Number(type))
 }
 
+/** Whether the player has it already, where nobody can have two. */
+export function isOwned({ itemType, itemId }: AwardItemInfo): boolean {
+  return !!itemId && (rewardKind(itemType)?.isOwned?.(itemId) ?? false)
+}
+
 /** How many of it the player gets: of a choice, as many as there are of the chosen thing. */
 export function amountOf({ choices, Num, replacePropId, itemType }: AwardItemInfo): number {
   if (itemType !== DropTpye.choice) return Num

@@ -8,6 +8,7 @@ import { ConfigManager, type RowId, type RowOf } from '../framework/tables/Confi
 import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { instanceOf } from '../host/instances'
 import { giveAwards } from '../rewards/awards'
+import { isOwned } from '../rewards/kinds'
 
 export interface PointShopGoods {
   /** The row of `shopDrop` that holds what one gets. */
@@ -110,9 +111,12 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     return entry?.buyTimes ?? 0
   }
 
+  /** How often goods can still be bought. What the player has already, where nobody can have two, is sold. */
   getLeftBuyTimes(activityId: RowId, order: number, dropId: RowId): number {
     const goods = this.getShopDropIdList(activityId).get(order)
     const one = goods?.find(each => each.dropId === dropId)
+    const things = ConfigUtils.getItemInfoByDropId(dropId)
+    if (things.length > 0 && things.every(isOwned)) return 0
     return one ? Math.max(one.saleNums - this.getPlayerBuyTimes(activityId, order, dropId), 0) : 0
   }
 
@@ -157,14 +161,16 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     return [...this.getShopDropIdList(activityId)].filter(isSoldOut).length
   }
 
-  /** How much was bought, of how much there is in all. */
-  getProgressData(activityId: RowId): [bought: number, total: number] {
-    const entries = this.tiersOf(activityId).flatMap(tier => tier ?? [])
-    const goods = [...this.getShopDropIdList(activityId).values()].flat()
-    return [
-      entries.reduce((sum, { buyTimes }) => sum + buyTimes, 0),
-      goods.reduce((sum, { saleNums }) => sum + saleNums, 0),
-    ]
+  /** How much is sold, of how much there is in all. */
+  getProgressData(activityId: RowId): [sold: number, total: number] {
+    let [sold, total] = [0, 0]
+    for (const [order, goods] of this.getShopDropIdList(activityId)) {
+      for (const { dropId, saleNums } of goods) {
+        total += saleNums
+        sold += saleNums - this.getLeftBuyTimes(activityId, order, dropId)
+      }
+    }
+    return [sold, total]
   }
 
   // The badge
@@ -186,7 +192,9 @@ export class ActiveShopManager extends SavedSection<PointShops> {
       const isNew = ({ id, buyTimes, isWatchRed }: PointShopBuyEntry) =>
         id === dropId && buyTimes === 0 && !isWatchRed
       const dataIndex = entries.findLastIndex(isNew)
-      if (dataIndex >= 0 && points >= scalePrice) return { isHaveRed: true, levelId: order, dataIndex }
+      const isLeft = this.getLeftBuyTimes(activityId, order, dropId) > 0
+      if (dataIndex >= 0 && isLeft && points >= scalePrice)
+        return { isHaveRed: true, levelId: order, dataIndex }
     }
     return noBadge
   }

@@ -6,14 +6,12 @@ import './offers/mapEntries'
 import './shortages'
 import { UserManager } from '../data/UserManager'
 import { onDeed } from '../framework/registers/deeds'
-import { EventMonitor } from '../framework/registers/EventMonitor'
-import { GameEvent } from '../framework/registers/GameEvent'
 import { defineRedDot } from '../framework/registers/RedManager'
 import { isPlayerBusy } from '../framework/registers/screens'
 import { defineOffers, defineStartStep, loadAhead } from '../framework/registers/start'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import { guideEnd } from '../framework/tables/LevelUtils'
-import type { UIBase } from '../framework/windows/UIBase'
+import { onceClosed } from '../framework/windows/onceClosed'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { describePlayer } from '../platform/TAManager'
@@ -44,16 +42,11 @@ defineOffers(3, () => {
   return user.checkSystemIsOpen('activity') ? [{ window: WindowID.UIBalloonGiftView, isDue }] : []
 })
 /** It greets whoever has just grown old enough for it, once the joy about the level is over. */
-const joy = {}
 onDeed('reachLevel', () => {
   const isNow = isBalloonDue(least => UserManager.Instance.getLevel() === least)
-  const events = EventMonitor.Instance
-  const greet = (_name: string, { WindowID: id }: UIBase) => {
-    if (id !== WindowID.UILevelInfoView) return
-    events.ClearTarget(joy)
-    UIManager.Instance.ShowWindow(WindowID.UIBalloonGiftView)
+  if (isNow) {
+    onceClosed(WindowID.UILevelInfoView, () => UIManager.Instance.ShowWindow(WindowID.UIBalloonGiftView))
   }
-  if (isNow) events.on(GameEvent.CloseUI, greet, joy)
 })
 
 loadAhead([WindowID.UINewShopPanelView], true)

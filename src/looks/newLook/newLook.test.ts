@@ -32,11 +32,14 @@ test('clothes that come alone are put on at once; a second time the player only 
   const wardrobe = RoleSkinManager.Instance
   const changed = vi.fn()
   EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, changed, changed)
-  giveAwards({ data: [hat] })
+  const getBtnCb = vi.fn()
+  giveAwards({ data: [hat], getBtnCb })
   expect([wardrobe.getRoleSkinData('roleHat').currentId, wardrobe.isHavePoint()]).toEqual([3, false])
   expect(changed).toHaveBeenCalled()
+  await game.until(() => !!dialog(), 5)
+  expect(getBtnCb).not.toHaveBeenCalled()
   await press()
-  expect(dialog()).toBeNull()
+  expect([dialog(), getBtnCb.mock.calls.length]).toEqual([null, 1])
 
   giveAwards({ data: [hat] })
   expect(await game.until(() => game.isOpen(WindowID.UINewGetAwardView), 5)).toBe(true)

@@ -2,6 +2,7 @@ import { IntegralManager } from '../../activity/IntegralManager'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/Tween'
+import type { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
 import type { RowId } from '../../framework/tables/ConfigManager'
@@ -18,6 +19,7 @@ export class PointGoods extends Component {
   reward!: RewardIcon
   btn!: TextButton
   sold!: Sprite
+  soldWord!: Label
   dot!: Node
   goods!: PointShopGoods
   private activeId: RowId = 0
@@ -35,9 +37,12 @@ export class PointGoods extends Component {
   refresh(): void {
     const shop = ActiveShopManager.Instance
     const order = shop.levelIdByLevelIndex(this.activeId, this.tier)
-    const isLeft = shop.getLeftBuyTimes(this.activeId, order, this.goods.dropId) > 0
+    const { dropId } = this.goods
+    const isLeft = shop.getLeftBuyTimes(this.activeId, order, dropId) > 0
+    const isBought = shop.getPlayerBuyTimes(this.activeId, order, dropId) > 0
     this.btn.node.active = isLeft
     this.sold.node.active = !isLeft
+    this.soldWord.text = isBought ? '已购买' : '已获得'
     const isAffordable = IntegralManager.Instance.getIntegral(this.activeId) >= this.goods.scalePrice
     const isDue = isLeft && isAffordable && this.tier <= shop.getCurrentUnLockLevel(this.activeId)
     this.dot.active = isDue

@@ -1,3 +1,4 @@
+import { TouchBlocker } from '../../engine/widgets/TouchBlocker'
 import { ink } from '../../framework/widgets/look'
 import { Reward } from '../../rewards/RewardIcon'
 import { PointGoods } from './PointGoods'
@@ -23,7 +24,7 @@ const Goods = () => (
       <sprite nodeRef="dot" frame="ui/common/badge" x={74} y={26} width={26} height={26} />
     </button>
     <sprite ref="sold" frame="ui/common/btn_grey" y={-76} width={158} height={66}>
-      <label text="已购买" y={2} size={26} color={ink} />
+      <label ref="soldWord" y={2} size={26} color={ink} />
     </sprite>
   </node>
 )
@@ -31,8 +32,7 @@ const Goods = () => (
 const Tier = () => (
   <node component={PointTier} width={shelfWidth}>
     <sprite nodeRef="board" frame="ui/common/inset" width={shelfWidth} />
-    <sprite nodeRef="cover" frame="prefabs:pointShop/cover" width={shelfWidth}>
-      <blocker />
+    <sprite nodeRef="cover" frame="prefabs:pointShop/cover" width={shelfWidth} component={TouchBlocker}>
       <node nodeRef="lock">
         <sprite frame="prefabs:offers/lock" x={-170} />
         <label text="购买完上一层后解锁" x={24} size={32} outline={0x4a2410} outlineWidth={3} />
@@ -57,6 +57,7 @@ export default () => (
           <sprite ref="coin" x={-76} fit={70} />
           <counter ref="coinLabel" x={16} size={30} maxWidth={110} />
         </sprite>
+        <label ref="scoreLabel" x={-24} y={410} size={24} maxWidth={180} color={ink} />
         <bar ref="progress" x={196} y={410} width={236} height={44}>
           <label ref="progressLabel" size={26} outline={ink} outlineWidth={3} />
         </bar>

@@ -9,6 +9,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { RankManager } from '../../social/RankManager'
 import { ActiveShopManager } from '../ActiveShopManager'
 import { PointGoods, pointsOf } from './PointGoods'
 import { PointTier } from './PointTier'
@@ -32,6 +33,8 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
   progressLabel!: Label
   coinLabel!: Label
   coin!: Sprite
+  /** All points that the player has ever won in this activity, where a leaderboard counts them. */
+  scoreLabel!: Label
   private activeId: RowId = 0
   private goods: PointGoods[] = []
   private tiers: PointTier[] = []
@@ -85,6 +88,9 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
   private refresh(): void {
     const shop = ActiveShopManager.Instance
     this.coinLabel.text = String(IntegralManager.Instance.getIntegral(this.activeId))
+    const ranks = RankManager.Instance
+    const score = ranks.getRankInfoData(ranks.getRankIdByActiveId(this.activeId))?.allScore
+    this.scoreLabel.text = score === undefined ? '' : `(累计:${score.toLocaleString('en-US')})`
     const [bought, total] = shop.getProgressData(this.activeId)
     this.progressLabel.text = `${bought}/${total}`
     this.progress.ratio = total > 0 ? bought / total : 0

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Game } from '../../../tests/play'
+import { IntegralManager } from '../../activity/IntegralManager'
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { mapEntries } from '../../framework/registers/entries'
@@ -12,6 +13,8 @@ import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
 import { WeeklyCardManager } from '../WeeklyCardManager'
 import { GrowthFundItem } from './GrowthFundItem'
+import { PointGoods } from './PointGoods'
+import type { UIActiveShopView } from './UIActiveShopView'
 import type { UIGrowthFundView } from './UIGrowthfundView'
 import type { UILoopShopView } from './UILoopShopView'
 import type { UIWeeklyCardView } from './UIWeeklyCardView'
@@ -123,4 +126,19 @@ test('a loop shop brings up its next crate when the player has seen the last rew
     [],
     expect.stringMatching(/^下一轮刷新时间：\d+时\d+分\d+秒$/),
   ])
+})
+
+test('a point shop sells what its open tier holds, and never what the player has', async () => {
+  const [festival, price] = [201, 20]
+  const [chest, hat] = [201101, 201206]
+  IntegralManager.Instance.addIntegral(festival, 50)
+  const window = await open<UIActiveShopView>(WindowID.UIActiveShopView, { activeId: festival })
+  const goods = (id: number) =>
+    window.list.content.getComponentsInChildren(PointGoods).find(one => one.goods.dropId === id)!
+  game.tap(goods(chest).btn.node)
+  const points = () => IntegralManager.Instance.getIntegral(festival)
+  expect([points(), window.progressLabel.text]).toEqual([50 - price, '1/31'])
+  game.tap(goods(hat).btn.node)
+  expect(points()).toBe(50 - price)
+  expect(goods(hat).sold.node.active).toBe(false)
 })

@@ -1,6 +1,4 @@
-import { DropTpye } from '../../framework/tables/LevelUtils'
-import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
-import { rewardKind } from '../../rewards/kinds'
+import { isOwned } from '../../rewards/kinds'
 import { ShopManager } from '../ShopManager'
 import { BuyState, numberFor, type ShopItemInfo, ShopType, valueFor } from './types'
 
@@ -40,13 +38,6 @@ export function discountOf(shopType: number, index: number): number {
 /** A slot for a look that tickets open. */
 export const isLockedSlot = ({ itemId, itemType, pricetype }: ShopItemInfo) =>
   pricetype === BuyState.SkinTicket && !itemId && !itemType
-
-/** Whether the player has it already, where nobody can have two. */
-export function isOwned({ itemType, itemId }: ShopItemInfo): boolean {
-  if (!itemId) return false
-  if (itemType === DropTpye.Skin) return FurnitureSkinManager.Instance.getFurnitureState(itemId)
-  return rewardKind(itemType)?.isOwned?.(itemId) ?? false
-}
 
 /** The deal for goods that are sold one by one. */
 export function dealFor(shopType: number, index: number, goods: ShopItemInfo): Deal {

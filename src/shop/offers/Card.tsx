@@ -24,9 +24,8 @@ export const Card = ({ onClose, children, ...rest }: CardProps) => (
       {inBox.map(place => <sprite nodeRef="things" fit={100} {...place} />).toReversed()}
       <sprite frame="prefabs:offer/box_before" y={140} />
     </sway>
-    <sprite frame="ui/common/paper" y={-259} width={640} height={598}>
-      <blocker />
-    </sprite>
+    <blocker y={-114} width={640} height={888} />
+    <sprite frame="ui/common/paper" y={-259} width={640} height={598} />
     <title ref="title" text="" y={36} height={96} />
     <tap name="btnClose" frame="ui/common/btn_close" x={302} y={35} width={86} onClick={onClose} />
     <sprite frame="ui/common/inset" y={-172} width={580} height={224} />

@@ -1,3 +1,4 @@
+import { TouchBlocker } from '../../engine/widgets/TouchBlocker'
 import { ink, white } from '../../framework/widgets/look'
 import { Price } from '../panel/PriceButton'
 import { Part } from '../panel/shelves'
@@ -10,9 +11,7 @@ const quiet = 0x9a6a3c
 /** A group with its price beside it. */
 const Group = () => (
   <node component={ShopGroupTemp} width={610} height={246}>
-    <sprite frame="ui/common/card" width={610} height={246}>
-      <blocker />
-    </sprite>
+    <sprite frame="ui/common/card" width={610} height={246} />
     <sprite frame="ui/common/inset_small" x={-82} y={-22} width={422} height={174} />
     <label
       ref="title"
@@ -54,9 +53,14 @@ export default () => (
     <node name="uiNode">
       <node nodeRef="frame">
         <sprite ref="bg" y={130} />
-        <sprite nodeRef="paper" frame="ui/common/paper" width={670} height={900} anchorY={1}>
-          <blocker />
-        </sprite>
+        <sprite
+          nodeRef="paper"
+          frame="ui/common/paper"
+          width={670}
+          height={900}
+          anchorY={1}
+          component={TouchBlocker}
+        />
         <title text="好货上门" y={-4} height={96} />
         <tap
           name="closeBtn"

@@ -8,6 +8,7 @@ import { mapEntries } from '../../framework/registers/entries'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
 import { GiftBagManager, LevelGiftState } from '../GiftBagManager'
 import { ShopManager } from '../ShopManager'
 import { ShopGroupTemp } from './ShopGroupTemp'
@@ -103,11 +104,22 @@ test('a group that was bought for life is gone, and the others keep their places
   const groups = window.list.content.getComponentsInChildren(ShopGroupTemp)
   expect(groups.map(({ title }) => title.text)).toEqual(['初次见面', '自家人价'])
   expect([groups[1]!.zhekouLabel.text, groups[1]!.discountPrice.text]).toEqual(['限时5折', '12元'])
-  const before = user().getDiamond()
-  game.tap(groups[1]!.btnBuy.node)
-  game.tap(groups[1]!.btnBuy.node)
-  expect([user().getDiamond() - before, shop().getCurShopItemBuyTime(12001, 2)]).toEqual([66, 1])
-  expect(groups[1]!.btnBuy.words.text).toBe('已售罄')
+  for (const [row, place, diamonds] of [
+    [0, 0, 10],
+    [1, 2, 66],
+  ] as const) {
+    const { btnBuy } = groups[row]!
+    const before = user().getDiamond()
+    game.tap(btnBuy.node)
+    game.tap(btnBuy.node)
+    expect([user().getDiamond() - before, shop().getCurShopItemBuyTime(12001, place)]).toEqual([diamonds, 1])
+    expect(btnBuy.words.text).toBe('已售罄')
+    const popup = () => ui().FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)
+    await game.until(() => popup()?.getBtn.node.active ?? false)
+    game.tap(popup()!.getBtn.node)
+    await game.until(() => !popup())
+    await game.run(1)
+  }
   window.OnCloseBtnClicked()
   expect(callFunc).toHaveBeenCalledOnce()
 })

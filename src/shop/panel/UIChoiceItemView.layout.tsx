@@ -1,3 +1,4 @@
+import { TouchBlocker } from '../../engine/widgets/TouchBlocker'
 import { ink, white } from '../../framework/widgets/look'
 import { cell, choiceItem, UIChoiceItemView } from './UIChoiceItemView'
 
@@ -9,8 +10,7 @@ export default () => (
       <sprite frame="ui/common/white" width={760} height={1720} color={0x2e1a3c} opacity={120} />
     </tap>
     <sprite nodeRef="arrowNode" frame="prefabs:shop/arrow" />
-    <sprite nodeRef="frameNode" frame="ui/common/card" width={width}>
-      <blocker />
+    <sprite nodeRef="frameNode" frame="ui/common/card" width={width} component={TouchBlocker}>
       <scroll ref="scrollView" width={width - 20}>
         <node name="content" width={width - 20} />
       </scroll>

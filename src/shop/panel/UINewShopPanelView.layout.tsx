@@ -1,4 +1,5 @@
 import { Edges } from '../../engine/widgets/Edges'
+import { TouchBlocker } from '../../engine/widgets/TouchBlocker'
 import { Shelf } from './shelves'
 import { UINewShopPanelView } from './UINewShopPanelView'
 
@@ -20,8 +21,14 @@ export default () => (
     <tap width={750} height={1720} onClick="onCloseClick" />
     <node name="uiNode">
       <node nodeRef="front">
-        <sprite name="paper" frame={art('front')} width={652} height={1330} anchorY={1}>
-          <blocker />
+        <sprite
+          name="paper"
+          frame={art('front')}
+          width={652}
+          height={1330}
+          anchorY={1}
+          component={TouchBlocker}
+        >
           <Post left={-12} />
           <Post right={-12} />
         </sprite>

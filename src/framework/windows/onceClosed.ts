@@ -1,0 +1,18 @@
+import { EventMonitor } from '../registers/EventMonitor'
+import { GameEvent } from '../registers/GameEvent'
+import type { WindowID } from './WindowID'
+
+/** Does something when this window closes the next time. */
+export function onceClosed(id: WindowID, then: () => void): void {
+  const events = EventMonitor.Instance
+  const context = {}
+  events.on(
+    GameEvent.CloseUI,
+    (_name, window) => {
+      if (window.WindowID !== id) return
+      events.ClearTarget(context)
+      then()
+    },
+    context,
+  )
+}
