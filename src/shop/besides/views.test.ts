@@ -8,6 +8,7 @@ import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { HeadlessHost } from '../../host/headless'
+import { RoleSkinManager } from '../../looks/RoleSkinManager'
 import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
@@ -129,16 +130,18 @@ test('a loop shop brings up its next crate when the player has seen the last rew
 })
 
 test('a point shop sells what its open tier holds, and never what the player has', async () => {
-  const [festival, price] = [201, 20]
-  const [chest, hat] = [201101, 201206]
-  IntegralManager.Instance.addIntegral(festival, 50)
+  const festival = 201
+  const [energy, hat, card] = [201101, 201206, 201201]
+  IntegralManager.Instance.addIntegral(festival, 100)
+  RoleSkinManager.Instance.unlockSkinById('roleHat', 2)
   const window = await open<UIActiveShopView>(WindowID.UIActiveShopView, { activeId: festival })
   const goods = (id: number) =>
     window.list.content.getComponentsInChildren(PointGoods).find(one => one.goods.dropId === id)!
-  game.tap(goods(chest).btn.node)
-  const points = () => IntegralManager.Instance.getIntegral(festival)
-  expect([points(), window.progressLabel.text]).toEqual([50 - price, '1/31'])
-  game.tap(goods(hat).btn.node)
-  expect(points()).toBe(50 - price)
-  expect(goods(hat).sold.node.active).toBe(false)
+  game.tap(goods(energy).btn.node)
+  const seen = () => [IntegralManager.Instance.getIntegral(festival), window.progressLabel.text]
+  expect(seen()).toEqual([80, '2/31'])
+  expect([goods(hat).sold.node.active, goods(hat).soldWord.text]).toEqual([true, '已获得'])
+  await collect()
+  game.tap(goods(card).btn.node)
+  expect(seen()).toEqual([80, '2/31'])
 })
