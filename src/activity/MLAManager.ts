@@ -8,7 +8,15 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { RedManager } from '../framework/registers/RedManager'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
-import { MLAGear, MLAType, type TaskStatus, type UseConditionType } from '../framework/tables/LevelUtils'
+import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
+import type { Pair } from '../framework/tables/fields'
+import {
+  DropTpye,
+  MLAGear,
+  MLAType,
+  type TaskStatus,
+  type UseConditionType,
+} from '../framework/tables/LevelUtils'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
@@ -41,9 +49,17 @@ const tiers = {
   [MLAGear.Gear30]: { drop: 'awardPay1', claims: 'gear30Received', bought: 'gear30Recharge' },
   [MLAGear.Gear88]: { drop: 'awardPay2', claims: 'gear88Received', bought: 'gear88Recharge' },
 } as const
-/** The drop of a level for those who have this card. */
-export const dropOf = (row: RowOf<'passAward'>, gear: MLAGear): RowId => row[tiers[gear].drop]
 const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
+
+/** The letters that bring what was left unclaimed. A card that was paid when the first had gone out has its own. */
+const letters = { MLA: undefined, MLAsilver: MLAGear.Gear30, MLAgold: MLAGear.Gear88 } as const
+export type PassLetter = keyof typeof letters
+export const passLetters = Object.keys(letters) as PassLetter[]
+
+interface Unclaimed {
+  gear: MLAGear
+  row: RowOf<'passAward'>
+}
 
 /** Season passes: experience from play, rewards for each level, daily tasks, and cards to turn. */
 export class MLAManager extends SavedSection<Record<string, PassRecord>> {
@@ -61,8 +77,8 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     living: () => this.living,
     save: () => this.saveData(),
   }
-  /** What passes that are over for good still owe. It can't grow any more. */
-  private readonly owed = new Map<RowId, [number, number][]>()
+  /** What passes that are over for good still owe, by letter. Only a card that is paid late changes it. */
+  private readonly owed = new Map<RowId, [PassLetter, Pair[]][]>()
   /** Cards whose payment is under way. */
   private readonly ordered = new Set<string>()
   readonly tasks = new PassTasks(this.records)
@@ -262,8 +278,22 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     return true
   }
 
+  /** What a level gives to those who have this card. Once nobody can turn cards, diamonds come in place of tickets. */
+  rewardsOf(row: RowOf<'passAward'>, gear: MLAGear): AwardItemInfo[] {
+    const awards = ConfigUtils.getItemInfoByDropId(row[tiers[gear].drop], 'drop')
+    if (!this.isOver(row.passId)) return awards
+    return awards.map(award =>
+      award.itemType === DropTpye.LuckyDrawCoin ? { ...award, itemType: DropTpye.Diamonds } : award,
+    )
+  }
+
+  private isOver(passId: RowId): boolean {
+    const row = this.rowOf(passId)
+    return !!row && gameNow() >= timeOf(row.endTime)
+  }
+
   /** What was reached and not claimed, level by level. */
-  private unclaimed(passId: RowId): { gear: MLAGear; row: RowOf<'passAward'> }[] {
+  private unclaimed(passId: RowId): Unclaimed[] {
     const level = this.getLevel(passId)
     const reached = this.levelsOf(passId).filter(({ passLevel }) => passLevel <= level)
     return reached.flatMap(row =>
@@ -281,15 +311,27 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   }
 
   /** Rewards that were reached and not claimed, by pass. */
-  getAllNoReward(passId?: RowId): Record<string, [number, number][]> {
+  getAllNoReward(passId?: RowId): Record<string, Pair[]> {
     const passes = passId ? [passId] : Object.keys(this.data).map(Number)
-    const owed = passes.map((id): [RowId, [number, number][]] => [
-      id,
-      this.unclaimed(id).flatMap(
-        ({ gear, row }) => (returnDropArr(row[tiers[gear].drop]) ?? []) as [number, number][],
-      ),
-    ])
+    const owed = passes.map((id): [RowId, Pair[]] => [id, this.listed(id, this.unclaimed(id))])
     return Object.fromEntries(owed.filter(([, rewards]) => rewards.length > 0))
+  }
+
+  private listed(passId: RowId, claims: Unclaimed[]): Pair[] {
+    const rewards = claims.flatMap(
+      ({ gear, row }) => (returnDropArr(row[tiers[gear].drop]) ?? []) as [number, number][],
+    )
+    if (!this.isOver(passId)) return rewards
+    return rewards.map(([kind, count]) => [kind === DropTpye.LuckyDrawCoin ? DropTpye.Diamonds : kind, count])
+  }
+
+  /** What one of the letters about a pass brings. */
+  private unclaimedIn(passId: RowId, letter: PassLetter): Unclaimed[] {
+    const late = this.data[passId]?.lateCards ?? []
+    const card = letters[letter]
+    return this.unclaimed(passId).filter(
+      ({ gear }) => (card ? gear === card : true) && late.includes(gear) === !!card,
+    )
   }
 
   /** Sends what was left unclaimed in passes that are over for good. */
@@ -298,17 +340,23 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     for (const id of Object.keys(this.data).map(Number)) {
       const row = this.rowOf(id)
       if (!row || gameNow() < deadlineOf(row)) continue
-      if (!this.owed.has(id)) this.owed.set(id, this.getAllNoReward(id)[id] ?? [])
-      const rewards = this.owed.get(id)!
+      if (!this.owed.has(id)) {
+        this.owed.set(
+          id,
+          passLetters.map(letter => [letter, this.listed(id, this.unclaimedIn(id, letter))]),
+        )
+      }
       // Mails can be loaded anew, and have lost it then.
-      if (rewards.length > 0) MailManager.Instance.createRewardMail('MLA', id, rewards)
+      for (const [letter, rewards] of this.owed.get(id)!) {
+        if (rewards.length > 0) MailManager.Instance.createRewardMail(letter, id, rewards)
+      }
     }
   }
 
-  /** Marks what the player has reached in a pass as received. */
-  reviseRewardData(passId: RowId): void {
+  /** Marks what a letter about a pass has brought as received. */
+  reviseRewardData(passId: RowId, letter: PassLetter = 'MLA'): void {
     this.owed.delete(passId)
-    for (const { gear, row } of this.unclaimed(passId)) {
+    for (const { gear, row } of this.unclaimedIn(passId, letter)) {
       this.data[passId]![tiers[gear].claims].push(row.passLevel)
     }
     this.saveData()
@@ -355,6 +403,11 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     const record = this.data[passId]
     if (!record || !bought || record[bought]) return false
     record[bought] = true
+    const row = this.rowOf(passId)
+    if (row && gameNow() >= deadlineOf(row)) {
+      record.lateCards = [...(record.lateCards ?? []), gear]
+      this.owed.delete(passId)
+    }
     this.saveData()
     AnalyticsManager.Instance.sendEvent('passBuy', { level: this.getLevel(passId), gearType: MLAGear[gear]! })
     EventMonitor.Instance.Dispach(GameEvent.payCheck, { type: gear })

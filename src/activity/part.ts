@@ -16,7 +16,7 @@ import { defineOffers } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
 import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
-import { MLAManager } from './MLAManager'
+import { MLAManager, passLetters } from './MLAManager'
 import { seasonPicture } from './pass/season'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
@@ -49,7 +49,9 @@ defineScreen(WindowID.UIMLAView, {
   },
 })
 
-defineMailSender('MLA', id => MLAManager.Instance.reviseRewardData(id))
+for (const letter of passLetters) {
+  defineMailSender(letter, id => MLAManager.Instance.reviseRewardData(id, letter))
+}
 defineMailSender('sevenDayHappy', () => SevenDayHappyManager.Instance.reviseRewardData())
 
 defineOffers(2, () =>

@@ -12,7 +12,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { rewardKind } from '../../rewards/kinds'
 import { getName } from '../../rewards/pictures'
 import { MLAManager } from '../MLAManager'
-import { claimLevel, rewardsOf } from './claims'
+import { claimLevel } from './claims'
 import type { PassSlot, SlotState } from './PassSlot'
 import { seasonPicture } from './season'
 
@@ -70,7 +70,7 @@ export class MLAItem extends scrollViewItemBase {
     this.levelExp.text = String(levelExp)
     this.icon.frame = seasonPicture(passId, 'sign')
 
-    const free = rewardsOf(this.data, MLAGear.Free)
+    const free = passes.rewardsOf(this.data, MLAGear.Free)
     this.free.show(free[0], passId, this.stateOf(MLAGear.Free))
     const { sellsCards } = passes
     this.silverNode.active = sellsCards
@@ -83,7 +83,7 @@ export class MLAItem extends scrollViewItemBase {
   }
 
   private showCard(gear: MLAGear, slots: PassSlot[]): void {
-    const awards = rewardsOf(this.data, gear)
+    const awards = MLAManager.Instance.rewardsOf(this.data, gear)
     const places = awards.length > 1 ? besideEachOther : alone
     for (const [index, slot] of slots.entries()) {
       slot.node.x = places[index] ?? 0

@@ -63,6 +63,7 @@ export class MLALuckDraw extends MLAItemBase {
 
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.EnterAppointStorey, this.onEventEnterAppointStorey, this)
+    EventMonitor.Instance.on(GameEvent.LuckyDrawSuc, this.setRemainingTips, this)
   }
 
   override onDestroy(): void {
@@ -194,7 +195,6 @@ export class MLALuckDraw extends MLAItemBase {
 
   private onCollected({ grand }: TurnedCard): void {
     if (grand) UIManager.Instance.ShowWindow(WindowID.UIMLAGetFinalAwardView, { isOpen: grand.hasNext })
-    if (this.isValid) this.setRemainingTips()
   }
 
   private setRemainingTips(): void {

@@ -2,25 +2,20 @@ import { log } from '../../framework/log'
 import { RedManager } from '../../framework/registers/RedManager'
 import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye, MLAGear } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { giveAwards } from '../../rewards/awards'
 import { mlaGetRecord } from '../../rewards/currencyLog'
 import { RankManager } from '../../social/RankManager'
-import { dropOf, MLAManager } from '../MLAManager'
-
-/** What a level gives to those who have this card. */
-export function rewardsOf(row: RowOf<'passAward'>, gear: MLAGear): AwardItemInfo[] {
-  return ConfigUtils.getItemInfoByDropId(dropOf(row, gear), 'drop')
-}
+import { MLAManager } from '../MLAManager'
 
 /** Pays what a level gives. False when there is nothing to be had. */
 export function claimLevel(row: RowOf<'passAward'>, gear: MLAGear): boolean {
   const { passId: MLAId, passLevel: level } = row
   const passes = MLAManager.Instance
   if (level > passes.getLevel(MLAId) || !passes.judgeIsUnlock(MLAId, gear)) return false
-  const data = rewardsOf(row, gear)
+  const data = passes.rewardsOf(row, gear)
   if (data.length === 0) {
     log.error('通行证奖励有问题', MLAId, level, gear)
     return false

@@ -5,6 +5,7 @@ import { tell } from '../../framework/registers/deeds'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { MLAGear, MLAType, TaskStatus } from '../../framework/tables/LevelUtils'
 import { deliver } from '../../rewards/purchase'
+import { MailManager } from '../../social/mail/MailManager'
 import { MLAManager } from '../MLAManager'
 
 const [pass, hourMs, dayMs] = [900, 3_600_000, 86_400_000]
@@ -36,7 +37,7 @@ const tables = {
         levelExp,
         awardFree: 9001,
         awardPay1: 9002,
-        awardPay2: 9003,
+        awardPay2: 9004,
       }
       return [n + 1, row]
     }),
@@ -57,6 +58,7 @@ const tables = {
     9001: { type: '2', propId: '0', num: '10' },
     9002: { type: '3', propId: '0', num: '5' },
     9003: { type: '5', propId: '1101', num: '1' },
+    9004: { type: '22', propId: '0', num: '4' },
   },
 }
 
@@ -114,6 +116,53 @@ test('a reward is claimed once, and a card that was bought opens what was reache
   ])
   passes().reviseRewardData(pass)
   expect([owed(), passes().judgeHaveNoReward(pass)]).toEqual([undefined, false])
+})
+
+test('a card that is paid when its pass is over sends all it owes, once, and diamonds for tickets that are void', async () => {
+  const letters = () => {
+    passes().mailRewards()
+    const mails = MailManager.Instance.getMailData().single.filter(
+      ({ id }) => !MailManager.Instance.isClaimed(id),
+    )
+    for (const mail of mails) MailManager.Instance.claim(mail, () => {})
+    return Object.fromEntries(mails.map(({ id, reward }) => [id, reward]))
+  }
+  const pay = (gearType: MLAGear) =>
+    deliver({ gives: { sale: 'MLAPay', about: { MLAId: pass, gearType } }, reason: 'MLAPay' })
+  passes().addPassExp(pass, 100)
+  player.host.advance(7 * dayMs)
+  const before = UserManager.Instance.getDiamond()
+  const all = [letters(), pay(MLAGear.Gear88) && letters(), letters()]
+  expect(all).toEqual([
+    {
+      MLA_900: [
+        [2, 10],
+        [2, 10],
+      ],
+    },
+    {
+      MLAgold_900: [
+        [3, 4],
+        [3, 4],
+      ],
+    },
+    {},
+  ])
+  expect(UserManager.Instance.getDiamond() - before).toBe(8)
+  // What was claimed is put on record later, each letter for itself.
+  player.host.advance(8 * dayMs)
+  player = await Player.start(player.storage, { now: player.host.now() })
+  ConfigManager.Instance['onLoadConfig'](structuredClone(tables) as never)
+  expect([pay(MLAGear.Gear30), letters()]).toEqual([
+    true,
+    {
+      MLAsilver_900: [
+        [3, 5],
+        [3, 5],
+      ],
+    },
+  ])
+  expect(passes().getData()[pass]!.gear88Received).toEqual([1, 2])
 })
 
 test('daily tasks begin again at 4 in the morning, not at midnight', () => {

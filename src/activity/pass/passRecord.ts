@@ -1,4 +1,5 @@
 import type { RowId } from '../../framework/tables/ConfigManager'
+import type { MLAGear } from '../../framework/tables/LevelUtils'
 
 export interface DrawnCard {
   /** Its place in the grid, row by row. */
@@ -28,6 +29,8 @@ export interface PassRecord {
   /** Whether the silver and the gold card were bought. */
   gear30Recharge: boolean
   gear88Recharge: boolean
+  /** Cards whose payment came when the pass was over for good. */
+  lateCards?: MLAGear[]
   /** Levels whose reward was claimed. */
   freeReceived: number[]
   gear30Received: number[]

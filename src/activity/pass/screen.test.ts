@@ -96,6 +96,23 @@ test('one card after the other is turned, and only when it was paid', async () =
   expect(before - user().getDiamond()).toBe(won === passes().draw.grandPrize(pass) ? price - 5 : price)
 })
 
+test('a grand prize that is worn opens the way up like any other', async () => {
+  const view = await enter()
+  const { draw } = passes()
+  draw.enter(pass, 5)
+  view.mlaSubject.onTabClick({ data: 2 } as Button)
+  await game.until(() => view.node.getComponentsInChildren(MLALuckDraw).length > 0)
+  const page = view.node.getComponentsInChildren(MLALuckDraw)[0]!
+  const shown = () => [page.enterNextStoreyBtn.active, page.tip.text]
+  expect(shown()[0]).toBe(false)
+  passes().addRaffleCoin(pass, 10)
+  vi.spyOn(draw, 'pick').mockReturnValue(draw.grandPrize(pass))
+  const card = page.brandView.getComponentsInChildren(Button)[0]!
+  card.onClick!(card)
+  await game.until(() => game.isOpen(WindowID.UINewSkinAwardView))
+  expect(shown()).toEqual([true, '已获得大奖'])
+})
+
 test('while an answer is on its way, neither a card nor a task can be had a second time', () => {
   const answers: (() => void)[] = []
   vi.spyOn(RankManager.Instance, 'addRankScore').mockImplementation((_rank, _score, done) => {

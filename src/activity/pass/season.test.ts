@@ -15,10 +15,11 @@ import { turnCard } from './turnCard'
 const [hourMs, dayMs] = [3_600_000, 86_400_000]
 const passes = () => MLAManager.Instance
 const allPasses = () => ConfigManager.Instance.getDataByLimit('MainlineActivity', () => true)
-const diamondsIn = (dropId: number) =>
+const countIn = (dropId: number, ...kinds: DropTpye[]) =>
   ConfigUtils.getItemInfoByDropId(dropId, 'drop')
-    .filter(({ itemType }) => Number(itemType) === DropTpye.Diamonds)
-    .reduce((sum, { Num }) => sum + Number(Num), 0)
+    .filter(({ itemType }) => kinds.includes(itemType))
+    .reduce((sum, { Num }) => sum + Num, 0)
+const diamondsIn = (dropId: number) => countIn(dropId, DropTpye.Diamonds)
 
 beforeEach(() => void vi.restoreAllMocks())
 
@@ -43,6 +44,8 @@ async function playSeasons(seed: number, months: number): Promise<void> {
   UserManager.Instance.getData().level = 12
   UserManager.Instance.saveData()
   let owed = UserManager.Instance.getDiamond()
+  /** Levels that were claimed while their season ran. Tickets that come later are paid in diamonds. */
+  const claimed = new Set<number>()
 
   for (let day = 0; day < months * 30.4 + 5; day++) {
     if (chance() < 0.15) player = await Player.start(player.storage, { now: host.now() })
@@ -65,7 +68,9 @@ async function playSeasons(seed: number, months: number): Promise<void> {
       turnCards(id, award => {
         owed += award
       })
-      for (const row of passes().levelsOf(id)) if (chance() < 0.1) claimLevel(row, MLAGear.Free)
+      for (const row of passes().levelsOf(id)) {
+        if (chance() < 0.1 && claimLevel(row, MLAGear.Free)) claimed.add(row.id)
+      }
     }
   }
 
@@ -82,7 +87,11 @@ async function playSeasons(seed: number, months: number): Promise<void> {
     const reached = passes()
       .levelsOf(id)
       .filter(({ passLevel }) => passLevel <= passes().getLevel(id))
-    owed += reached.reduce((sum, { awardFree }) => sum + diamondsIn(Number(awardFree)), 0)
+    for (const { id, awardFree } of reached) {
+      owed += claimed.has(id)
+        ? diamondsIn(awardFree)
+        : countIn(awardFree, DropTpye.Diamonds, DropTpye.LuckyDrawCoin)
+    }
   }
   expect(Math.max(...allPasses().map(({ id }) => passes().getLevel(id)))).toBeGreaterThan(20)
   expect(Math.max(...allPasses().map(({ id }) => passes().draw.storey(id)))).toBeGreaterThan(3)
