@@ -9,7 +9,8 @@ import { chain, heard, mergesOf, startBoards } from './fixture'
 import { MergeManager } from './MergeManager'
 
 const { Trap, Cover } = MergeItemStatus
-const prop = { ...chain(11, 4), ...chain(52, 2), ...chain(310, 5) }
+const own = { activity: 203 }
+const prop = { ...chain(11, 4, own, own, own, own), ...chain(52, 2), ...chain(58, 4), ...chain(310, 5) }
 const cell = (index: number, ItemId: number, ItemState: number, ItemStatus?: number) => [
   index,
   { PlayerLevelType: 203, index, ItemId, ItemState, ItemStatus },
@@ -131,11 +132,17 @@ test('levels: experience adds up, each level is claimed by itself, the rest is o
   acts.getData()!.actLevel = 2
   acts.getData()!.actExp = 140
   for (const index of [20, 21]) acts.pushItemToMain(5201, index)
+  // Things of the town stay the player's, lying there or waiting, unless nobody has freed them yet.
+  acts.pushItemToMain(5801, 22)
+  acts.pushItemToMain(5804, 23, Trap)
+  for (const id of [1103, 5801, 5802]) acts.createItemToCache(id)
   expect(acts.getAllRewardItemsById(203)).toEqual([
     [1101, 2],
     [1102, 4],
     [1103, 1],
     [5201, 2],
+    [5801, 2],
+    [5802, 1],
   ])
 })
 

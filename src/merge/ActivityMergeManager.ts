@@ -5,7 +5,7 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import type { Pair } from '../framework/tables/fields'
-import { DropTpye, RewardType } from '../framework/tables/LevelUtils'
+import { DropTpye, MergeItemStatus, RewardType } from '../framework/tables/LevelUtils'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
@@ -15,7 +15,7 @@ import { MergeBoard } from './MergeBoard'
 import { MergeManager, openingState } from './MergeManager'
 import { propOf } from './rules/kinds'
 import { beginNoLater } from './rules/starts'
-import type { ConsumeInfo, MergeData } from './types'
+import type { ConsumeInfo, MergeCellData, MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */
 type ActReward = readonly [itemId: number, count: number, isLimited?: 1]
@@ -231,7 +231,10 @@ export class ActivityMergeManager extends MergeBoard {
     return [...row.limitRewardList.map(([id, count]): ActReward => [id, count, 1]), ...row.rewardItemList]
   }
 
-  /** What the player is owed when the activity ends: levels not claimed yet, and money left on the board. */
+  /**
+   * What the player is owed when the activity ends: levels not claimed yet, money left on the board, and what else is of
+   * use in the town, whether it lies there or still waits beside it.
+   */
   getAllRewardItemsById(actId: RowId): [itemId: RowId, count: number][] | undefined {
     const data = this.getDataById(actId)
     if (!data) return undefined
@@ -239,8 +242,9 @@ export class ActivityMergeManager extends MergeBoard {
     const from = levels.findIndex(({ level }) => level === data.actLevel)
     const reached = levels.filter((row, n) => from >= 0 && n >= from && row.experience <= (data.actExp ?? 0))
     const earned = reached.flatMap(row => [...row.rewardItemList, ...row.limitRewardList])
-    const left = data.mergeMain.flatMap(item => (item && isMoney(item.id) ? [[item.id, 1] as const] : []))
-    return [...sumUp(earned), ...sumUp(left)]
+    const left = data.mergeMain.flatMap(item => (item && staysWithPlayer(item) ? [item.id] : []))
+    const waiting = data.mergeCache.filter(isOfTown)
+    return [...sumUp(earned), ...sumUp([...left, ...waiting].map(id => [id, 1]))]
   }
 
   /** Gives a board as much experience as nobody needs, to try its levels out. */
@@ -304,6 +308,16 @@ function levelsOf(actId: RowId) {
 function isMoney(id: number): boolean {
   const group = propOf(id)?.itemGroup
   return group === RewardType.Coin || group === RewardType.Diamonds
+}
+
+/** Whether an item is of use beyond the activity. */
+const isOfTown = (id: number) => !!propOf(id) && !propOf(id)!.activity
+
+/** Money always does, other things once they are out of their boxes and cobwebs, and not yet at work. */
+function staysWithPlayer({ id, state, accelerateStartTime }: MergeCellData): boolean {
+  if (isMoney(id)) return true
+  const isFree = !state || state === MergeItemStatus.Lock
+  return isFree && !accelerateStartTime && isOfTown(id)
 }
 
 /** Adds up what is there of each item. */

@@ -44,10 +44,12 @@ test('the prize that players see before they begin comes with the last level', (
   }
 })
 
-test('whoever looks in four times a day reaches the last level of the stall, and once a day is not enough', () => {
-  const [idle, diligent] = ['once a day', 'four times a day'].map(habit =>
-    playActivity(tables, 1, 101, habit),
-  )
-  expect(diligent!.done).toBe(diligent!.of)
-  expect(idle!.done).toBeLessThan(idle!.of / 2)
+test.each([101, 203])('two visits a day reach the last level of activity %s', id => {
+  const { done, of } = playActivity(tables, 1, id, 'twice a day')
+  expect(done).toBe(of)
+})
+
+test('one visit a day is not enough for the stall', () => {
+  const { done, of } = playActivity(tables, 1, 101, 'once a day')
+  expect(done).toBeLessThan(of)
 })

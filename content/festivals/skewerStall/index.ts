@@ -173,10 +173,10 @@ const board = [
   [gift(31002), box(30305), crate(30204), box(30204), crate(30204), box(30305), gift(31002)],
 ]
 
-/** What completes each level, counted from its first day. */
+/** What completes each level, counted from its first day. Two visits a day are enough for the last one. */
 const experience = [
-  20, 60, 140, 320, 600, 900, 1250, 1650, 2100, 2600, 3150, 3750, 4400, 5100, 5850, 6650, 7500, 8400, 9350,
-  10350, 11400, 12500, 13650, 14850, 16100, 17400, 19000, 21250,
+  20, 60, 80, 120, 170, 240, 330, 430, 540, 660, 790, 930, 1090, 1250, 1430, 1610, 1800, 2010, 2220, 2440,
+  2670, 2900, 3150, 3400, 3660, 3940, 4210, 4500,
 ]
 /** Small thanks at first, larger ones later; every fourth level brings something special. */
 const thanksOf = (level: number) => `${31100 + Math.min(1 + Math.floor(level / 6), 5)}|1`

@@ -109,7 +109,7 @@ test('a grand prize that is worn opens the way up like any other', async () => {
   vi.spyOn(draw, 'pick').mockReturnValue(draw.grandPrize(pass))
   const card = page.brandView.getComponentsInChildren(Button)[0]!
   card.onClick!(card)
-  await game.until(() => game.isOpen(WindowID.UINewSkinAwardView))
+  await game.until(() => game.isOpen(WindowID.UIGetSkinView))
   expect(shown()).toEqual([true, '已获得大奖'])
 })
 

@@ -57,6 +57,8 @@ export interface PropRow {
   bubbleTime?: Num
   bubbleBurst?: Id
   buyBubbleValue?: Num
+  /** It belongs to the board of this activity, and ends with it. */
+  activity?: Id
   /** The shop may offer it, for one of these prices. */
   storesells?: Flag
   diamondprices?: Num
