@@ -167,7 +167,9 @@ export function readTable(name: string, written: Record<string, object>): Record
 
 /** The number that a text stands for. "007" and "1e3" are names, not numbers. */
 function numberOr(text: string): number | string {
-  const number = text === '' ? Number.NaN : Number(text)
+  // Most texts are words: they begin behind the digits, which ":" follows.
+  if (text === '' || text > ':') return text
+  const number = Number(text)
   return Number.isFinite(number) && String(number) === text ? number : text
 }
 
