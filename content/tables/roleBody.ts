@@ -21,6 +21,8 @@ const notes: Notes<ClothesName> = {
   lemon: [2, inShop, '一颗柠檬，两勺太阳。'],
   sky: [1, inShop, '把晴天裁成了一格一格。'],
   cocoa: [2, inShop, '下午三点，刚好配布丁。'],
+  snowyNight: [4, '12月通行证', '口袋里装着半句歌词，和一点雪。'],
+  lantern: [4, '2月通行证', '走到哪儿，哪儿的灯笼就先亮一盏。'],
 }
 
 export const rows: Tables['roleBody'] = numbered(partRows('clothes', clothes, notes))

@@ -39,6 +39,7 @@ const notes: Notes<keyof typeof hats> = {
   octopusLilac: [4, inShop, '它说自己是章鱼里最时髦的。'],
   strawSky: [3, '春日童谣', '帽檐上挂着一截风筝线。'],
   headphonesRose: [3, inShop, '珊瑚电台，正在播放。'],
+  hairpinsPlum: [4, '2月通行证', '左边一盏灯，右边一盏灯，中间是你。'],
 }
 
 const none = {

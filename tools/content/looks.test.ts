@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { clothesId, hairId, hatId, type Reward } from '../../content/events/eventRewards'
+import { seasons } from '../../content/events/passes'
+import { festivals } from '../../content/festivals/all'
 import { atStart, onLadder } from '../../content/looks/rows'
 import { socialDrops } from '../../content/social/rewards'
 import { DropTpye } from '../../src/framework/tables/LevelUtils'
@@ -39,4 +42,18 @@ test('whatever players can wear can be had, and where its row says', async () =>
     }),
   )
   expect(lost).toEqual([])
+})
+
+test('no season pass and no festival of a year gives what another one gives', () => {
+  const ofPasses = seasons.flatMap(({ wears, keepsake, furniture }): Reward[] => [
+    [DropTpye.Clothes, clothesId(wears.clothes), 1],
+    [DropTpye.Hairstyle, hairId(wears.hair), 1],
+    [DropTpye.Hat, hatId(wears.hat), 1],
+    keepsake,
+    ...furniture,
+  ])
+  const ofFestivals = festivals.flatMap(({ tables }) => [...givenBy(tables.shopDrop ?? {})])
+  const isKept = (prize: string) => Object.values<number>(kinds).includes(Number(prize.split(' ')[0]))
+  const prizes = [...ofPasses.map(([kind, id]) => `${kind} ${id}`), ...ofFestivals.filter(isKept)]
+  expect(prizes.filter((prize, n) => prizes.indexOf(prize) !== n)).toEqual([])
 })
