@@ -211,8 +211,8 @@ function passOf(monthsSince: number): Pass {
   }
 }
 
-/** How long a pass stays in the tables after its month, for players who were away and still get their mail. */
-const remembered = 2
+/** So many months a pass stays in the tables after its own, for players who were away and still get their mail. */
+const remembered = 12
 
 /** The passes of twelve months, with the last ones before them. */
 export function passesFrom(year: number, month: number): Pass[] {

@@ -94,13 +94,17 @@ const pictureOf = (floor: number) => `house_${sizeOf(floor)}_new|house_${sizeOf(
 
 interface Season {
   id: number
+  /** Its floors, endless ones too, have numbers above this one. Saves know them by these. */
+  floors: number
   /** 0 is winter. */
   place: number
   start: string
   end: string
 }
 
-/** `number` counts the seasons since the year 0. December begins the winter. */
+/** Seasons are counted since the year 0, and December begins the winter. The first tower stood in the one of 2026. */
+const firstSeason = (12 * 2026 + 12) / 3
+
 function seasonOf(number: number): Season {
   const moment = (season: number) => {
     const month = 3 * season
@@ -109,24 +113,22 @@ function seasonOf(number: number): Season {
   const [from, to] = [moment(number), moment(number + 1)]
   return {
     id: 100 * from.year + from.month,
+    floors: 1000 * (number - firstSeason),
     place: number % 4,
     start: `${from.year}|${from.month}|1|4`,
     end: `${to.year}|${to.month}|1|4`,
   }
 }
 
-const endlessId = ({ place }: Season, n: number) => 100 * (place + 1) + n + 1
+const endlessId = ({ floors }: Season, n: number) => floors + 101 + n
 
 type TowerTable = 'toweract' | 'towerlayer' | 'towermugen' | 'drop'
 
-/**
- * The tower of the season in which a build is made. Its fixed floors must have the ids 1, 2, 3 and so on, so there is
- * room for one at a time. The one before stays, without them, until its last gifts have come by mail.
- */
+/** The towers of the year that begins with a build, and those of the year before: their last gifts come by mail. */
 export function towerTables(year: number, month: number): Pick<Tables, TowerTable> {
   const number = Math.floor((12 * year + month) / 3)
-  const [before, now] = [seasonOf(number - 1), seasonOf(number)]
-  const both = [before, now]
+  const first = Math.max(number - 4, firstSeason)
+  const all = Array.from({ length: number + 4 - first }, (_, n) => seasonOf(first + n))
   const giftDrop = ({ place }: Season, n: number) => giftDrops + 10 * place + n
 
   const rowOf = (season: Season): Tables['toweract'][string] => {
@@ -148,16 +150,21 @@ export function towerTables(year: number, month: number): Pick<Tables, TowerTabl
   }
 
   return {
-    toweract: Object.fromEntries(both.map(season => [season.id, rowOf(season)])),
+    toweract: Object.fromEntries(all.map(season => [season.id, rowOf(season)])),
     towerlayer: Object.fromEntries(
-      floors.map(({ price: [cleantype, cleanworth] }, index) => {
-        const floor = index + 1
-        const row = { towerId: now.id, layerplain: floor, cleantype, dropId: floorDrops + floor }
-        return [floor, { ...row, ...(cleanworth && { cleanworth }), towerbuild: pictureOf(floor) }]
-      }),
+      all.flatMap(season =>
+        floors.map(({ price: [cleantype, cleanworth] }, index) => {
+          const floor = index + 1
+          const row = { towerId: season.id, layerplain: floor, cleantype, dropId: floorDrops + floor }
+          return [
+            season.floors + floor,
+            { ...row, ...(cleanworth && { cleanworth }), towerbuild: pictureOf(floor) },
+          ]
+        }),
+      ),
     ),
     towermugen: Object.fromEntries(
-      both.flatMap(season =>
+      all.flatMap(season =>
         endless.map(([mugenprob], n) => [
           endlessId(season, n),
           {
@@ -173,7 +180,7 @@ export function towerTables(year: number, month: number): Pick<Tables, TowerTabl
     drop: Object.fromEntries([
       ...floors.map(({ gives }, index) => [floorDrops + index + 1, allOf(...gives)]),
       ...endless.map(([, rewards], n) => [endlessDrops + n, allOf(...rewards)]),
-      ...both.flatMap(season =>
+      ...all.flatMap(season =>
         giftsOf(towers[season.place]!).map((gift, n) => [giftDrop(season, n), allOf(gift)] as const),
       ),
     ]),

@@ -31,7 +31,7 @@ beforeEach(async () => {
 /** Leaves the tower so many fixed floors. */
 function shorten(floors: number): void {
   const table = ConfigManager.Instance.getDataList('towerlayer')!
-  for (const id of Object.keys(table)) if (Number(id) > floors) delete table[id]
+  for (const [id, { layerplain }] of Object.entries(table)) if (layerplain > floors) delete table[id]
   tower().resetData()
   tower().openTotal(towerId)
 }
