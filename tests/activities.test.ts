@@ -76,9 +76,9 @@ test('level 10 opens the menu with the festival of the season and the stall; the
   await begin(start.getTime() + hour)
   await opens(WindowID.UIActivityEnterView)
   const menu = find<UIActivityEnterView>(WindowID.UIActivityEnterView)
-  // Between them may be festivals that are still to come.
-  expect(menu.entries.slice(0, 2)).toEqual(['限时活动', '小城夏天'])
-  expect(menu.entries.slice(-2)).toEqual(['主线副本', '卖串串，买车车！'])
+  // Of those that are still to come only the next one stands there.
+  const entries = ['限时活动', '小城夏天', '寿司情缘', '主线副本', '卖串串，买车车！']
+  expect(menu.entries).toEqual(entries)
   expect(activities().getActEndTime(205)).toBe(end.getTime())
   const view = await startStall()
   expect(game.isOpen(WindowID.UIActivityEnterView)).toBe(false)

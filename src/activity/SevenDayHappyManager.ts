@@ -139,8 +139,9 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     this.saveData()
   }
 
-  /** Leads whoever has just reached the event's level to its screen. */
+  /** Leads whoever has just reached the event's level to its screen, once the feast for the level is over. */
   private welcome(): void {
+    if (UIManager.Instance.FindWindow(WindowID.UILevelInfoView)?.isOpen) return
     if (UserManager.Instance.getLevel() !== firstWeekLevel || !this.judgeIfCanOpen() || this.wasShown) return
     if (!UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen || isPlayerBusy()) return
     if (!this.judgeIsShow()) this.openfirstDay()
@@ -156,6 +157,8 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
 
   /** Opens the next list at midnight, and sends what is left when the event is over. */
   private keepUp(): void {
+    // Some saves have reached the level and know nothing of the event yet.
+    if (!this.judgeIsShow() && UserManager.Instance.getLevel() === firstWeekLevel) this.openfirstDay()
     const { signTime } = this.data
     if (signTime === undefined || this.isSettled) return
     if (!TimeUtils.isSameDayTimestamp(signTime, gameNow())) this.checkOpen()

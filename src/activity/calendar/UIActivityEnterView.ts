@@ -5,7 +5,7 @@ import { ActivityType } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { ActivityManager, ActivityState } from '../ActivityManager'
+import { type ActInfoEntry, ActivityManager, ActivityState } from '../ActivityManager'
 import { UIActEnterItem } from './UIActEnterItem'
 
 interface MenuParam {
@@ -44,11 +44,6 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
   }
 
   private build(): void {
-    const records = Object.entries(ActivityManager.Instance.getData())
-    const listed = (type: ActivityType) =>
-      records
-        .filter(([, { state, actType }]) => actType === type && isToBeSeen(state))
-        .map(([id]) => Number(id))
     const [limited, lasting] = [listed(ActivityType.TimeLimit), listed(ActivityType.Thread)]
     const sections: [title: Prefab, ids: number[]][] = [
       [this.titleNode[0]!, limited],
@@ -78,6 +73,18 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
   }
 }
 
-function isToBeSeen(state: ActivityState): boolean {
-  return state !== ActivityState.Locked && state !== ActivityState.Closed
+/** What players can go to, and below it the next one that is still to come. */
+function listed(type: ActivityType): number[] {
+  const { Locked, Preview, Closed } = ActivityState
+  const records = Object.entries(ActivityManager.Instance.getData()).filter(
+    ([, { state, actType }]) => actType === type && state !== Locked && state !== Closed,
+  )
+  // Who waits for something else than a moment has -1 for it, and comes last.
+  const startOf = ({ extraArg }: ActInfoEntry) => (extraArg < 0 ? Number.POSITIVE_INFINITY : extraArg)
+  const open = records.filter(([, { state }]) => state !== Preview)
+  const next = records
+    .filter(([, { state }]) => state === Preview)
+    .sort(([, one], [, other]) => (startOf(one) < startOf(other) ? -1 : 1))
+    .slice(0, 1)
+  return [...open, ...next].map(([id]) => Number(id))
 }

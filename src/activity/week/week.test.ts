@@ -6,6 +6,7 @@ import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { HeadlessHost } from '../../host/headless'
+import type { UILevelInfoView } from '../../map/view/UILevelInfoView'
 import { MailManager } from '../../social/mail/MailManager'
 import { SevenDayHappyManager, TaskEnum } from '../SevenDayHappyManager'
 import { SDHItem } from './SDHItem'
@@ -62,6 +63,30 @@ test('play is counted up to its target, levels are not added up, and a wrong act
   expect(taskOf(5, TaskEnum.OpenAloneAct)).toEqual([0, false])
   event().taskRecord(TaskEnum.OpenAloneAct, 101)
   expect(taskOf(5, TaskEnum.OpenAloneAct)).toEqual([1, true])
+})
+
+test('the feast of level 5 ends before the way to the event begins', async () => {
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  Object.assign(user().getData(), { level: 4, lastGuidStepID: 99 })
+  user().addExperience(10_000)
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.until(() => game.isOpen(WindowID.UILevelInfoView))
+  const dialog = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
+  dialog.onUpgradeBtnClick()
+  await game.run(6)
+  expect([user().getLevel(), event().judgeIsShow(), game.isOpen(WindowID.UICrossingView)]).toEqual([
+    5,
+    true,
+    false,
+  ])
+  dialog.onCloseBtnClick()
+  expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView))).toBe(true)
+})
+
+test('a save of level 5 that knows nothing of the event gets it', async () => {
+  user().getData().level = 5
+  await game.run(2)
+  expect(event().judgeIsShow()).toBe(true)
 })
 
 test('whoever was beyond level 5 before never gets it', () => {
