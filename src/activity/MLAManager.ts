@@ -22,7 +22,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { returnDropArr } from '../rewards/lists'
-import { purchase } from '../rewards/purchase'
+import { isBeingPaid, type Order, purchase } from '../rewards/purchase'
 import { MailManager } from '../social/mail/MailManager'
 import { PassDraw } from './pass/PassDraw'
 import { PassTasks } from './pass/PassTasks'
@@ -50,6 +50,7 @@ const tiers = {
   [MLAGear.Gear88]: { drop: 'awardPay2', claims: 'gear88Received', bought: 'gear88Recharge' },
 } as const
 const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
+const orderFor = (MLAId: RowId, gearType: MLAGear): Order => ({ sale: 'MLAPay', about: { MLAId, gearType } })
 
 /** The letters that bring what was left unclaimed. A card that was paid when the first had gone out has its own. */
 const letters = { MLA: undefined, MLAsilver: MLAGear.Gear30, MLAgold: MLAGear.Gear88 } as const
@@ -79,8 +80,6 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   }
   /** What passes that are over for good still owe, by letter. Only a card that is paid late changes it. */
   private readonly owed = new Map<RowId, [PassLetter, Pair[]][]>()
-  /** Cards whose payment is under way. */
-  private readonly ordered = new Set<string>()
   readonly tasks = new PassTasks(this.records)
   readonly draw = new PassDraw(this.records)
 
@@ -372,29 +371,23 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   /** Buys a card, once. */
   pay(passId: RowId, gear: MLAGear): void {
     if (!this.sellsCards || !this.data[passId] || this.judgeIsUnlock(passId, gear)) return
-    const card = `${passId} ${gear}`
-    if (this.ordered.has(card)) return
     if (AppUtils.isTest) {
       this.payGear(passId, gear)
       return
     }
     const product = this.rowOf(passId)?.payId[gear === MLAGear.Gear30 ? 0 : 1]
     if (!product) return
-    const about = { MLAId: passId, gearType: gear }
-    this.ordered.add(card)
-    purchase(
-      {
-        price: { kind: 'money', product: String(product) },
-        gives: { sale: 'MLAPay', about },
-        reason: 'MLAPay',
-      },
-      () => this.ordered.delete(card),
-    )
+    const gives = orderFor(passId, gear)
+    purchase({ price: { kind: 'money', product }, gives, reason: gives.sale, isUnique: true })
   }
 
-  /** False when the player has the card already: that order stays open, so that nothing is paid for nothing unseen. */
+  /** Whether the player may have paid for a card, and nobody knows yet. */
+  isBeingPaid(passId: RowId, gear: MLAGear): boolean {
+    return !this.judgeIsUnlock(passId, gear) && isBeingPaid(orderFor(passId, gear))
+  }
+
+  /** False when the player has the card already, or the pass has gone. */
   RMBCostCallBack(passId: RowId, gear: MLAGear): boolean {
-    this.ordered.delete(`${passId} ${gear}`)
     return this.payGear(passId, gear)
   }
 

@@ -38,6 +38,8 @@ export interface Purchase {
   gives: AwardItemInfo[] | Order | (() => unknown)
   /** Why diamonds were spent, and where rewards came from. */
   reason: string
+  /** Nobody needs it twice: while such an order is being paid, no other one is made. */
+  isUnique?: boolean
   /** The shop is open: a lack of money shows where in it there is more. */
   inShop?: boolean
   /** What the currency log hears once it is paid. */
@@ -49,6 +51,8 @@ export interface PriceDefinition<K extends PriceKind> {
   take(price: PriceOf<K>, purchase: Purchase, answer: (outcome: Outcome) => void): void
   /** Gives it back, since there was nothing to be had for it any more. */
   giveBack?(price: PriceOf<K>, purchase: Purchase): void
+  /** Whether the player may have paid for such an order, and nobody knows yet. */
+  isBeingPaid?(order: Order): boolean
 }
 
 const prices = new Map<string, PriceDefinition<never>>()
@@ -62,6 +66,11 @@ export function definePrice<K extends PriceKind>(kind: K, definition: PriceDefin
 /** Names what a seller does for an order that was paid. */
 export function defineSale<About>(sale: string, deliver: (about: About) => unknown): void {
   sales.set(sale, deliver)
+}
+
+/** Whether a payment for such an order is on its way. */
+export function isBeingPaid(order: Order): boolean {
+  return [...prices.values()].some(price => price.isBeingPaid?.(order))
 }
 
 /**

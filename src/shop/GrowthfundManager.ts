@@ -11,7 +11,8 @@ import { DropTpye } from '../framework/tables/LevelUtils'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
-import { purchase } from '../rewards/purchase'
+import { isBeingPaid, type Order, purchase } from '../rewards/purchase'
+import { giveWorth } from '../rewards/worth'
 
 interface GrowthFund {
   isPay: boolean
@@ -21,6 +22,7 @@ interface GrowthFund {
 
 /** The fund among the products of the table `pay`. */
 const product = 10_001
+const order: Order = { sale: 'growthFund', about: { payName: 'growthFund' } }
 
 /** Bought once, and then each of its rungs pays when the player has reached its level. */
 export class GrowthfundManager extends SavedSection<GrowthFund | null> {
@@ -55,14 +57,15 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
   }
 
   buy(): void {
-    const sale = 'growthFund'
     if (AppUtils.isTest && AppUtils.channalID !== ChannalID.WX) this.payGrowthFund()
-    else
-      purchase({
-        price: { kind: 'money', product },
-        gives: { sale, about: { payName: sale } },
-        reason: sale,
-      })
+    else if (!this.judgeIsPay()) {
+      purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale, isUnique: true })
+    }
+  }
+
+  /** Whether the player may have paid for it, and nobody knows yet. */
+  isBeingPaid(): boolean {
+    return !this.judgeIsPay() && isBeingPaid(order)
   }
 
   judgeIsPay(): boolean {
@@ -91,6 +94,13 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
       const data = ConfigUtils.getItemInfoByDropId(rung.fundaward, 'drop')
       giveAwards({ msg: 'growthFund', data, isHead: false, getBtnCb: collected })
     })
+    return true
+  }
+
+  /** An order has been paid. Who has the fund already gets what the money is worth. */
+  deliverOrder(yuan: number): boolean {
+    if (this.judgeIsPay()) return giveWorth(yuan)
+    this.payGrowthFund()
     return true
   }
 

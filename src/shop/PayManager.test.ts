@@ -14,18 +14,23 @@ import { WindowID } from '../framework/windows/WindowID'
 import type { MemoryStorage } from '../host/headless'
 import type { PaymentCourse } from '../host/simulation/SimulatedHost'
 import { defineSale, purchase } from '../rewards/purchase'
+import { GrowthfundManager } from './GrowthfundManager'
 import { PayManager, PayOrderState } from './PayManager'
+import { WeeklyCardManager } from './WeeklyCardManager'
 
 const { Unpaid, Delivered, Abandoned } = PayOrderState
 /** Sold to try payments, for 6 yuan. */
 const product = 11
 const threeHours = 10_800_000
+/** The product that weekly cards are. */
+const weekly = 7001
 let database: Database
 let player: Player
 let players = 0
 let query: string
 let clock = Date.UTC(2026, 0, 5, 4)
 let server: ReturnType<typeof createApp>
+let cashier: SimulatedCashier
 
 beforeAll(async () => {
   database = await openDatabase()
@@ -36,8 +41,14 @@ beforeEach(() => {
   vi.restoreAllMocks()
   query = `player=payer-${++players}`
   const now = () => (player ? player.host.now() : clock)
-  const rules = { pay: { [product]: { price: 6, title: '测试&礼包', desc: '' } } }
-  const cashier = new SimulatedCashier(now)
+  const rules = {
+    pay: {
+      [product]: { price: 6, title: '测试&礼包', desc: '' },
+      10001: { price: 30, title: '', desc: '' },
+      [weekly]: { price: 12, title: '', desc: '' },
+    },
+  }
+  cashier = new SimulatedCashier(now)
   server = createApp({ database, channels: channelsFrom({}), rules, cashier, now })
 })
 
@@ -129,23 +140,101 @@ test('who goes back at the host pays nothing, and is told so at once', async () 
   expect(events('pay_fail').at(-1)).toMatchObject({ fail_reason: '用户点击取消' })
 })
 
-test('two orders that were paid while the game was gone are both delivered by the next start', async () => {
-  // The server takes the money, which the game only asks for after the host has sold it. The answer gets lost.
+test('what was paid at the host is charged in the end, by the next start at the latest', async () => {
+  // At first the price is asked for in vain, and the host sells its money.
   let charges = 0
-  await start(undefined, path => {
-    if (path.endsWith('pollingResult')) return 'fails'
-    return path.endsWith('midasPay') && ++charges % 2 === 0 ? 'is lost' : 'passes'
-  })
+  const fates: Fate[] = ['passes', 'fails']
+  await start(undefined, path => (path.endsWith('midasPay') ? (fates[charges++] ?? 'passes') : 'passes'))
   const before = coins()
-  for (const amount of [100, 10]) {
-    buy(amount)
-    await player.wait(30_000)
-  }
-  expect([states(), coins() - before]).toEqual([[Unpaid, Unpaid], 0])
+  buy(100)
+  await player.wait(10_000)
+  expect([states(), coins() - before]).toEqual([[Delivered], 100])
+
+  charges = 0
+  fates.push(...Array<Fate>(20).fill('fails'))
+  buy(10)
+  await player.wait(40_000)
+  expect([states(), coins() - before]).toEqual([[Delivered, Unpaid], 100])
   await start(player.storage)
   expect([states(), coins() - before]).toEqual([[Delivered, Delivered], 110])
   await comeBack()
-  expect([coins() - before, player.asked('/pay/orderGive')]).toEqual([110, 2])
+  expect([coins() - before, player.asked('/pay/orderGive')]).toEqual([110, 1])
+})
+
+test('a game that was closed while the host took the money asks for the charge when it is back', async () => {
+  await start()
+  player.simulated.change({ payment: 'late' })
+  const before = coins()
+  buy(100)
+  await player.wait(7000)
+  await start(player.storage)
+  await player.wait(10_000)
+  expect([states(), coins() - before]).toEqual([[Delivered], 100])
+})
+
+test.each([
+  ['the growth fund', () => GrowthfundManager.Instance.buy(), 309],
+  ['a weekly card', () => WeeklyCardManager.Instance.payForWeeklyCard(1, () => {}), 260],
+])(
+  'while %s is being paid no second one is sold, over restarts too; paid twice it gives its worth',
+  async (_name, order, worth) => {
+    const diamonds = () => UserManager.Instance.getDiamond()
+    const orders = () => Object.values(PayManager.Instance.getData())
+    await start()
+    player.simulated.change({ payment: 'late' })
+    order()
+    await player.wait(7000)
+    order()
+    await player.wait(0)
+    expect([orders().length, player.tips]).toEqual([1, ['支付确认中，到账后会自动发放']])
+    const unreachable = (path: string): Fate => (path.includes('/pay/') ? 'fails' : 'passes')
+    await start(player.storage, unreachable)
+    await player.wait(20_000)
+    order()
+    expect([orders().length, player.tips.at(-1)]).toEqual([1, '支付确认中，到账后会自动发放'])
+    player.fate = () => 'passes'
+    await comeBack()
+    await player.wait(20_000)
+    expect(states()).toEqual([Delivered])
+    const before = diamonds()
+    order()
+    await player.wait(0)
+    expect(orders()).toHaveLength(1)
+
+    const again = orders()[0]!
+    const { goodid, type, extra } = again
+    PayManager.Instance.pay(goodid, type, extra)
+    await player.wait(40_000)
+    expect([states(), diamonds() - before]).toEqual([[Delivered, Delivered], worth])
+  },
+)
+
+test('who has gone back at the host can buy at once again', async () => {
+  await start()
+  player.screen.sendsCards = false
+  GrowthfundManager.Instance.buy()
+  await player.wait(7000)
+  expect(GrowthfundManager.Instance.isBeingPaid()).toBe(false)
+  player.screen.sendsCards = true
+  GrowthfundManager.Instance.buy()
+  await player.wait(20_000)
+  expect([states(), GrowthfundManager.Instance.judgeIsPay()]).toEqual([[Unpaid, Delivered], true])
+})
+
+test('an order that is paid by its link after it was given up is delivered by the next start', async () => {
+  await start()
+  player.simulated.change({ isIos: true, payment: 'never' })
+  const before = coins()
+  buy(100)
+  await player.wait(threeHours)
+  await comeBack()
+  await player.wait(10_000)
+  const [order] = Object.values(PayManager.Instance.getData())
+  expect(order!.state).toBe(Abandoned)
+  cashier.change(`WX/${query.split('=')[1]}`, 'pay')
+  cashier.pay(`WX/${query.split('=')[1]}`, order!.orderid, 600)
+  await start(player.storage)
+  expect([states(), coins() - before]).toEqual([[Delivered], 100])
 })
 
 test('an order stays open while the server has not looked for it, and for three hours', async () => {

@@ -18,8 +18,8 @@ import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { TAManager } from '../platform/TAManager'
 import { TurboManager } from '../platform/TurboManager'
-import { deliver } from '../rewards/purchase'
-import { fenOf, networkError, reqOrderGive, reqOrderid } from './payment/requests'
+import { deliver, type Order } from '../rewards/purchase'
+import { fenOf, networkError, reqMidasPay, reqOrderGive, reqOrderid } from './payment/requests'
 import { balance, initiatePayment, isIos, type PayMethod, program } from './payment/roads'
 
 export enum PayOrderState {
@@ -42,10 +42,16 @@ export interface PayOrder {
   ts: number
   /** When it was delivered, by the clock of the device. */
   awardTs?: string
+  /** The player has bought the host's money for it, or was about to: the price is still to be taken from that. */
+  isToBeCharged?: boolean
+  /** It isn't on its way any more: no payment has been heard of for a while, or there surely was none. */
+  unpaid?: 'so far' | 'surely'
 }
 
 /** So long an order may stay unpaid. */
 const patienceMs = 10_800_000
+/** For so long a start still asks for an order that was given up. Links to pay it don't end with the game's patience. */
+const memoryMs = 30 * 86_400_000
 const pollMs = 3000
 const pollsInARow = 4
 
@@ -76,6 +82,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     if (this.isListening) return
     this.isListening = true
     EventMonitor.Instance.on(GameEvent.LoadingFinish, this.checkOrder, this)
+    EventMonitor.Instance.on(GameEvent.LoadingFinish, this.checkAbandoned, this)
     EventMonitor.Instance.on(GameEvent.AppEnterForeground, this.checkOrder, this)
   }
 
@@ -124,17 +131,27 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     // What the seller does to its goods afterwards must not change what was ordered.
     const extra = JSON.parse(JSON.stringify(order.extra))
     this.data[orderid] = { ...order, extra, price, state: PayOrderState.Unpaid, ts: gameNow() }
-    this.saveData()
+    this.saveChange()
     this.track('submit_order', orderid, row)
     const { title, desc } = row
     const fail = (fail_reason: string, pay_method: PayMethod) =>
       this.track('pay_fail', orderid, row, { pay_method, fail_reason })
+    const know = (what: Pick<PayOrder, 'isToBeCharged' | 'unpaid'>) => {
+      Object.assign(this.data[orderid]!, what)
+      this.saveChange()
+    }
     initiatePayment(
       { orderid, price, title, desc },
       {
+        buying: () => know({ isToBeCharged: true }),
         paid: () => this.award(orderid),
+        blocked: reason => {
+          fail(reason, balance)
+          know({ isToBeCharged: false })
+        },
         failed: (reason, method) => {
           fail(reason, method)
+          know({ isToBeCharged: false, unpaid: 'surely' })
           this.giveUpHope(orderid)
         },
         unclear: reason => {
@@ -146,6 +163,24 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
       },
     )
     log.info('An order was made', goodid, orderid)
+  }
+
+  private saveChange(): void {
+    this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.PaymentsChanged)
+  }
+
+  /** Whether the player may have paid for such an order, and the server doesn't know yet. */
+  isBeingPaid({ sale, about }: Order): boolean {
+    const wanted = JSON.stringify(about)
+    return Object.values(this.data).some(
+      ({ state, unpaid, ts, type, extra }) =>
+        state === PayOrderState.Unpaid &&
+        !unpaid &&
+        gameNow() - ts <= patienceMs &&
+        type === sale &&
+        JSON.stringify(extra) === wanted,
+    )
   }
 
   private giveUpHope(orderid: string): void {
@@ -163,6 +198,15 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     }
   }
 
+  /** Asks once for those that may have been paid after they were given up. */
+  private checkAbandoned(): void {
+    if (!AppUtils.isEnableRemoteSave) return
+    for (const [orderid, { state, unpaid, ts }] of Object.entries(this.data)) {
+      const isForgotten = unpaid === 'surely' || gameNow() - ts > memoryMs
+      if (state === PayOrderState.Abandoned && !isForgotten) this.poll(orderid)
+    }
+  }
+
   /** Asks for an order, and again while there is no answer that settles it. */
   reqPollingResult(orderid: string): void {
     if (!AppUtils.isEnableRemoteSave || this.polls.has(orderid)) return
@@ -171,21 +215,35 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   }
 
   private poll(orderid: string): void {
+    const order = this.data[orderid]
+    if (!order || order.state === PayOrderState.Delivered) return
+    if (!order.isToBeCharged) this.askResult(order)
+    else reqMidasPay(order, (_error, isPaid) => (isPaid ? this.award(orderid) : this.askResult(order)))
+  }
+
+  private askResult(order: PayOrder): void {
+    const { orderid } = order
     askServer('/pay/pollingResult', { data: { orderid } }, answer => {
-      const order = this.data[orderid]
-      if (order?.state !== PayOrderState.Unpaid) return
+      // Another player's save may have come meanwhile.
+      if (this.data[orderid] !== order || order.state === PayOrderState.Delivered) return
       // Below 0 the server has not looked for the order at all, since the question was not good enough.
       const code = answer && answer.code >= 0 ? answer.code : null
       if (code === 0) this.award(orderid)
-      else if (code === null || (code === 1 && gameNow() - order.ts <= patienceMs)) this.pollLater(orderid)
-      else this.abandon(order)
+      else if (code === null) this.pollLater(order, false)
+      else if (code === 1 && gameNow() - order.ts <= patienceMs) this.pollLater(order, true)
+      else this.abandon(order, code !== 1)
     })
   }
 
-  private pollLater(orderid: string): void {
+  private pollLater(order: PayOrder, isUnpaid: boolean): void {
+    const { orderid } = order
     const polls = this.polls.get(orderid) ?? pollsInARow
     if (polls >= pollsInARow) {
       this.polls.delete(orderid)
+      if (isUnpaid && !order.unpaid) {
+        order.unpaid = 'so far'
+        this.saveChange()
+      }
       this.giveUpHope(orderid)
       return
     }
@@ -193,10 +251,12 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     host.after(pollMs, () => this.poll(orderid))
   }
 
-  private abandon(order: PayOrder): void {
+  private abandon(order: PayOrder, isUnknown: boolean): void {
+    if (order.state === PayOrderState.Abandoned && !isUnknown) return
     log.info('无订单', order.orderid)
     order.state = PayOrderState.Abandoned
-    this.saveData()
+    if (isUnknown) order.unpaid = 'surely'
+    this.saveChange()
     this.giveUpHope(order.orderid)
   }
 
@@ -205,7 +265,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   /** Hands out what was paid for, once. What nobody delivers yet stays open, for a version of the game that does. */
   award(orderid: string): void {
     const order = this.data[orderid]
-    if (!order?.extra || order.state !== PayOrderState.Unpaid) return
+    if (!order?.extra || order.state === PayOrderState.Delivered) return
     const isFirst = this.judgeIsFirst(order.goodid)
     const isDelivered = SectionStorage.Instance.inOneSave(() => {
       const { type, extra, price } = order
@@ -215,8 +275,10 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
       this.close(order)
       return true
     })
-    if (isDelivered) this.report(order, isFirst)
-    else log.error('This was paid, but can not be delivered:', order)
+    if (isDelivered) {
+      EventMonitor.Instance.Dispach(GameEvent.PaymentsChanged)
+      this.report(order, isFirst)
+    } else log.error('This was paid, but can not be delivered:', order)
   }
 
   private close(order: PayOrder): void {

@@ -12,7 +12,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
-import { deliver, type Order, purchase } from '../rewards/purchase'
+import { deliver, isBeingPaid, type Order, purchase } from '../rewards/purchase'
 
 interface BoughtCard {
   cardId: SavedId
@@ -30,6 +30,11 @@ const dayMs = 86_400_000
 export const daysOfCard = 7
 /** No card is on sale now. */
 export const noCard = 0
+
+const orderFor = (cardId: RowId): Order => ({
+  sale: 'weeklyCard',
+  about: { weeklyCardId: String(cardId) },
+})
 
 /**
  * Weekly cards, one after the other. Whoever buys one gets something at once, and something for each of its seven days:
@@ -110,21 +115,37 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
       return
     }
     this.wasPayer = UserManager.Instance.checkIsPay()
-    const order: Order = { sale: 'weeklyCard', about: { weeklyCardId: String(cardId) } }
+    const order = orderFor(cardId)
     const product = this.cardOf(cardId)?.payId ?? 0
     // Nobody can pay in a browser.
     if (AppUtils.channalID === ChannalID.Web) deliver({ gives: order, reason: order.sale })
-    else purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale })
+    else purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale, isUnique: true })
   }
 
-  /** A card has been paid for. Without its row there is nothing to give yet. */
+  /** Whether the player may have paid for a card, and nobody knows yet. */
+  isBeingPaid(cardId: RowId): boolean {
+    return !this.getPlayerWeeklyById(cardId) && isBeingPaid(orderFor(cardId))
+  }
+
+  /**
+   * A card has been paid for. Without its row there is nothing to give yet. When its week is over, or the player has
+   * the card already, nobody could claim its days any more: they are paid at once.
+   */
   RMBCostCallBack(cardId: RowId): boolean {
-    const data = this.getGetNowListById(cardId)
-    if (data.length === 0) return false
+    const atOnce = this.getGetNowListById(cardId)
+    if (atOnce.length === 0) return false
+    const isPaidWhole = !!this.getPlayerWeeklyById(cardId) || this.secondsLeft(cardId) === 0
+    const days = this.getEveryDayListById(cardId).map(award => ({ ...award, Num: daysOfCard * award.Num }))
     SectionStorage.Instance.inOneSave(() => {
-      this.data.buyCardArray.push({ cardId: String(cardId), everyDayGet: Array(daysOfCard).fill(false) })
+      this.data.buyCardArray.push({
+        cardId: String(cardId),
+        everyDayGet: Array(daysOfCard).fill(isPaidWhole),
+      })
       this.saveData()
-      giveAwards({ msg: 'weeklyCard', data })
+      if (isPaidWhole) {
+        const titleDesc = '周卡七天的奖励，一次全部送到'
+        giveAwards({ msg: 'weeklyCard', data: [...atOnce, ...days], titleDesc })
+      } else giveAwards({ msg: 'weeklyCard', data: atOnce })
     })
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateWeeklyCard)
     EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)

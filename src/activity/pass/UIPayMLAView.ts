@@ -36,6 +36,7 @@ export class UIPayMLAView extends UIBase<CardOffer> {
     this.UIType = UIType.Dialog
     EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.tick, this)
     EventMonitor.Instance.on(GameEvent.payCheck, this.OnCloseBtnClicked, this)
+    EventMonitor.Instance.on(GameEvent.PaymentsChanged, this.showPrice, this)
   }
 
   override onDestroy(): void {
@@ -50,12 +51,19 @@ export class UIPayMLAView extends UIBase<CardOffer> {
     this.heading.text = name
     this.ka.frame = `prefabs:pass/${isGold ? 'gold' : 'silver'}Card`
     this.btn.frame = `ui/common/btn_${isGold ? 'orange' : 'blue'}`
-    this.btn.text = `${priceOf(productsOf(offer.MLAId)[isGold ? 1 : 0] ?? 0)}元`
+    this.showPrice()
     const hasEnded = MLAManager.Instance.judgePassOpen(offer.MLAId) === MLAType.End
     this.des.text = hasEnded
       ? `购买${name}可获得对应特权奖励\n（活动已结束，不可获取/使用抽奖券）`
       : `购买${name}\n领取${name}对应特权奖励`
     this.tick()
+  }
+
+  private showPrice(): void {
+    if (!this.offer) return
+    const { MLAId, type } = this.offer
+    const price = priceOf(productsOf(MLAId)[type === MLAGear.Gear88 ? 1 : 0] ?? 0)
+    this.btn.text = MLAManager.Instance.isBeingPaid(MLAId, type) ? '支付确认中' : `${price}元`
   }
 
   private tick(): void {

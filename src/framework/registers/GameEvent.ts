@@ -172,4 +172,6 @@ export enum GameEvent {
   ReceivePhotoReward,
   /** ({ gains, isFlying }) */
   AwardsHeld,
+  /** An order has been made, or it is known how its payment went. */
+  PaymentsChanged,
 }

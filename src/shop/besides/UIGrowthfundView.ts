@@ -14,6 +14,8 @@ import { GrowthFundItem } from './GrowthFundItem'
 
 /** So many rungs are in sight before the list has to move. */
 const rungsInSight = 5
+/** The list gets the room in which the fund was sold. */
+const rooms = { onSale: { y: -110, height: 812 }, bought: { y: -174, height: 940 } }
 
 /** The ladder of the growth fund, and the way to buy it. */
 export class UIGrowthFundView extends UIBase {
@@ -27,6 +29,7 @@ export class UIGrowthFundView extends UIBase {
     this.UIType = UIType.Dialog
     const events = EventMonitor.Instance
     events.on(GameEvent.PayGrowthFund, this.draw, this)
+    events.on(GameEvent.PaymentsChanged, this.showPrice, this)
     events.on(
       GameEvent.RefreshScrollList,
       (_event, { msg }) => msg === 'growthFund' && this.scrollToNext(),
@@ -42,15 +45,21 @@ export class UIGrowthFundView extends UIBase {
   override Show(): void {
     super.Show()
     RedManager.Instance.markSeen('growthfund')
-    const { price, diamonds } = GrowthfundManager.Instance.offer
-    this.payBtn.text = `${price}元`
-    this.total.text = `共${diamonds.toLocaleString('en-US')}钻石`
+    this.total.text = `共${GrowthfundManager.Instance.offer.diamonds.toLocaleString('en-US')}钻石`
+    this.showPrice()
     this.draw()
+  }
+
+  private showPrice(): void {
+    const fund = GrowthfundManager.Instance
+    this.payBtn.text = fund.isBeingPaid() ? '支付确认中' : `${fund.offer.price}元`
   }
 
   private draw(): void {
     const fund = GrowthfundManager.Instance
-    for (const node of this.sale) node.active = !fund.judgeIsPay()
+    const isBought = fund.judgeIsPay()
+    for (const node of this.sale) node.active = !isBought
+    Object.assign(this.list.node, isBought ? rooms.bought : rooms.onSale)
     this.list.numItems = [fund.rungs.length]
     this.list.refreshList()
     this.scrollToNext()

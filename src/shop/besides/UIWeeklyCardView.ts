@@ -44,6 +44,7 @@ export class UIWeeklyCardView extends UIBase {
     this.UIType = UIType.Dialog
     const events = EventMonitor.Instance
     events.on(GameEvent.OnUpdateWeeklyCard, this.draw, this)
+    events.on(GameEvent.PaymentsChanged, this.draw, this)
     events.on(GameEvent.RefreshWeeklyCardRedPoint, this.showDots, this)
     this.schedule(() => this.showTime(), 1)
     ActionUtils.rotationAction(this.glow)
@@ -81,7 +82,7 @@ export class UIWeeklyCardView extends UIBase {
       list(this.nowRewards, now)
       list(this.dailyRewards, daily)
       const price = ConfigManager.Instance.getDataByID('pay', card.payId)?.price
-      this.payBtn.text = `${price ?? ''}元购买`
+      this.payBtn.text = cards.isBeingPaid(this.cardId) ? '支付确认中' : `${price ?? ''}元购买`
     }
     this.tips.text = isBought ? '错过的奖励，周卡到期前都能补领' : (card.cardTips ?? '')
     this.showDots()

@@ -113,6 +113,14 @@ test('a card ends after seven days to the ms; then the next one is on sale, or n
   expect([cards.getStartEndTime(0), ended.mock.calls.length, owned()]).toEqual([[], 1, 188])
 })
 
+test('a card that was paid for, but comes after its week, pays all its days at once', () => {
+  host.advance(7 * day)
+  const before = owned()
+  expect(WeeklyCardManager.Instance.RMBCostCallBack(1)).toBe(true)
+  expect(owned() - before).toBe(100 + 7 * 10)
+  expect(WeeklyCardManager.Instance.getDailyAward(1, 1)).toBe(false)
+})
+
 // The growth fund
 
 test('the fund pays each rung once it is bought and reached', () => {

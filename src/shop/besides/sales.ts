@@ -10,7 +10,9 @@ import { WeeklyCardManager } from '../WeeklyCardManager'
 defineSale('weeklyCard', ({ weeklyCardId }: { weeklyCardId: string }) =>
   WeeklyCardManager.Instance.RMBCostCallBack(Number(weeklyCardId)),
 )
-defineSale('growthFund', () => GrowthfundManager.Instance.payGrowthFund())
+defineSale('growthFund', ({ price = 0 }: { price?: number }) =>
+  GrowthfundManager.Instance.deliverOrder(price),
+)
 defineSale('loopShop', ({ alterId, alterAwardid }: { alterId: string; alterAwardid: number }) =>
   LoopShopManager.Instance.deliverOrder(Number(alterId), alterAwardid),
 )

@@ -1,5 +1,6 @@
 import { log } from '../../framework/log'
 import type { SavedId } from '../../framework/tables/ConfigManager'
+import { UIManager } from '../../framework/windows/UIManager'
 import { definePrice } from '../../rewards/purchase'
 import { PayManager } from '../PayManager'
 
@@ -12,12 +13,18 @@ declare module '../../rewards/purchase' {
 
 definePrice('money', {
   /** Whoever paid hears it from the sale that delivers the order, and not from here. */
-  take({ product }, { gives }, answer) {
+  take({ product }, { gives, isUnique }, answer) {
     if (typeof gives === 'object' && 'sale' in gives) {
+      if (isUnique && PayManager.Instance.isBeingPaid(gives)) {
+        UIManager.Instance.ShowTips('支付确认中，到账后会自动发放')
+        answer('failed')
+        return
+      }
       PayManager.Instance.pay(product, gives.sale, gives.about as object, () => answer('failed'))
     } else {
       log.error('What is sold for money must be an order', product)
       answer('failed')
     }
   },
+  isBeingPaid: order => PayManager.Instance.isBeingPaid(order),
 })

@@ -35,10 +35,13 @@ export function reqPaySign({ orderid, price, title, desc }: Payment, done: Outco
 }
 
 /**
- * Has an order paid from what the player has at the host; false when that is too little. It is asked once only, since
- * an answer that got lost may have been a payment.
+ * Has an order paid from what the player has at the host; false when that is too little. The server takes the money
+ * once, however often it is asked.
  */
-export function reqMidasPay({ orderid, price }: Payment, done: Outcome<boolean>): void {
+export function reqMidasPay(
+  { orderid, price }: Pick<Payment, 'orderid' | 'price'>,
+  done: Outcome<boolean>,
+): void {
   const fields = { offer_id: Number(AppUtils.wxOfferId), orderid, amount: fenOf(price) }
   const address = { channel: 'WX', key: AppUtils.wxAppId }
   askServer(

@@ -20,7 +20,11 @@ export const [balance, program] = ['米大师', 'ios小程序'] as const
 export type PayMethod = typeof balance | typeof program
 
 export interface RoadEnd {
+  /** The player is about to buy the host's money, from which the price is then to be taken. */
+  buying(): void
   paid(): void
+  /** Nothing was paid here, and the player is led to another road. */
+  blocked(reason: string): void
   /** Nothing was paid on this road. */
   failed(reason: string, method: PayMethod): void
   /** The server has no answer yet, or it got lost on the way: it may have been paid. */
@@ -58,7 +62,8 @@ function payFromBalance(payment: Payment, end: RoadEnd): void {
       else if (error === null) onShort()
       else end.unclear(error)
     })
-  charge(() => buyCurrency(payment, end, () => charge(() => end.failed('服务器再次查询余额不足', balance))))
+  // What has just been bought may take a while to arrive.
+  charge(() => buyCurrency(payment, end, () => charge(() => end.unclear('服务器再次查询余额不足'))))
 }
 
 function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
@@ -70,6 +75,7 @@ function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
       if (!isAnswered) heard(answer)
       isAnswered = true
     }
+  end.buying()
   host.runtime?.requestMidasPayment?.({
     mode: 'game',
     offerId: AppUtils.wxOfferId,
@@ -81,9 +87,12 @@ function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
     success: once(bought),
     fail: once(error => {
       const { errMsg, errCode } = (error ?? {}) as { errMsg?: string; errCode?: number }
-      if (errCode !== cancelled) payOutside(payment, end)
       AnalyticsManager.Instance.sendEvent('midasFail', { value: JSON.stringify({ errMsg, errCode }) })
-      end.failed(String(errMsg), balance)
+      if (errCode === cancelled) end.failed(String(errMsg), balance)
+      else {
+        end.blocked(String(errMsg))
+        payOutside(payment, end)
+      }
     }),
   })
 }

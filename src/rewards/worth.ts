@@ -1,0 +1,31 @@
+import { ConfigManager } from '../framework/tables/ConfigManager'
+import { ConfigUtils } from '../framework/tables/ConfigUtils'
+import { DropTpye } from '../framework/tables/LevelUtils'
+import { giveAwards } from './awards'
+
+/** The shelf of the shop that sells diamonds. */
+const diamondShelf = 7
+
+/** How many diamonds so much money buys, in yuan: as many for each as in the largest pack that it pays for. */
+export function diamondsFor(yuan: number): number {
+  const {
+    dropIds = [],
+    itemPrice = [],
+    goodid = [],
+  } = ConfigManager.Instance.getDataByID('shop', diamondShelf) ?? {}
+  const packs = dropIds.flatMap((dropId, index) => {
+    const price = goodid[index] ? itemPrice[index]! : 0
+    return price > 0 ? [{ price, diamonds: ConfigUtils.getItemInfoByDropId(dropId)[0]?.Num ?? 0 }] : []
+  })
+  const pack = packs.findLast(({ price }) => price <= yuan) ?? packs[0]
+  return pack ? Math.ceil((yuan * pack.diamonds) / pack.price) : 0
+}
+
+/** Somebody has paid once more for what they have already, and can't have twice: it comes back as diamonds. */
+export function giveWorth(yuan: number): boolean {
+  const Num = diamondsFor(yuan)
+  if (Num === 0) return false
+  const titleDesc = `您已经拥有它了，多付的${yuan}元换成了钻石`
+  giveAwards({ msg: 'shopRmb', data: [{ itemType: DropTpye.Diamonds, Num }], titleDesc })
+  return true
+}
