@@ -32,7 +32,7 @@ import { ShopManager } from '../src/shop/ShopManager'
 import { RankManager } from '../src/social/RankManager'
 import type { UIRankView } from '../src/social/rank/UIRankView'
 import { follow, isPointing } from './guided'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 const stall = 101
 const hour = 3_600_000
@@ -45,7 +45,7 @@ const opens = (id: WindowID) => game.until(() => game.isOpen(id) && !game.isOpen
 
 /** A player of level 10 in the town, who knows all guides. */
 async function begin(now = Date.now()): Promise<void> {
-  game = await Game.start(new HeadlessHost(undefined, now))
+  game = await wholeGame(new HeadlessHost(undefined, now))
   await game.until(() => game.isOpen(WindowID.UITopView))
   const guides = { 101: 99, Xp: 2, Up: 2, Acc: 2 }
   Object.assign(UserManager.Instance.getData(), { level: 10, lastGuidStepID: 99, activity: guides })

@@ -4,7 +4,7 @@ import { WindowID } from '../src/framework/windows/WindowID'
 import { MergeManager } from '../src/merge/MergeManager'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import { placeOf } from '../src/merge/view/places'
-import type { Game } from './play'
+import type { Game } from './kit/wholeGame'
 
 /** Plays on the main board with a finger, as a player would. */
 export class BoardPlayer {

@@ -11,7 +11,7 @@ import type { MergeData } from '../src/merge/types'
 import { openBrowser, phone } from '../tools/browser'
 import { BoardPlayer } from './board'
 import { playGuide } from './guided'
-import { Game } from './play'
+import { wholeGame } from './kit/wholeGame'
 
 vi.setConfig({ testTimeout: 240_000, expect: { poll: { timeout: 10_000 } } })
 
@@ -184,7 +184,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
   retry: 1,
 }, async () => {
   // A twin without a screen has been through the guide. It lends its save, and knows where everything stands.
-  const { game } = await playGuide(await Game.start())
+  const { game } = await playGuide(await wholeGame())
   const merge = MergeManager.Instance
   const [one, two, cart, spare] = [43, 44, 50, 51] as const
   const free = merge.getData().mergeMain.flatMap((item, cell) => (item && !item.state ? [cell] : []))

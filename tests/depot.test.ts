@@ -9,7 +9,7 @@ import { MergeManager } from '../src/merge/MergeManager'
 import { dropOwed } from '../src/merge/rules/selfDrop'
 import type { UIMergeDepotView } from '../src/merge/screen/UIMergeDepotView'
 import { BoardPlayer } from './board'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
 let player: BoardPlayer
@@ -22,7 +22,7 @@ const put = (cell: number, id: number, more = {}) =>
 
 /** A player who knows the warehouse, with these things in it. */
 async function open(...ids: number[]) {
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
   const data = MergeManager.Instance.getData()

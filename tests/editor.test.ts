@@ -5,14 +5,14 @@ import { build } from '../src/engine/jsx/build'
 import type { MapElementData, MapLayoutData } from '../src/world/mapData'
 import type { testMain } from '../tools/editor/testMain'
 import layout from '../tools/editor/testMain.layout'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
 let editor: testMain
 const errors = vi.spyOn(console, 'error')
 
 beforeEach(async () => {
-  game = await Game.start()
+  game = await wholeGame()
   await game.run(1)
   const node = build(layout())
   engine.root.addChild(node)

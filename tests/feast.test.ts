@@ -15,7 +15,7 @@ import { TaskManager } from '../src/tasks/TaskManager'
 import { isBuilding } from '../src/tasks/taskRows'
 import { MapAnimationManager } from '../src/world/MapAnimationManager'
 import { WorldMapManager } from '../src/world/WorldMapManager'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 const frame = 1 / 30
 const firstIsland = 6
@@ -69,7 +69,7 @@ async function rest(game: Game): Promise<number> {
 test('after each building the next star is on the screen within six seconds, and the heroine comes there', {
   timeout: 600_000,
 }, async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => !!map()?.people?.npcNvZhu)
   AppUtils.mapTest = true
   ActivityManager.Instance.firstOpen = false

@@ -10,7 +10,7 @@ import type { UIMapView } from '../src/map/view/UIMapView'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { MapManager } from '../src/world/MapManager'
 import { WorldMapManager } from '../src/world/WorldMapManager'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 const [helicopterTask, helicopter, landingPlace] = [3903, 5127, 17100]
 
@@ -25,7 +25,7 @@ async function arrive(game: Game): Promise<void> {
 
 /** A player who has the helicopter. */
 async function pilot(): Promise<Game> {
-  const game = await Game.start()
+  const game = await wholeGame()
   await arrive(game)
   const user = UserManager.Instance
   Object.assign(user.getData(), { level: 20, lastGuidStepID: 99 })

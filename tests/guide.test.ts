@@ -7,13 +7,13 @@ import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/MergeManager'
 import { BoardPlayer } from './board'
 import { overlay, playGuide } from './guided'
-import { Game } from './play'
+import { wholeGame } from './kit/wholeGame'
 
 const step = () => UserManager.Instance.getGuidStepID()
 
 /** A new player at this step, with these things on the board. */
 async function at(id: number, items: Record<number, number> = {}) {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().lastGuidStepID = id
   const { mergeMain } = MergeManager.Instance.getData()
@@ -74,7 +74,7 @@ test('a step whose target is missing leaves the player free', async () => {
 })
 
 test('a new player who follows the finger comes through the whole guide, with a restart now and then', async () => {
-  const { seen } = await playGuide(await Game.start(), [5, 9, 11, 16, 22, 25, 32])
+  const { seen } = await playGuide(await wholeGame(), [5, 9, 11, 16, 22, 25, 32])
   const all = [
     2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 30, 31, 32, 33, 34,
   ]

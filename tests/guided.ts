@@ -8,7 +8,7 @@ import { findStep } from '../src/guide/script'
 import type { Drawing } from '../src/guide/shape'
 import type { UINewGuideView } from '../src/guide/UINewGuideView'
 import type { UIMapView } from '../src/map/view/UIMapView'
-import type { Game } from './play'
+import type { Game } from './kit/wholeGame'
 
 const mostTurns = 60
 

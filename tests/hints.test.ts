@@ -9,7 +9,7 @@ import { MergeManager } from '../src/merge/MergeManager'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { BoardPlayer } from './board'
 import { overlay } from './guided'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
 let player: BoardPlayer
@@ -18,7 +18,7 @@ const shown = () => (GuideManager.Instance.isRunning ? GuideManager.Instance.ste
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   Object.assign(UserManager.Instance.getData(), { level: 3, lastGuidStepID: 35, activityGuidStep: {} })
   MergeManager.Instance.getData().mergeMain = []

@@ -12,7 +12,7 @@ import { AccountManager } from '../src/platform/AccountManager'
 import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
 import type { UINewSettingView } from '../src/shell/settings/UINewSettingView'
 import { InviteListManager } from '../src/social/InviteListManager'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 // Read as the game's code is loaded.
 vi.hoisted(() => {
@@ -45,7 +45,7 @@ function device(storage?: MemoryStorage): HeadlessHost {
 }
 
 test('in the WeChat host a player logs in, lives by the time of the server and finds the game again', async () => {
-  let game = await Game.start(device(), 'WX')
+  let game = await wholeGame(device(), 'WX')
   expect(await reachesMain(game)).toBe(true)
   const id = AccountManager.Instance.OpenId
   expect(id).toBe('simulated-player')
@@ -62,19 +62,19 @@ test('in the WeChat host a player logs in, lives by the time of the server and f
   await game.run(0.1)
   expect(engine.isPaused).toBe(false)
 
-  game = await Game.start(device(game.host.storage), 'WX')
+  game = await wholeGame(device(game.host.storage), 'WX')
   expect(await reachesMain(game)).toBe(true)
   expect([AccountManager.Instance.OpenId, UserManager.Instance.getDiamond()]).toEqual([id, 35])
 
   // What the game has sent on its way to the background is there on another device too.
-  game = await Game.start(device(), 'WX')
+  game = await wholeGame(device(), 'WX')
   expect(await reachesMain(game)).toBe(true)
   expect(UserManager.Instance.getDiamond()).toBe(35)
 })
 
 test('who comes by a card is known as its sender’s friend', async () => {
   const card = 'user_invite_openid=friend&sharetype=depot&curtiemsnap=5&share_key=depot'
-  const game = await Game.start(device(), 'WX', `${card}&player=newcomer`)
+  const game = await wholeGame(device(), 'WX', `${card}&player=newcomer`)
   expect(await reachesMain(game)).toBe(true)
   expect(InviteListManager.Instance.isHaveInviter()).toBe(true)
   expect(game.host.analytics.named('create_role')).toMatchObject([{ is_share: true }])
@@ -82,7 +82,7 @@ test('who comes by a card is known as its sender’s friend', async () => {
 
 test('without a login nobody plays: nothing is saved or sent, and the player is told', async () => {
   const storage = new MemoryStorage([['simulatedHost', '{"isLoginDenied":true}']])
-  const game = await Game.start(device(storage), 'WX')
+  const game = await wholeGame(device(storage), 'WX')
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
   expect(await game.until(() => tips.mock.calls.length > 0, 60)).toBe(true)
   expect(tips.mock.calls[0]![0]).toMatch(/^用户id获取错误/)
@@ -92,7 +92,7 @@ test('without a login nobody plays: nothing is saved or sent, and the player is 
 })
 
 test('in the QQ host the game starts without a server, and its progress stays on the device', async () => {
-  let game = await Game.start(undefined, 'QQ')
+  let game = await wholeGame(undefined, 'QQ')
   expect(await reachesMain(game)).toBe(true)
   UserManager.Instance.addDiamond(5)
   game = await game.restart(60_000)
@@ -101,7 +101,7 @@ test('in the QQ host the game starts without a server, and its progress stays on
 })
 
 test("the host's feedback button lies over the one in the settings, and never over another window", async () => {
-  const game = await Game.start(device(), 'WX')
+  const game = await wholeGame(device(), 'WX')
   await reachesMain(game)
   UIManager.Instance.ShowWindow(WindowID.UINewSettingView)
   await game.run(1)

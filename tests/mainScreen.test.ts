@@ -16,7 +16,7 @@ import { WindowID } from '../src/framework/windows/WindowID'
 import { MapDialogAlter } from '../src/map/MapDialogAlter'
 import type { UITopView } from '../src/shell/UITopView'
 import { ShopManager } from '../src/shop/ShopManager'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
 let bar: UITopView
@@ -26,7 +26,7 @@ const dispatch = (event: GameEvent, payload?: object) =>
   EventMonitor.Instance.Dispach(event, payload as never)
 
 beforeEach(async () => {
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UITopView))
   bar = UIManager.Instance.FindWindow<UITopView>(WindowID.UITopView)!
 })

@@ -17,7 +17,7 @@ import { GiftManager } from '../src/social/GiftManager'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { HouseType } from '../src/world/GameConstant'
 import { MapManager } from '../src/world/MapManager'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
 const masks = () => UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)!.maskCount
@@ -59,7 +59,7 @@ afterEach(() => {
 })
 
 test('a new player sees the inn and the first star; zooming has its limits, and one that can go no further ends', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => !!MapManager.Instance.getData())
   expect(MapManager.Instance.getData()).toMatchObject({ viewPos: { x: 765, y: 422 }, scale: 0.75 })
   await game.until(() => !!map()?.mapNode)
@@ -102,7 +102,7 @@ test('a new player sees the inn and the first star; zooming has its limits, and 
 })
 
 test('fourteen of fifteen stars lead to the board; whoever closes the game while something is built has paid and got it, or neither', async () => {
-  let game = await enter(await Game.start(), 0)
+  let game = await enter(await wholeGame(), 0)
   const price = Number(TaskManager.Instance.getTaskDataById(door)!.ticket)
   game = await enter(game, price - 1)
   game.tap((await openStar(game)).contentBtn.node)
@@ -110,7 +110,7 @@ test('fourteen of fifteen stars lead to the board; whoever closes the game while
   expect(UserManager.Instance.getTicket()).toBe(price - 1)
 
   for (const seconds of [0, 0.05, 1.5, 2.5, 4]) {
-    game = await enter(await Game.start(), price)
+    game = await enter(await wholeGame(), price)
     const { contentBtn } = await openStar(game)
     if (seconds > 0) game.tap(contentBtn.node)
     await game.run(seconds)
@@ -126,7 +126,7 @@ test('fourteen of fifteen stars lead to the board; whoever closes the game while
 })
 
 test('a building sequence goes on when a picture never tells its end, and leaves what it should when it is cut off', async () => {
-  let game = await enter(await Game.start(), 1000)
+  let game = await enter(await wholeGame(), 1000)
   vi.spyOn(item.prototype, 'springUp').mockImplementation(() => {})
   game.tap((await openStar(game)).contentBtn.node)
   await game.run(1)
@@ -136,7 +136,7 @@ test('a building sequence goes on when a picture never tells its end, and leaves
   expect(changed()).toEqual([true, true])
   vi.restoreAllMocks()
 
-  game = await enter(await Game.start(), 1000)
+  game = await enter(await wholeGame(), 1000)
   game.tap((await openStar(game)).contentBtn.node)
   await game.run(2)
   map().onMergeBtnClick()
@@ -153,7 +153,7 @@ test('a building sequence goes on when a picture never tells its end, and leaves
 })
 
 test('what leaves and comes again looks as before; stars spent meanwhile build nothing', async () => {
-  const game = await enter(await Game.start(), 1000)
+  const game = await enter(await wholeGame(), 1000)
   const [id] = TaskManager.Instance.getTaskDataById(door)!.mapHideId
   const node = MapManager.Instance.getPropNode(id!)!
   const look = () => node.children.map(({ x, y, scaleX, scaleY, opacity }) => [x, y, scaleX, scaleY, opacity])
@@ -178,7 +178,7 @@ test('what leaves and comes again looks as before; stars spent meanwhile build n
 })
 
 test('each map has path points of its own; above the last level there is no way to rise', async () => {
-  const game = await enter(await Game.start(), 0)
+  const game = await enter(await wholeGame(), 0)
   await new Promise<void>(done => {
     MapManager.Instance.loadMapTemp(() => done(), 2)
     game.run(1)
@@ -199,7 +199,7 @@ test('each map has path points of its own; above the last level there is no way 
 })
 
 test('whoever comes back from the board with nothing to build gets an offer now and then; a level tells its story once', async () => {
-  const game = await enter(await Game.start(), 0)
+  const game = await enter(await wholeGame(), 0)
   const user = UserManager.Instance
   const opened = vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
   vi.spyOn(ShopManager.Instance, 'getMainScreenShopType').mockReturnValue([7, 8])

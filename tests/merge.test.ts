@@ -14,12 +14,12 @@ import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/MergeManager'
 import { ShopManager } from '../src/shop/ShopManager'
 import { BoardPlayer } from './board'
-import { Game } from './play'
+import { wholeGame } from './kit/wholeGame'
 
 const step = () => UserManager.Instance.getGuidStepID()
 
 test('the moves that the guide shows make what it says, in the cells that it names', async () => {
-  const player = await BoardPlayer.open(await Game.start())
+  const player = await BoardPlayer.open(await wholeGame())
   // Step, from, to, and what comes of it there.
   const merges: [number, number, number, number][] = [
     [2, 30, 31, 1002],
@@ -65,7 +65,7 @@ test('the moves that the guide shows make what it says, in the cells that it nam
 })
 
 test('a chest that the player moves instead of tapping it leads the guide on as well', async () => {
-  const player = await BoardPlayer.open(await Game.start())
+  const player = await BoardPlayer.open(await wholeGame())
   MergeManager.Instance.removeMultipleItemInMain([24])
   MergeManager.Instance.pushItemToMain(4801, 24, MergeItemStatus.Lock)
   UserManager.Instance.setGuidStepID(25)
@@ -76,7 +76,7 @@ test('a chest that the player moves instead of tapping it leads the guide on as 
 })
 
 test('a guide that speaks of a chest finds it where it lies', async () => {
-  const player = await BoardPlayer.open(await Game.start())
+  const player = await BoardPlayer.open(await wholeGame())
   MergeManager.Instance.removeMultipleItemInMain([45])
   MergeManager.Instance.pushItemToMain(4801, 45, MergeItemStatus.Lock)
   UserManager.Instance.setGuidStepID(26)
@@ -86,7 +86,7 @@ test('a guide that speaks of a chest finds it where it lies', async () => {
 })
 
 test('a purse pays what it shows, and is gone with that', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const user = UserManager.Instance
   user.getData().lastGuidStepID = 99
@@ -106,7 +106,7 @@ test('a purse pays what it shows, and is gone with that', async () => {
 })
 
 test('a picture that comes late does not land on what has taken the place of its item', async () => {
-  const player = await BoardPlayer.open(await Game.start())
+  const player = await BoardPlayer.open(await wholeGame())
   const merge = MergeManager.Instance
   const coming: [RowId, (picture: SpriteFrame) => void][] = []
   vi.spyOn(ConfigUtils, 'setImg').mockImplementation((id, done) => coming.push([id, done]))
@@ -123,7 +123,7 @@ test('a picture that comes late does not land on what has taken the place of its
 })
 
 test('while a finger is on an item, no other one reaches the buttons around the board', async () => {
-  const player = await BoardPlayer.open(await Game.start())
+  const player = await BoardPlayer.open(await wholeGame())
   GuideManager.Instance.hide()
   const { backBtn, checkerboardView } = player.view
   const { x, y } = backBtn.toWorld()
@@ -142,7 +142,7 @@ test('while a finger is on an item, no other one reaches the buttons around the 
 })
 
 test('what comes out of the warehouse flies from its button', async () => {
-  const player = await BoardPlayer.open(await Game.start())
+  const player = await BoardPlayer.open(await wholeGame())
   const { checkerboardView: board, mergeDepotCtrl } = player.view
   MergeManager.Instance.removeMultipleItemInMain([62])
   MergeManager.Instance.pushItemToMain(1101, 62)
@@ -154,7 +154,7 @@ test('what comes out of the warehouse flies from its button', async () => {
 })
 
 test('what was done is there after a restart at any moment, and the board is drawn from it', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   const player = await BoardPlayer.open(game)
   await player.drag(30, 31)
   await player.drag(31, 32)
@@ -166,7 +166,7 @@ test('what was done is there after a restart at any moment, and the board is dra
 })
 
 test('shop and warehouse appear for good once they are open and no guide is disturbed', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   const user = UserManager.Instance
   const player = await BoardPlayer.open(game)
   const { view } = player
@@ -189,7 +189,7 @@ test('shop and warehouse appear for good once they are open and no guide is dist
 })
 
 test('a gift makes room for itself after the main guide, and gives it back once its time is up', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   const player = await BoardPlayer.open(game)
   const { view } = player
   let seconds = 3
@@ -216,7 +216,7 @@ test('a gift makes room for itself after the main guide, and gives it back once 
 })
 
 test('what an order takes leaves room at once for things that have waited for it', async () => {
-  const player = await BoardPlayer.open(await Game.start())
+  const player = await BoardPlayer.open(await wholeGame())
   GuideManager.Instance.hide()
   const merge = MergeManager.Instance
   merge.removeMultipleItemInMain([24, 25])
@@ -240,7 +240,7 @@ test('what an order takes leaves room at once for things that have waited for it
 })
 
 test('the bar below the board forgets what has gone, even when something else lies in its place', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().lastGuidStepID = 99
   const player = await BoardPlayer.open(game)
@@ -258,7 +258,7 @@ test('the bar below the board forgets what has gone, even when something else li
 })
 
 test('a time machine whose time is up while it is held leaves nothing behind', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().lastGuidStepID = 99
   const player = await BoardPlayer.open(game)

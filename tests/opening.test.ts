@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
 import { guideState } from '../src/guide/script'
-import { startBoards } from '../src/merge/fixture'
 import { MergeManager } from '../src/merge/MergeManager'
 import { dropOn } from '../src/merge/rules/dropOn'
 import { mergeItems } from '../src/merge/rules/playDrop'
 import { tapProducer } from '../src/merge/rules/tapProducer'
 import { loadTables } from '../tools/content/tables'
+import { boardsWith } from './kit/withTables'
 
 test('the moves of the guide lead where it points', async () => {
-  startBoards(await loadTables())
+  boardsWith(await loadTables())
   const merge = MergeManager.Instance
   const at = (cell: number) => merge.getMergeMainData(cell)?.id
 

@@ -19,7 +19,7 @@ import { GiftBagManager } from '../src/shop/GiftBagManager'
 import { RankManager } from '../src/social/RankManager'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { BoardPlayer } from './board'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 type Rows = Record<number, Record<string, unknown>>
 
@@ -38,7 +38,7 @@ const cellsWith = (id: number) =>
 /** Starts the game, whose save may hold something already, with an empty board and no guide. */
 async function start(again?: Game): Promise<void> {
   vi.restoreAllMocks()
-  game = again ?? (await Game.start())
+  game = again ?? (await wholeGame())
   await game.until(() => game.isOpen(WindowID.UIMainView))
   if (!again) MergeManager.Instance.getData().mergeMain = []
   Object.assign(user().getData(), { level: 11, lastGuidStepID: 35 })

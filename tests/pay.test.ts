@@ -16,8 +16,8 @@ import { MailManager } from '../src/social/mail/MailManager'
 import type { UIMailView } from '../src/social/mail/UIMailView'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { BoardPlayer } from './board'
-import { Game } from './play'
-import { Player } from './player'
+import { rulesOnly } from './kit/rulesOnly'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 /** An order that can be handed in, and purses of coins, diamonds and energy. */
 const order = 11003
@@ -49,7 +49,7 @@ async function open<T extends UIBase>(game: Game, id: WindowID): Promise<T> {
 }
 
 test('mails, levels, orders and purses pay without a window what they pay with one', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const before = owned()
   prepare()
@@ -75,7 +75,7 @@ test('mails, levels, orders and purses pay without a window what they pay with o
   await game.run(2)
   const withWindows = owned()
 
-  await Player.start()
+  await rulesOnly()
   expect(owned()).toEqual(before)
   prepare()
   for (const cell of purses) tapProducer(MergeManager.Instance, cell, () => false)

@@ -10,7 +10,7 @@ import { MoveManage } from '../src/map/people/MoveManage'
 import { rowName, rowOf } from '../src/map/people/rows'
 import { NpcId } from '../src/map/people/who'
 import type { UIMapView } from '../src/map/view/UIMapView'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
 const heroine = () => map().people!.npcNvZhu!
@@ -26,7 +26,7 @@ async function enterTown(game: Game): Promise<void> {
 }
 
 test('the heroine is where the player looks, and stands among the things there by her feet', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await enterTown(game)
   expect(isOnScreen(heroine())).toBe(true)
   const first = heroine().getCurrentNpcPos()
@@ -48,7 +48,7 @@ test('the heroine is where the player looks, and stands among the things there b
 })
 
 test('a building brings the family to its place; they stay hidden before, and are there after a restart', async () => {
-  let game = await Game.start()
+  let game = await wholeGame()
   await enterTown(game)
   const family = () => map().mapNode!.getComponentsInChildren(MoveBase)
   const shown = () => family().filter(({ npcId, node }) => npcId >= 2 && npcId <= 4 && node.active).length
@@ -70,7 +70,7 @@ test('a building brings the family to its place; they stay hidden before, and ar
 })
 
 test('people wander about from a level on, greet the heroine, hide for a conversation and are there once', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await enterTown(game)
   const wanderers = NpcAutoMoveManager.Instance
   const ids = () => wanderers.getAllWalkingNpc().map(({ npcId }) => npcId)

@@ -4,7 +4,6 @@ import { MergeItemStatus } from '../src/framework/tables/LevelUtils'
 import { host } from '../src/host/Host'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
 import { isUsable } from '../src/merge/Board'
-import { chain, mergesOf, startBoards } from '../src/merge/fixture'
 import type { MergeBoard } from '../src/merge/MergeBoard'
 import { MergeManager } from '../src/merge/MergeManager'
 import { cellCount, findFreeCells } from '../src/merge/rules/cells'
@@ -25,6 +24,7 @@ import { tapProducer, turnInto } from '../src/merge/rules/tapProducer'
 import { endOfMachine, endTimer, timerAt, useHourglass } from '../src/merge/rules/timers'
 import type { MergeCellData } from '../src/merge/types'
 import { loadTables } from '../tools/content/tables'
+import { boardsWith, chain, mergesOf } from './kit/withTables'
 
 const prop = {
   ...chain(11, 6, {}, {}, {}, {}, { bubbleBurst: 3 }),
@@ -332,13 +332,13 @@ test.each([
     for (const method of ['debug', 'info', 'warn', 'error'] as const)
       vi.spyOn(console, method).mockReturnValue()
     const content = await load()
-    const device = startBoards(content)
+    const device = boardsWith(content)
     const activity = Number(Object.keys(content.act ?? {})[0])
     let before = belongings()
     for (let n = 0; n < moves; n++) {
       if (n % 500 === 0) {
         device.advance(any(2) * 3_600_000)
-        startBoards(content, device)
+        boardsWith(content, device)
         if (activity && n % 1000 === 0) ActivityMergeManager.Instance.enter(activity)
         if (n === 0) before = belongings()
         expectSame(n, belongings(), before)

@@ -11,7 +11,7 @@ import { purchase } from '../src/rewards/purchase'
 import { ActiveShopManager } from '../src/shop/ActiveShopManager'
 import { LoopShopManager } from '../src/shop/LoopShopManager'
 import { PayManager, PayOrderState } from '../src/shop/PayManager'
-import { type Fate, MortalStorage, Player, type WebServer } from './player'
+import { type Fate, MortalStorage, type Player, rulesOnly, type WebServer } from './kit/rulesOnly'
 
 const id = 'simulated-player'
 const [product, yuan] = [11, 6]
@@ -88,7 +88,7 @@ class Buyer {
       return path.includes('/pay/') ? fates[this.any(fates.length)]! : 'passes'
     }
     this.till.now = now
-    this.player = await Player.start(this.storage, { server: this.till, now, fate })
+    this.player = await rulesOnly(this.storage, { server: this.till, now, fate })
     this.player.screen.awayMs = 500
     EventMonitor.Instance.Dispach(GameEvent.LoadingFinish)
   }

@@ -1,8 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { expect, test, vi } from 'vitest'
+import { HeadlessHost } from '../src/host/headless'
 import { loadTables } from '../tools/content/tables'
-import { startGame } from '../tools/play/game'
-import { MortalStorage } from './player'
+import { MortalStorage } from './kit/rulesOnly'
+import { rulesWith } from './kit/withTables'
 
 // Players' saves of December 2026, at these levels: with the boards of a festival and of the stall, a pass, a tower, an
 // album, goods, clothes, furniture and mails. The game that wrote them is gone, so the files must stay as they are.
@@ -35,7 +36,7 @@ test.each(levels)('a save of level %i is written back to the byte when nothing w
   const keyOf = (name: string) => `vemo_${name}`
   const stored = Object.entries(save.sections)
   const device = new MortalStorage(stored.map(([name, value]) => [keyOf(name), JSON.stringify(value)]))
-  startGame(tables, device, save.savedAt, 1)
+  rulesWith(tables, new HeadlessHost(device, save.savedAt))
   const writes = device.seen.get(keyOf('saveCount'))!.size
   for (const [name, value] of Object.entries(atStart(save, writes))) {
     const text = device.get(keyOf(name))!

@@ -12,7 +12,7 @@ import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import type { UILoading } from '../src/shell/UILoading'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 const loading = () => UIManager.Instance.FindWindow<UILoading>(WindowID.UILoading)!
 const reachesMain = (game: Game, seconds?: number) =>
@@ -20,7 +20,7 @@ const reachesMain = (game: Game, seconds?: number) =>
 
 test('a new player reaches the main screen, in little real time', async () => {
   const start = process.cpuUsage()
-  const game = await Game.start()
+  const game = await wholeGame()
   const events: string[] = []
   for (const event of [
     GameEvent.LoadingConfigFinish,
@@ -46,7 +46,7 @@ test('a new player reaches the main screen, in little real time', async () => {
 })
 
 test('what the player has survives a restart, and a new day clears only the counters of the day', async () => {
-  let game = await Game.start()
+  let game = await wholeGame()
   await reachesMain(game)
   expect(UserManager.Instance.getData()).toMatchObject({
     coin: 188,
@@ -85,14 +85,14 @@ test('what the player has survives a restart, and a new day clears only the coun
 test('nothing runs before the player has agreed to the privacy terms', async () => {
   const host = new HeadlessHost()
   host.sdk.agrees = false
-  const game = await Game.start(host)
+  const game = await wholeGame(host)
   await game.run(10, 0.05)
   expect([loading().m_loadLabel.text, loading().m_upProgressRate]).toEqual(['0%', 0])
   expect(assets.bundle('configs')).toBeNull()
 })
 
 test('a main window whose layout does not come holds the start for 8 s and no longer', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   assets.addLayouts('resources', { 'prefabs/ui/UIMaskView': () => Promise.reject(new Error('no network')) })
   const start = game.host.now()
   expect(await reachesMain(game)).toBe(true)
@@ -100,7 +100,7 @@ test('a main window whose layout does not come holds the start for 8 s and no lo
 })
 
 test('a node for the pools that does not come at first is fetched again', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   let attempts = 0
   const coin = async () => {
     if (++attempts === 1) throw new Error('no network')
@@ -112,7 +112,7 @@ test('a node for the pools that does not come at first is fetched again', async 
 })
 
 test('the bar creeps on while a bundle does not come, and offers a restart after a while', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   const { loadBundle } = assets
   assets.loadBundle = name => (name === 'atlas' ? new Promise(() => {}) : loadBundle.call(assets, name))
   try {
@@ -129,7 +129,7 @@ test('the bar creeps on while a bundle does not come, and offers a restart after
 })
 
 test('a player who is shut out sees the bar fill up and gets no further', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   DataManager.Instance.checkIsBan = () => true
   expect(await reachesMain(game, 5)).toBe(false)
   expect(loading().m_loadLabel.text).toBe('100%')
@@ -139,7 +139,7 @@ test('a player who is shut out sees the bar fill up and gets no further', async 
 test('a full storage does not keep the game from starting', async () => {
   const storage = new MemoryStorage()
   storage.isFull = true
-  const game = await Game.start(new HeadlessHost(storage))
+  const game = await wholeGame(new HeadlessHost(storage))
   expect(await reachesMain(game)).toBe(true)
   expect(AppUtils.isBase64).toBe(false)
 })

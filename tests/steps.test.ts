@@ -14,7 +14,7 @@ import { guides } from '../src/merge/guides'
 import { AnalyticsManager } from '../src/platform/AnalyticsManager'
 import { BoardPlayer } from './board'
 import { overlay } from './guided'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
 const guide = () => GuideManager.Instance
@@ -28,7 +28,7 @@ const others = runs.filter(({ one, run }) => one.system !== 'new' && Object.keys
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   Object.assign(UserManager.Instance.getData(), { lastGuidStepID: guideEnd, activityGuidStep: {} })
   const { view } = await BoardPlayer.open(game)

@@ -14,7 +14,7 @@ import { WindowID } from '../src/framework/windows/WindowID'
 import type { AnswerItem } from '../src/guide/story/AnswerItem'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
 import { MapAnimationManager } from '../src/world/MapAnimationManager'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
 /** What a conversation told the others, in this order. */
@@ -24,7 +24,7 @@ const panel = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UIN
 const masks = () => UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)!.maskCount
 
 async function enter(again?: Game): Promise<void> {
-  game = again ?? (await Game.start())
+  game = again ?? (await wholeGame())
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().lastGuidStepID = guideEnd
   await game.run(1)

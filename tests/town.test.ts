@@ -11,7 +11,7 @@ import { MergeManager } from '../src/merge/MergeManager'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { MapManager } from '../src/world/MapManager'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 const [gloves, pipe] = [1103, 1104]
 const [floor, dust, pump] = [22001, 42001, 22002]
@@ -44,7 +44,7 @@ function put(itemId: number): void {
 }
 
 test('a town is built: the star, the building, the new level, the board, and everything is there the next day', async () => {
-  let game = await Game.start()
+  let game = await wholeGame()
   await enterTown(game)
   user().setGuidStepID(99)
   expect([stands(floor), stands(dust), Object.keys(map().starCache)]).toEqual([false, true, ['2001']])
@@ -83,7 +83,7 @@ test('a town is built: the star, the building, the new level, the board, and eve
 })
 
 test('the guide leads through building and the new level to the board', async () => {
-  let game = await Game.start()
+  let game = await wholeGame()
   await enterTown(game)
   put(gloves)
   TaskManager.Instance.taskFinish(2001)
@@ -104,7 +104,7 @@ test('the guide leads through building and the new level to the board', async ()
 })
 
 test('one finger drags the map up to its edge, two zoom it, and the view is there again after a restart', async () => {
-  let game = await Game.start()
+  let game = await wholeGame()
   await enterTown(game)
   // The guide of a new player would zoom, too.
   user().setGuidStepID(99)

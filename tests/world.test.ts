@@ -12,7 +12,7 @@ import { TaskManager } from '../src/tasks/TaskManager'
 import { isBuilding } from '../src/tasks/taskRows'
 import { MapManager } from '../src/world/MapManager'
 import { WorldMapManager } from '../src/world/WorldMapManager'
-import { Game } from './play'
+import { type Game, wholeGame } from './kit/wholeGame'
 
 const [helicopter, inn, garden, shut] = [3903, 1, 2, 8]
 
@@ -39,7 +39,7 @@ async function look(game: Game, built: number[]): Promise<Game> {
 }
 
 test('the world tells how much of each area is built, pays for a whole one once, and leads there', async () => {
-  let game = await Game.start()
+  let game = await wholeGame()
   await game.until(() => !!map()?.mapNode)
   const tasks = tasksOf(inn)
   game = await look(game, tasks.slice(2))
@@ -80,7 +80,7 @@ test('the world tells how much of each area is built, pays for a whole one once,
 })
 
 test('all ten areas can be finished, each task with a star on its map and something to see', async () => {
-  let game = await Game.start()
+  let game = await wholeGame()
   await game.until(() => !!map()?.mapNode)
   const tasks = () => TaskManager.Instance
   const user = UserManager.Instance

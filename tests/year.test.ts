@@ -22,7 +22,7 @@ import { usePiece } from '../src/merge/rules/pieces'
 import { ActiveShopManager } from '../src/shop/ActiveShopManager'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { taskOf } from '../src/tasks/taskRows'
-import { MortalStorage, Player, type WebServer } from './player'
+import { MortalStorage, type Player, rulesOnly, type WebServer } from './kit/rulesOnly'
 
 const [hour, day] = [3_600_000, 86_400_000]
 const begin = Date.UTC(2027, 0, 1)
@@ -110,7 +110,7 @@ class Visitor {
         done(true)
       })
     })
-    this.player = await Player.start(
+    this.player = await rulesOnly(
       this.storage,
       this.isHosted ? { server, now, query: 'player=year' } : { now },
     )

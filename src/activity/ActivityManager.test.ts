@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { boardsWith, heard } from '../../tests/kit/withTables'
 import { useProgress } from '../data/progress'
 import { UserManager } from '../data/UserManager'
 import { onDeed } from '../framework/registers/deeds'
@@ -8,7 +9,6 @@ import { SectionStorage } from '../framework/save/SectionStorage'
 import type { RowId } from '../framework/tables/ConfigManager'
 import { HeadlessHost, MemoryStorage } from '../host/headless'
 import { ActivityMergeManager } from '../merge/ActivityMergeManager'
-import { heard, startBoards } from '../merge/fixture'
 import { type ActInfoEntry, ActivityManager, ActivityState } from './ActivityManager'
 
 const { Locked, Preview, StartOpen, Opening, Award, Closed } = ActivityState
@@ -43,7 +43,7 @@ let playerLevel: number
 /** Starts the game with what was saved before. */
 function start(now: number, rows: Rows = tables) {
   host = new HeadlessHost(host.storage as MemoryStorage, now)
-  startBoards(rows as never, host)
+  boardsWith(rows as never, host)
   useProgress({ tasks: () => [], finished: () => finished, activity: () => inUse })
   vi.spyOn(UserManager.Instance, 'getLevel').mockImplementation(() => playerLevel)
   activities = ActivityManager.Instance

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { MortalStorage, Player } from '../../tests/player'
+import { MortalStorage, rulesOnly } from '../../tests/kit/rulesOnly'
 import { IntegralManager } from '../activity/IntegralManager'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager } from '../framework/tables/ConfigManager'
@@ -38,7 +38,7 @@ const actions = [
 ]
 
 test('a first start saves every section, a second one changes none, and a reset clears them', async () => {
-  const first = await Player.start()
+  const first = await rulesOnly()
   const { texts } = first.storage
   expect(texts.get('vemo_resetCount')).toBe('0')
   expect(UserManager.Instance.getData()).toMatchObject({
@@ -59,7 +59,7 @@ test('a first start saves every section, a second one changes none, and a reset 
     return Object.fromEntries(left)
   }
   const before = sections()
-  await Player.start(first.storage)
+  await rulesOnly(first.storage)
   expect(sections()).toEqual(before)
 
   for (const act of actions) act()
@@ -68,7 +68,7 @@ test('a first start saves every section, a second one changes none, and a reset 
   DataManager.Instance.resetGame()
   expect(texts.get('vemo_resetCount')).toBe('1')
   expect([texts.get('vemo_giftData'), AccountManager.Instance.OpenId]).toEqual([gift, 'me'])
-  await Player.start(first.storage)
+  await rulesOnly(first.storage)
   const kept = ['vemo_accountData', 'vemo_resetCount']
   const { vemo_accountData, vemo_resetCount, ...fresh } = before
   expect(sections(...kept)).toEqual(fresh)
@@ -76,7 +76,7 @@ test('a first start saves every section, a second one changes none, and a reset 
 
 test('a page that is killed at any moment of 1,000 actions loses no section and leaves none half written', async () => {
   const storage = new MortalStorage()
-  let { host } = await Player.start(storage)
+  let { host } = await rulesOnly(storage)
   let kills = 0
   for (let done = 0; done < 1000; done++) {
     const isLast = host.random() < 0.2
@@ -87,7 +87,7 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
     const left = new Map(storage.texts)
     storage.writesLeft = Number.POSITIVE_INFINITY
     const known = new Map([...storage.seen].map(([key, texts]) => [key, new Set(texts)]))
-    host = (await Player.start(storage)).host
+    host = (await rulesOnly(storage)).host
     for (const [key, text] of storage.texts) {
       // The start goes on from what was there; only the counter has moved.
       if (key !== 'vemo_saveCount') expect(known.get(key), key).toContain(text)
@@ -99,10 +99,10 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
 }, 60_000)
 
 test('a game that was opened in a second page writes nothing more in the first', async () => {
-  const { storage } = await Player.start()
+  const { storage } = await rulesOnly()
   const [user, first] = [UserManager.Instance, SectionStorage.Instance]
   // The first page is still at it while the second one loads.
-  const second = Player.start(storage)
+  const second = rulesOnly(storage)
   first.setLocalStorage('userData', { ...user.getData(), coin: 189 })
   const { windows, host } = await second
   expect(UserManager.Instance.getCoin()).toBe(189)
@@ -119,17 +119,17 @@ test('a game that was opened in a second page writes nothing more in the first',
 })
 
 test('a reset that is killed halfway is complete after the next start', async () => {
-  const { storage } = await Player.start()
+  const { storage } = await rulesOnly()
   const fresh = storage.get('vemo_mergeData')
   for (const act of actions) act()
   const played = new Map(storage.texts)
   for (let writes = 0; writes < 80; writes += 5) {
     const device = new MortalStorage(played)
-    await Player.start(device)
+    await rulesOnly(device)
     device.writesLeft = writes
     DataManager.Instance.clearGame()
     device.writesLeft = Number.POSITIVE_INFINITY
-    await Player.start(device)
+    await rulesOnly(device)
     const isReset = UserManager.Instance.getCoin() === 188
     expect(device.get('vemo_mergeData') === fresh, `killed after ${writes} writes`).toBe(isReset)
     expect(isReset, `writes ${writes}`).toBe(writes > 0)
@@ -137,7 +137,7 @@ test('a reset that is killed halfway is complete after the next start', async ()
 })
 
 test('rubbish in any one section costs that section at most, and is kept aside', async () => {
-  const { storage } = await Player.start()
+  const { storage } = await rulesOnly()
   for (const act of actions) act()
   const saved = new Map(storage.texts)
   const keys = [...saved.keys()].filter(key => !/(saveCount|resetCount)$/.test(key))
@@ -147,7 +147,7 @@ test('rubbish in any one section costs that section at most, and is kept aside',
     for (const rubbish of ['{"half":', '["a","list"]', 'no text of ours', '"text"']) {
       const device = new MemoryStorage(saved)
       device.set(key, rubbish)
-      const player = await Player.start(device)
+      const player = await rulesOnly(device)
       expect(player.isStarted).toBe(true)
       for (const other of keys.filter(other => other !== key && !(isOfShop(other) && isOfShop(key))))
         expect(device.get(other), `${key} → ${other}`).toBe(saved.get(other))
@@ -159,7 +159,7 @@ test('rubbish in any one section costs that section at most, and is kept aside',
 }, 60_000)
 
 test('a full device keeps the last whole state, and the player hears of it once', async () => {
-  const { storage, tips } = await Player.start()
+  const { storage, tips } = await rulesOnly()
   const bought = () => [UserManager.Instance.getCoin(), MergeManager.Instance.getData().mergeCache.length]
   const buy = () =>
     SectionStorage.Instance.inOneSave(() => {
@@ -176,13 +176,13 @@ test('a full device keeps the last whole state, and the player hears of it once'
   for (let n = 0; n < 3; n++) buy()
   UserManager.Instance.addCoin(100)
   expect(tips.filter(text => text.includes('存储空间'))).toHaveLength(1)
-  await Player.start(new MemoryStorage(storage.texts))
+  await rulesOnly(new MemoryStorage(storage.texts))
   expect(bought()).toEqual([187, 1])
   storage.set = set
 })
 
 test('once there is room again, all that was refused is kept', async () => {
-  const { storage } = await Player.start()
+  const { storage } = await rulesOnly()
   const { set } = storage
   storage.set = () => {
     throw new Error('QuotaExceededError')
@@ -190,19 +190,19 @@ test('once there is room again, all that was refused is kept', async () => {
   UserManager.Instance.addCoin(100)
   storage.set = set
   MergeManager.Instance.createItemToCache(1001)
-  await Player.start(new MemoryStorage(storage.texts))
+  await rulesOnly(new MemoryStorage(storage.texts))
   expect([UserManager.Instance.getCoin(), MergeManager.Instance.getData().mergeCache.length]).toEqual([
     288, 1,
   ])
 })
 
 test('what began while the clock was ahead begins now, once the clock is right', async () => {
-  const { storage, host } = await Player.start()
+  const { storage, host } = await rulesOnly()
   const now = host.now()
   const chest = { id: 4801, timeStamp: now + 9e8, lockTime: now + 9e8 }
   const board = JSON.parse(storage.get('vemo_mergeData')!)
   board.mergeMain[31] = chest
   storage.set('vemo_mergeData', JSON.stringify(board))
-  await Player.start(storage)
+  await rulesOnly(storage)
   expect(MergeManager.Instance.getData().mergeMain[31]).toMatchObject({ lockTime: now, timeStamp: now })
 })

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from '../../server/app'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
-import { type Fate, Player } from '../../tests/player'
+import { type Fate, type Player, rulesOnly } from '../../tests/kit/rulesOnly'
 import { decodeBase64, encodeBase64 } from '../framework/save/base64'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import type { MemoryStorage } from '../host/headless'
@@ -22,7 +22,7 @@ beforeAll(async () => {
 afterAll(() => database.close())
 
 const play = async (storage?: MemoryStorage) => {
-  player = await Player.start(storage, { server, now, query: `player=rich-${players}` })
+  player = await rulesOnly(storage, { server, now, query: `player=rich-${players}` })
   SettingUtils.serverCurrency = 1
 }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { answersArrive, startChannel } from '../../tests/channel'
+import { answersArrive, startChannel } from '../../tests/kit/channel'
 import type { HeadlessHost } from '../host/headless'
 import { HttpManager } from './HttpManager'
 

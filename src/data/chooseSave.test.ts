@@ -1,11 +1,11 @@
 import { beforeAll, expect, test } from 'vitest'
-import { startBoards } from '../merge/fixture'
+import { boardsWith } from '../../tests/kit/withTables'
 import { chooseSave } from './chooseSave'
 
 const tasks = (count: number) => ({ task: { taskFinish: Array(count).fill(1) } })
 
 beforeAll(() => {
-  startBoards({ loopTask: { 7001: {} }, independentTask: { 214001: {} } } as never)
+  boardsWith({ loopTask: { 7001: {} }, independentTask: { 214001: {} } } as never)
 })
 
 test.each([

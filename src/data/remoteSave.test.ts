@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from '../../server/app'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
-import { type Fate, MortalStorage, Player } from '../../tests/player'
+import { type Fate, MortalStorage, rulesOnly } from '../../tests/kit/rulesOnly'
 import { CurrencyChangeType } from '../framework/tables/LevelUtils'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { TimeUtils } from '../framework/text/TimeUtils'
@@ -35,7 +35,7 @@ beforeEach(() => {
 
 /** A start of the game on this device, always by the same player within a test. */
 const play = (storage?: MemoryStorage, fate?: (path: string) => Fate) =>
-  Player.start(storage, { server, query, now: start, fate })
+  rulesOnly(storage, { server, query, now: start, fate })
 
 const user = () => UserManager.Instance
 const upload = () => DataManager.Instance.uploadRemoteData()

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../tests/play'
+import { type Game, wholeGame } from '../../tests/kit/wholeGame'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { ConfigManager } from '../framework/tables/ConfigManager'
@@ -40,7 +40,7 @@ function buildUp(group: number): void {
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMapView))
   UserManager.Instance.setGuidStepID(99)
 })

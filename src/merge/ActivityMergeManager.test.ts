@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { boardsWith, chain, heard, mergesOf } from '../../tests/kit/withTables'
 import { ActivityManager } from '../activity/ActivityManager'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { MergeItemStatus } from '../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
 import { PayManager, PayOrderState } from '../shop/PayManager'
 import { ActivityMergeManager } from './ActivityMergeManager'
-import { chain, heard, mergesOf, startBoards } from './fixture'
 import { MergeManager } from './MergeManager'
 
 const { Trap, Cover } = MergeItemStatus
@@ -48,7 +48,7 @@ let host: HeadlessHost
 let acts: ActivityMergeManager
 
 beforeEach(() => {
-  host = startBoards(tables)
+  host = boardsWith(tables)
   acts = ActivityMergeManager.Instance
   vi.spyOn(ActivityManager.Instance, 'checkActIsOpen').mockReturnValue(true)
 })
@@ -72,7 +72,7 @@ test('each activity has a board of its own, which a restart brings back', () => 
     [0, 1],
   )
 
-  startBoards(tables, host)
+  boardsWith(tables, host)
   acts = ActivityMergeManager.Instance
   acts.enter(203)
   expect(acts.getMergeMainData(9)!.state).toBe(Trap)

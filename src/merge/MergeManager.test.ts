@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { boardsWith, chain, heard, mergesOf } from '../../tests/kit/withTables'
 import { UserManager } from '../data/UserManager'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
@@ -7,7 +8,6 @@ import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { MergeItemStatus } from '../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
 import { TaskManager } from '../tasks/TaskManager'
-import { chain, heard, mergesOf, startBoards } from './fixture'
 import { MergeManager } from './MergeManager'
 import type { MergeData } from './types'
 
@@ -54,14 +54,14 @@ let host: HeadlessHost
 let merge: MergeManager
 const restart = (later = 0) => {
   host.advance(later)
-  startBoards(tables, host)
+  boardsWith(tables, host)
   merge = MergeManager.Instance
 }
 const put = (cell: number, id: number, state?: MergeItemStatus) => merge.pushItemToMain(id, cell, state)
 const at = (cell: number) => merge.getMergeMainData(cell)
 
 beforeEach(() => {
-  host = startBoards(tables)
+  host = boardsWith(tables)
   merge = MergeManager.Instance
 })
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { answersArrive, startChannel } from '../../tests/channel'
+import { answersArrive, startChannel } from '../../tests/kit/channel'
 import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
 import { Node } from '../engine/Node'

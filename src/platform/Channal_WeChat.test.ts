@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { answersArrive, startChannel } from '../../tests/channel'
+import { answersArrive, startChannel } from '../../tests/kit/channel'
 import { UserManager } from '../data/UserManager'
 import { engine } from '../engine/Engine'
 import { AppUtils } from '../framework/AppUtils'

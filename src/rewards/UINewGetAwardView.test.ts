@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../tests/play'
+import { type Game, wholeGame } from '../../tests/kit/wholeGame'
 import { MLAManager } from '../activity/MLAManager'
 import { SevenDayHappyManager } from '../activity/SevenDayHappyManager'
 import { CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
@@ -63,7 +63,7 @@ afterEach(() => {
 })
 
 async function start(game?: Game): Promise<Game> {
-  const started = await (game ? game.restart() : Game.start())
+  const started = await (game ? game.restart() : wholeGame())
   await started.until(() => started.isOpen(WindowID.UIEffectView))
   // The popup's layout comes right after it.
   await started.run(0.3)

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { Game } from '../../tests/play'
+import { type Game, wholeGame } from '../../tests/kit/wholeGame'
 import { assets, type LayoutLoader } from '../engine/assets/assets'
 import { Node } from '../engine/Node'
 import type { CrossingParam } from '../framework/registers/screens'
@@ -46,7 +46,7 @@ const cross = (param: CrossingParam) => ui().ShowWindow(WindowID.UICrossingView,
 
 /** A game with these screens, of which the first is open. */
 async function start(...screens: WindowID[]): Promise<Game> {
-  const game = await Game.start()
+  const game = await wholeGame()
   for (const id of screens) {
     const bundle = id === WindowID.UIMapView ? 'resources' : 'prefabs'
     assets.addLayouts(bundle, { [`prefabs/ui/${WindowID[id]}`]: layout })
@@ -151,7 +151,7 @@ test('the curtain opens after a while whatever does not come, says so, and frees
 })
 
 test('the curtain opens on a finished board', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIEffectView))
   cross({ preWindows: [WindowID.UIMapView], nextWindow: WindowID.UIMergeView })
   await game.until(() => isClosed() ?? false)

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { Game } from '../../tests/play'
+import { wholeGame } from '../../tests/kit/wholeGame'
 import { Node, type Point } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
 import { EventMonitor } from '../framework/registers/EventMonitor'
@@ -16,7 +16,7 @@ afterEach(() => {
 })
 
 async function start() {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIEffectView))
   // Things would fly to the map.
   UIManager.Instance.DestroyWindow(WindowID.UIMapView)

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Player } from '../../tests/player'
+import { rulesOnly } from '../../tests/kit/rulesOnly'
 import { DataManager } from '../data/DataManager'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { TimeUtils } from '../framework/text/TimeUtils'
@@ -12,7 +12,7 @@ beforeEach(() => {
 })
 
 test('what was paid counts delivered orders only; a late one without a price makes the sum unknown', async () => {
-  await Player.start()
+  await rulesOnly()
   const order = (state: number, price: number, ts: number) => ({
     goodid: 1,
     orderid: String(ts),
@@ -39,7 +39,7 @@ test('each ban is as long as its row says, and begins at once', async () => {
       data?.banData ? { code: 0, data: { isBanDate: data.banData } } : { code: 2, openid: 'me' },
     )
   })
-  const player = await Player.start(undefined, { server: { request: ask } })
+  const player = await rulesOnly(undefined, { server: { request: ask } })
   const rows = vi.spyOn(ConfigManager.Instance, 'getDataByField').mockReturnValue([])
   const ban = async () => {
     CheckUtils.Instance.executeBan(['evidence'])

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Player } from '../../tests/player'
+import { type Player, rulesOnly } from '../../tests/kit/rulesOnly'
 import { UserManager } from '../data/UserManager'
 import { tell } from '../framework/registers/deeds'
 import { ConfigManager } from '../framework/tables/ConfigManager'
@@ -14,10 +14,10 @@ const at = (time: string) => new Date(`2027-03-01T${time}`).getTime()
 
 let player: Player
 const start = async (time = '10:00:00') => {
-  player = await Player.start(undefined, { now: at(time) })
+  player = await rulesOnly(undefined, { now: at(time) })
 }
 const restart = async () => {
-  player = await Player.start(player.storage, { now: player.host.now() })
+  player = await rulesOnly(player.storage, { now: player.host.now() })
 }
 const offers = () =>
   player.windows.filter(({ id }) => id === 'UILevelGiftBagView').map(({ data }) => data.giftId)

@@ -3,7 +3,7 @@ import { createApp } from '../../server/app'
 import { SimulatedCashier } from '../../server/cashier'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
-import { type Fate, Player } from '../../tests/player'
+import { type Fate, type Player, rulesOnly } from '../../tests/kit/rulesOnly'
 import { UserManager } from '../data/UserManager'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
@@ -54,7 +54,7 @@ beforeEach(() => {
 
 async function start(storage?: MemoryStorage, fate?: (path: string) => Fate) {
   if (player) clock = player.host.now()
-  player = await Player.start(storage, { server, query, now: clock, fate })
+  player = await rulesOnly(storage, { server, query, now: clock, fate })
   EventMonitor.Instance.Dispach(GameEvent.LoadingFinish)
   await player.wait(0)
 }

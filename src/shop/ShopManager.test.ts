@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Player } from '../../tests/player'
+import { type Player, rulesOnly } from '../../tests/kit/rulesOnly'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { MathUtils } from '../framework/MathUtils'
@@ -28,11 +28,11 @@ const hour = 3_600_000
 let player: Player
 beforeEach(async () => {
   vi.restoreAllMocks()
-  player = await Player.start(undefined, { now: morning })
+  player = await rulesOnly(undefined, { now: morning })
 })
 
 const restart = async () => {
-  player = await Player.start(player.storage, { now: player.host.now() })
+  player = await rulesOnly(player.storage, { now: player.host.now() })
 }
 
 /** The build in which money and gifts exist. */

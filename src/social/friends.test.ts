@@ -4,7 +4,7 @@ import { createApp } from '../../server/app'
 import { channelsFrom } from '../../server/channels'
 import { Device } from '../../server/Device'
 import { type Database, openDatabase } from '../../server/database'
-import { Player } from '../../tests/player'
+import { type Player, rulesOnly } from '../../tests/kit/rulesOnly'
 import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
@@ -37,7 +37,7 @@ beforeAll(async () => {
 afterAll(() => database.close())
 
 async function play(now = morning, storage?: MemoryStorage, card = ''): Promise<void> {
-  player = await Player.start(storage, { server, now, query: `player=friend-${players}${card}` })
+  player = await rulesOnly(storage, { server, now, query: `player=friend-${players}${card}` })
   Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 35 })
 }
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { leaderboardTables } from '../../content/social/leaderboards'
-import { Game } from '../../tests/play'
+import { type Game, wholeGame } from '../../tests/kit/wholeGame'
 import type { ShareGiftRecord } from '../data/contract/gifts'
 import { HttpManager } from '../data/HttpManager'
 import { UserManager } from '../data/UserManager'
@@ -29,7 +29,7 @@ let game: Game
 beforeEach(async () => {
   vi.restoreAllMocks()
   const now = Date.UTC(2026, 11, 23, 4)
-  game = await Game.start(new HeadlessHost(undefined, now))
+  game = await wholeGame(new HeadlessHost(undefined, now))
   await game.until(() => game.isOpen(WindowID.UIMainView))
   answers = { addScore: { data: {} }, upload: {} }
   waiting = []

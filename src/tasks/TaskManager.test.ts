@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { boardsWith, chain, heard } from '../../tests/kit/withTables'
 import { ActivityManager } from '../activity/ActivityManager'
 import { MLAManager } from '../activity/MLAManager'
 import { UserManager } from '../data/UserManager'
@@ -7,7 +8,6 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import { MLAType } from '../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
-import { chain, heard, startBoards } from '../merge/fixture'
 import { MergeManager } from '../merge/MergeManager'
 import { MapManager } from '../world/MapManager'
 import { WorldMapManager } from '../world/WorldMapManager'
@@ -54,7 +54,7 @@ const put = (...ids: number[]) => {
 
 /** Starts with what is saved. */
 function start(tables: object, device?: HeadlessHost): void {
-  host = startBoards({ prop, ...tables }, device)
+  host = boardsWith({ prop, ...tables }, device)
   manager().init(JSON.parse(host.storage.texts.get('vemo_taskData') ?? 'null'))
   expect(manager().checkIsInit()).toBe(false)
   host.advance(10)

@@ -16,7 +16,7 @@ const known: Record<string, string[]> = {
   src: [],
   content: shared,
   server: [...shared, 'src/data/contract/', 'content/social/'],
-  tools: ['src/', 'content/', 'server/'],
+  tools: ['src/', 'content/', 'server/', 'tests/kit/'],
   tests: ['src/', 'content/', 'server/', 'tools/'],
 }
 export const houses = Object.keys(known)

@@ -7,7 +7,7 @@ export type Imports = Map<string, Map<string, boolean>>
 // What is imported is a list of names: nothing else stands between the word and the path.
 const statement = /^(?:import|export)\s+(type\s)?([\w\s{},*$]*?)\s*from\s+'(\.[^']+)'|^import\s+'(\.[^']+)'/gm
 const endings = ['.ts', '.tsx', '/index.ts']
-const isOfTests = (file: string) => /\.(test|d)\.tsx?$|\/fixture\.ts$/.test(file)
+const isOfTests = (file: string) => /\.(test|d)\.tsx?$/.test(file)
 
 /** Reads the imports of all files in these folders but for single tests. */
 export function readImports(folders: string[]): Imports {

@@ -3,13 +3,13 @@ import { ActivityManager } from '../../src/activity/ActivityManager'
 import { IntegralManager } from '../../src/activity/IntegralManager'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
-import type { HeadlessHost, MemoryStorage } from '../../src/host/headless'
+import { HeadlessHost, type MemoryStorage } from '../../src/host/headless'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
 import { ActiveShopManager } from '../../src/shop/ActiveShopManager'
 import { TaskManager } from '../../src/tasks/TaskManager'
+import { rulesWith } from '../../tests/kit/withTables'
 import { ActivityMoves } from './ActivityMoves'
 import { BoardMoves, moves } from './BoardMoves'
-import { startGame } from './game'
 
 const handInSeconds = 5
 const [hourMs, dayMs] = [3_600_000, 86_400_000]
@@ -52,7 +52,10 @@ export class ActivityPlayer {
   play(start: number): Standing {
     let end = Infinity
     for (let visit = start; visit < end; visit = this.visitAfter(visit)) {
-      this.host = startGame(this.tables, this.device, visit, this.seed * 1e6 + visit / hourMs)
+      this.host = rulesWith(
+        this.tables,
+        new HeadlessHost(this.device, visit, this.seed * 1e6 + visit / hourMs),
+      )
       const activities = ActivityManager.Instance
       if (!activities.checkActIsOpen(this.actId)) activities.startActivity({ id: this.actId })
       end = activities.getActEndTime(this.actId)

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { UserManager } from '../../src/data/UserManager'
 import { AppUtils } from '../../src/framework/AppUtils'
-import { MemoryStorage } from '../../src/host/headless'
+import { HeadlessHost } from '../../src/host/headless'
 import { TaskManager } from '../../src/tasks/TaskManager'
+import { rulesWith } from '../../tests/kit/withTables'
 import { loadTables } from '../content/tables'
-import { startGame } from './game'
 import { VirtualPlayer } from './VirtualPlayer'
 import { ordersNow, tasksNow } from './wishes'
 
@@ -25,7 +25,7 @@ test('a new player gets on well, and never runs out of orders to fill', () => {
 })
 
 test('every task leads on to the next, until all is built and people ask for everyday things', () => {
-  const host = startGame(tables, new MemoryStorage(), Date.UTC(2026, 0, 5), 1)
+  const host = rulesWith(tables, new HeadlessHost(undefined, Date.UTC(2026, 0, 5)))
   UserManager.Instance.getData().level = 60
   const tasks = TaskManager.Instance
   // Nothing has to be paid then.

@@ -1,12 +1,12 @@
 import type { AllTables } from '../../content/kit/rows'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
-import { type HeadlessHost, MemoryStorage } from '../../src/host/headless'
+import { HeadlessHost, MemoryStorage } from '../../src/host/headless'
 import { riseLevel } from '../../src/rewards/levels'
 import { TaskManager } from '../../src/tasks/TaskManager'
 import { isBuilding } from '../../src/tasks/taskRows'
+import { rulesWith } from '../../tests/kit/withTables'
 import { BoardMoves, moves } from './BoardMoves'
-import { startGame } from './game'
 import { chainOf, goodsOf, levelOf, missingFor, ordersNow, tasksNow } from './wishes'
 
 /** The same for what happens beside the board: seconds with the way there and back. */
@@ -132,7 +132,10 @@ export class VirtualPlayer {
   }
 
   private visit(level: number): void {
-    this.host = startGame(this.tables, this.storage, this.now, this.seed + this.now / minuteMs)
+    this.host = rulesWith(
+      this.tables,
+      new HeadlessHost(this.storage, this.now, this.seed + this.now / minuteMs),
+    )
     const until = this.played + this.rhythm.minutes
     this.coin = UserManager.Instance.getCoin()
     this.diamond = UserManager.Instance.getDiamond()

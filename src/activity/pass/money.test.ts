@@ -5,7 +5,7 @@ import { createApp } from '../../../server/app'
 import { SimulatedCashier } from '../../../server/cashier'
 import { channelsFrom } from '../../../server/channels'
 import { type Database, openDatabase } from '../../../server/database'
-import { Player } from '../../../tests/player'
+import { type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
 import { UserManager } from '../../data/UserManager'
 import { MLAGear } from '../../framework/tables/LevelUtils'
 import { deliver } from '../../rewards/purchase'
@@ -30,7 +30,7 @@ test('a card is paid once, whatever the first payment came to, and is there afte
   const cashier = new SimulatedCashier(now)
   const server = createApp({ database, channels: channelsFrom({}), rules, cashier, now })
   const query = 'player=season'
-  player = await Player.start(undefined, { server, query, now: clock })
+  player = await rulesOnly(undefined, { server, query, now: clock })
   UserManager.Instance.getData().level = 12
   const passes = MLAManager.Instance
   passes.init(null)
@@ -58,7 +58,7 @@ test('a card is paid once, whatever the first payment came to, and is there afte
   const again = { sale: 'MLAPay', about: { MLAId: pass, gearType: MLAGear.Gear30 } }
   expect(deliver({ gives: again, reason: 'MLAPay' })).toBe(false)
 
-  await Player.start(player.storage, { server, query, now: now() })
+  await rulesOnly(player.storage, { server, query, now: now() })
   expect([MLAGear.Gear30, MLAGear.Gear88].map(gear => MLAManager.Instance.judgeIsUnlock(pass, gear))).toEqual(
     [true, false],
   )

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Player } from '../../../tests/player'
+import { type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
 import { UserManager } from '../../data/UserManager'
 import { tell } from '../../framework/registers/deeds'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
@@ -64,7 +64,7 @@ const tables = {
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  player = await Player.start(undefined, { now: noon })
+  player = await rulesOnly(undefined, { now: noon })
   ConfigManager.Instance['onLoadConfig'](structuredClone(tables) as never)
   UserManager.Instance.getData().level = 10
   passes().init(null)
@@ -151,7 +151,7 @@ test('a card that is paid when its pass is over sends all it owes, once, and dia
   expect(UserManager.Instance.getDiamond() - before).toBe(8)
   // What was claimed is put on record later, each letter for itself.
   player.host.advance(8 * dayMs)
-  player = await Player.start(player.storage, { now: player.host.now() })
+  player = await rulesOnly(player.storage, { now: player.host.now() })
   ConfigManager.Instance['onLoadConfig'](structuredClone(tables) as never)
   expect([pay(MLAGear.Gear30), letters()]).toEqual([
     true,

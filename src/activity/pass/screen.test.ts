@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { passesFrom } from '../../../content/events/passes'
 import { today } from '../../../content/events/today'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { Button } from '../../engine/widgets/Button'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -31,7 +31,7 @@ const user = () => UserManager.Instance
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start(new HeadlessHost(undefined, now))
+  game = await wholeGame(new HeadlessHost(undefined, now))
   await game.until(() => game.isOpen(WindowID.UIMainView))
   user().getData().level = 12
   passes().init(null)

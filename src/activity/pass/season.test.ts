@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Player } from '../../../tests/player'
+import { rulesOnly } from '../../../tests/kit/rulesOnly'
 import { UserManager } from '../../data/UserManager'
 import { tell } from '../../framework/registers/deeds'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
@@ -38,9 +38,9 @@ function dice(seed: number): () => number {
  */
 async function playSeasons(seed: number, months: number): Promise<void> {
   const chance = dice(seed)
-  let player = await Player.start(undefined, { now: Date.now() })
+  let player = await rulesOnly(undefined, { now: Date.now() })
   const start = Math.min(...allPasses().map(({ startTime }) => TimeUtils.stringConvertToTimeStamp(startTime)))
-  player = await Player.start(player.storage, { now: start + 5 * hourMs })
+  player = await rulesOnly(player.storage, { now: start + 5 * hourMs })
   UserManager.Instance.getData().level = 12
   UserManager.Instance.saveData()
   let owed = UserManager.Instance.getDiamond()
@@ -48,7 +48,7 @@ async function playSeasons(seed: number, months: number): Promise<void> {
   const claimed = new Set<number>()
 
   for (let day = 0; day < months * 30.4 + 5; day++) {
-    if (chance() < 0.15) player = await Player.start(player.storage, { now: host.now() })
+    if (chance() < 0.15) player = await rulesOnly(player.storage, { now: host.now() })
     player.host.advance(dayMs)
     passes().mailRewards()
     for (const mail of MailManager.Instance.getMailData().single) {
@@ -77,7 +77,7 @@ async function playSeasons(seed: number, months: number): Promise<void> {
   // Whatever was left comes by mail once the last of them is over.
   player.host.advance(400 * dayMs)
   for (let run = 0; run < 2; run++) {
-    player = await Player.start(player.storage, { now: host.now() + 3 * dayMs })
+    player = await rulesOnly(player.storage, { now: host.now() + 3 * dayMs })
     passes().mailRewards()
     for (const mail of MailManager.Instance.getMailData().single) {
       if (mail.id.startsWith('MLA_')) MailManager.Instance.claim(mail, () => {})

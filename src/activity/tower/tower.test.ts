@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -22,7 +22,7 @@ const kinds = () =>
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start(new HeadlessHost(undefined, Date.now()))
+  game = await wholeGame(new HeadlessHost(undefined, Date.now()))
   await game.until(() => game.isOpen(WindowID.UIMainView))
   towerId = tower().running()[0]!.id
   tower().openTotal(towerId)

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { tell } from '../../framework/registers/deeds'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
@@ -27,7 +27,7 @@ const taskOf = (day: number, kind: TaskEnum) => {
 const kindOf = (id: number) => ConfigManager.Instance.getDataByID('sevenTask', id)!.taskType
 
 async function start(now = noon): Promise<void> {
-  game = await Game.start(new HeadlessHost(undefined, now))
+  game = await wholeGame(new HeadlessHost(undefined, now))
   await game.until(() => game.isOpen(WindowID.UIMainView))
 }
 

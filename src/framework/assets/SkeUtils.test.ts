@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { wholeGame } from '../../../tests/kit/wholeGame'
 import { Node } from '../../engine/Node'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { UIManager } from '../windows/UIManager'
@@ -7,7 +7,7 @@ import { WindowID } from '../windows/WindowID'
 import { SkeUtils } from './SkeUtils'
 
 test('a figure is loaded once, and its movements tell of their ends until others take their place', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const node = new Node()
   const skeleton = node.addComponent(Skeleton)

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { screen } from '../../engine/screen'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
@@ -14,7 +14,7 @@ let game: Game
 let heard: string[]
 
 beforeEach(async () => {
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   heard = []
 })

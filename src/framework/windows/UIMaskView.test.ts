@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { wholeGame } from '../../../tests/kit/wholeGame'
 import { touches } from '../../engine/input/touches'
 import { screen } from '../../engine/screen'
 import { EventMonitor } from '../registers/EventMonitor'
@@ -10,7 +10,7 @@ import type { UIMaskView } from './UIMaskView'
 import { WindowID } from './WindowID'
 
 test('the mask stands over the windows while requests are open, and counts them as they come', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const ui = UIManager.Instance
   ui.DestroyWindow(WindowID.UIMaskView)

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { wholeGame } from '../../../tests/kit/wholeGame'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import type { UIOpenSysView } from './UIOpenSysView'
 
 test('each part of the game is announced with its picture, and whoever asked hears that it was read', async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const seen: unknown[] = []
   const closeCb = vi.fn()

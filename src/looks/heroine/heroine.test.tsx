@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Player } from '../../../tests/player'
+import { type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
 import { assets } from '../../engine/assets/assets'
 import { engine } from '../../engine/Engine'
 import { build } from '../../engine/jsx/build'
@@ -17,7 +17,7 @@ let player: Player
 const wardrobe = () => RoleSkinManager.Instance
 
 beforeEach(async () => {
-  player = await Player.start()
+  player = await rulesOnly()
   await assets.loadBundle('atlas')
 })
 
@@ -128,7 +128,7 @@ test('a look is owned once, counted each time, and worn when it is owned', () =>
 test('what she wears is still on after a restart, also of a record that lacks something', async () => {
   wardrobe().unlockSkinById('roleHead', 5)
   wardrobe().setCurrentRoleSkinById('roleHead', 5)
-  await Player.start(player.storage)
+  await rulesOnly(player.storage)
   expect(wardrobe().getRoleSkinData('roleHead').currentId).toBe(5)
   const hat = wardrobe().getRoleSkinData('roleHat')
   wardrobe().init({ roleHead: { currentId: 5, unlockId: [true, null, null, null, true] } } as never)

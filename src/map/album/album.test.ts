@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { ActivityManager } from '../../activity/ActivityManager'
 import { Label } from '../../engine/widgets/Label'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -18,7 +18,7 @@ let game: Game
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   vi.spyOn(ActivityManager.Instance, 'checkActIsOpen').mockReturnValue(true)
   ActivityMergeManager.Instance.enter(act)

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import { DataRequestUtils } from '../../data/DataRequestUtils'
 import { UserManager } from '../../data/UserManager'
@@ -27,7 +27,7 @@ const marks = () => MergeManager.Instance.getData().mergeCartography
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().level = 10
   ids = readBook().pages[0]![0]!.listId
@@ -68,7 +68,7 @@ test('each found item pays one diamond, once, over any restart', async () => {
   expect([state(row[1]!), marks()[second]]).toEqual([[false, true, false], Found.Claimed])
   expect(RedManager.Instance.updateRedTag('AtlasRed')).toBe(false)
 
-  game = await Game.start(game.host)
+  game = await wholeGame(game.host)
   await game.until(() => game.isOpen(WindowID.UIMainView))
   expect([UserManager.Instance.getDiamond(), marks()[second]]).toEqual([diamonds + 1, Found.Claimed])
 })

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Player } from '../../../tests/player'
+import { type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
@@ -23,7 +23,7 @@ const actionsOfMother = () =>
   acts().getDataByNpcActionId(acts().getNpcActionById(NpcId.MaMa), NpcId.MaMa)?.pos
 
 beforeEach(async () => {
-  player = await Player.start()
+  player = await rulesOnly()
   const { getDataByID } = ConfigManager.Instance
   vi.spyOn(ConfigManager.Instance, 'getDataByID').mockImplementation((table, id) => {
     const rows = (tables as Record<string, Record<string, object>>)[table]
@@ -53,6 +53,6 @@ test('a building hands out acts, which follow the view and are kept; who gets no
   expect(actionsOfMother()).toEqual([12])
   expect(acts().getDataByNpcActionId(77, NpcId.MaMa)).toBeUndefined()
 
-  await Player.start(player.storage)
+  await rulesOnly(player.storage)
   expect([2, 3, 4].map(npc => acts().getNpcActionById(npc))).toEqual([3, 0, 0])
 })

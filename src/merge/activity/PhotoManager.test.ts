@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { ActivityManager } from '../../activity/ActivityManager'
 import { UserManager } from '../../data/UserManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -18,7 +18,7 @@ const lying = () => ActivityMergeManager.Instance.getSpecifyPropById(act, piece)
 const dots = () => ['photoEnter', 'mergePhotoRed'].map(tag => RedManager.Instance.updateRedTag(tag))
 
 async function start(host?: Game['host']): Promise<void> {
-  game = await Game.start(host)
+  game = await wholeGame(host)
   await game.until(() => game.isOpen(WindowID.UIMainView))
   vi.spyOn(ActivityManager.Instance, 'checkActIsOpen').mockImplementation(() => isOpen)
 }

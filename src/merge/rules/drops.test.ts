@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { boardsWith, chain, mergesOf } from '../../../tests/kit/withTables'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../../host/headless'
-import { chain, mergesOf, startBoards } from '../fixture'
 import { MergeManager } from '../MergeManager'
 import { dropOn, noGuide } from './dropOn'
 import { recipeOf, settlePot, tapPot } from './flowerpot'
@@ -64,7 +64,7 @@ const fill = (...free: number[]) => {
 const pay = () => true
 
 beforeEach(() => {
-  device = startBoards(tables)
+  device = boardsWith(tables)
   merge = MergeManager.Instance
 })
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { boardsWith, chain } from '../../../tests/kit/withTables'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../../host/headless'
-import { chain, startBoards } from '../fixture'
 import { MergeManager } from '../MergeManager'
 import { dropOwed } from './selfDrop'
 import { endTimer, shorten, timerAt, useHourglass } from './timers'
@@ -35,7 +35,7 @@ const put = (id: number, cell: number, state?: MergeItemStatus) => boards.pushIt
 const timer = (cell: number) => timerAt(boards.board, cell, boards.now)
 
 beforeEach(() => {
-  host = startBoards(tables)
+  host = boardsWith(tables)
   boards = MergeManager.Instance
 })
 
@@ -100,7 +100,7 @@ test('time passes twice as fast beside a time machine, once and not again after 
   // Two machines help no more than one.
   expect(timer(8)).toMatchObject({ elapsed: 300, isFast: true })
 
-  host = startBoards(tables, host)
+  host = boardsWith(tables, host)
   boards = MergeManager.Instance
   expect(timer(8)!.elapsed).toBe(300)
   host.advance(100 * second)

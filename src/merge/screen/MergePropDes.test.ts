@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { BoardPlayer } from '../../../tests/board'
-import { Game } from '../../../tests/play'
+import { wholeGame } from '../../../tests/kit/wholeGame'
 import { SevenDayHappyManager } from '../../activity/SevenDayHappyManager'
 import { UserManager } from '../../data/UserManager'
 import { Label } from '../../engine/widgets/Label'
@@ -25,7 +25,7 @@ const at = (cell: number) => MergeManager.Instance.board.at(cell)
 const cell = 10
 
 beforeEach(async () => {
-  const game = await Game.start()
+  const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   Object.assign(user().getData(), { level: 12, lastGuidStepID: 99, coin: 100, diamond: 100, unlockFree: 0 })
   user().setActivityGuidStep(1, 2)

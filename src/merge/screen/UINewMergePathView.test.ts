@@ -1,6 +1,6 @@
 import { Texture } from 'pixi.js'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { SpriteFrame } from '../../engine/assets/types'
 import { Label } from '../../engine/widgets/Label'
@@ -20,7 +20,7 @@ import type { UINewMergePathView } from './UINewMergePathView'
 let game: Game
 
 beforeEach(async () => {
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   MergeManager.Instance.getData().mergeCartography = { 1101: 1, 1102: 2, 1001: 1, 1004: 1, 1901: 1 }
 })

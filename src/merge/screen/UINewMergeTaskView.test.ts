@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
@@ -19,7 +19,7 @@ import { TaskListScene, type UINewMergeTaskView } from './UINewMergeTaskView'
 let game: Game
 
 beforeEach(async () => {
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   Object.assign(UserManager.Instance.getData(), { level: 10, ticket: 20 })
 })

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { DataManager } from '../../data/DataManager'
 import { UserManager } from '../../data/UserManager'
 import { SpriteFrame } from '../../engine/assets/types'
@@ -30,7 +30,7 @@ const find = <T extends UIBase>(id: WindowID) => UIManager.Instance.FindWindow<T
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   tips = []
   vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { boardsWith, heard } from '../../../tests/kit/withTables'
 import { IntegralManager } from '../../activity/IntegralManager'
 import { UserManager } from '../../data/UserManager'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 import { HeadlessHost } from '../../host/headless'
-import { heard, startBoards } from '../../merge/fixture'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { deliver } from '../../rewards/purchase'
 import { ActiveShopManager } from '../ActiveShopManager'
@@ -64,7 +64,7 @@ let host: HeadlessHost
 const owned = () => UserManager.Instance.getCoin()
 
 function start(now = monday, again = host): void {
-  host = startBoards(tables, again)
+  host = boardsWith(tables, again)
   host.advance(Math.max(0, now - host.now()))
   const stored = (key: string) => JSON.parse(host.storage.get(`vemo_${key}`) ?? 'null')
   UserManager.Instance.init(stored('userData'))

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { IntegralManager } from '../../activity/IntegralManager'
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
@@ -27,7 +27,7 @@ let tips: string[]
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start(new HeadlessHost(undefined, thursday))
+  game = await wholeGame(new HeadlessHost(undefined, thursday))
   await game.until(() => game.isOpen(WindowID.UIMainView))
   tips = []
   vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -18,7 +18,7 @@ const energy = () => StrengthManager.Instance.getStrength()
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   tips = []
   vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))

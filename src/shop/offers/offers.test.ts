@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { touches } from '../../engine/input/touches'
 import { screen } from '../../engine/screen'
@@ -25,7 +25,7 @@ const ui = () => UIManager.Instance
 const levelGift = 8
 
 async function start(withMoney: boolean): Promise<void> {
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   Object.assign(user().getData(), { level: 12, lastGuidStepID: 99 })
   AppUtils.isVideoVersion = !withMoney

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import type { Node } from '../../engine/Node'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -23,7 +23,7 @@ const shop = () => ShopManager.Instance
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  game = await Game.start()
+  game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   user().addDiamond(970)
 })

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Game } from '../../../tests/play'
+import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -38,7 +38,7 @@ async function tapLook(index: number): Promise<void> {
 }
 
 beforeEach(async () => {
-  game = await Game.start()
+  game = await wholeGame()
   await start()
   UserManager.Instance.getData().lastGuidStepID = 99
 })

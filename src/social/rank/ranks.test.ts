@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { leaderboardTables } from '../../../content/social/leaderboards'
 import { createApp } from '../../../server/app'
 import { channelsFrom } from '../../../server/channels'
-import { Player } from '../../../tests/player'
+import { type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
@@ -25,7 +25,7 @@ beforeEach(async () => {
   vi.restoreAllMocks()
   answers = {}
   const tables = new Map([['WX', leaderboardTables(new Date(now))]])
-  player = await Player.start(undefined, {
+  player = await rulesOnly(undefined, {
     server: createApp({ tables, channels: channelsFrom({}), now: () => now }),
     now,
     fate: path => {

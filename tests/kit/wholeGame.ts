@@ -1,34 +1,57 @@
-import '../src/host/node'
+import '../../src/host/node'
 // It comes with the first request. Time stands still here meanwhile, so it is there before.
-import '../src/data/contract/contract'
-import { UserManager } from '../src/data/UserManager'
-import { assets } from '../src/engine/assets/assets'
-import { audio } from '../src/engine/audio'
-import { engine } from '../src/engine/Engine'
-import { diskFiles } from '../src/engine/headless/files'
-import { touches } from '../src/engine/input/touches'
-import type { Node } from '../src/engine/Node'
-import { AppUtils } from '../src/framework/AppUtils'
-import { ChannalID } from '../src/framework/channels'
-import { UIManager } from '../src/framework/windows/UIManager'
-import type { WindowID } from '../src/framework/windows/WindowID'
-import { startGame } from '../src/game'
-import { useHost } from '../src/host/Host'
-import { HeadlessHost, MemoryStorage } from '../src/host/headless'
-import { forgetInstances } from '../src/host/instances'
-import { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
-import { SimulatedHost } from '../src/host/simulation/SimulatedHost'
-import { loadAllLayouts } from '../src/layouts'
-import '../src/platform/Channal_QQ'
-import '../src/platform/Channal_WeChat'
+import '../../src/data/contract/contract'
+import { UserManager } from '../../src/data/UserManager'
+import { assets } from '../../src/engine/assets/assets'
+import { audio } from '../../src/engine/audio'
+import { engine } from '../../src/engine/Engine'
+import { diskFiles } from '../../src/engine/headless/files'
+import { touches } from '../../src/engine/input/touches'
+import type { Node } from '../../src/engine/Node'
+import { AppUtils } from '../../src/framework/AppUtils'
+import { ChannalID } from '../../src/framework/channels'
+import { UIManager } from '../../src/framework/windows/UIManager'
+import type { WindowID } from '../../src/framework/windows/WindowID'
+import { startGame } from '../../src/game'
+import { useHost } from '../../src/host/Host'
+import { HeadlessHost, MemoryStorage } from '../../src/host/headless'
+import { forgetInstances } from '../../src/host/instances'
+import { ScriptedScreen } from '../../src/host/simulation/ScriptedScreen'
+import { SimulatedHost } from '../../src/host/simulation/SimulatedHost'
+import { loadAllLayouts } from '../../src/layouts'
+import '../../src/platform/Channal_QQ'
+import '../../src/platform/Channal_WeChat'
 
-/** The whole game without a screen. Its time moves only when `run` moves it. */
+/**
+ * Starts the whole game as a player would who has this in the storage of the device; in a mini-game host perhaps from a
+ * card with this query. There is no screen, but everything that would be on it.
+ */
+export async function wholeGame(
+  host = new HeadlessHost(),
+  channel: 'Web' | 'WX' | 'QQ' = 'Web',
+  query = '',
+): Promise<Game> {
+  const layouts = await loadAllLayouts()
+  engine.reset()
+  audio.reset()
+  forgetInstances()
+  assets.clear()
+  AppUtils.resetSwitches()
+  AppUtils.channalID = ChannalID[channel]
+  useHost(host)
+  const game = new Game(host, channel, query)
+  assets.use(diskFiles())
+  await startGame(layouts)
+  return game
+}
+
+/** The game as it runs. Its time moves only when `run` moves it. */
 export class Game {
   /** What the mini-game host of a hosted build shows, and how it behaves. */
   readonly screen = new ScriptedScreen()
   readonly simulated: SimulatedHost
 
-  private constructor(
+  constructor(
     readonly host: HeadlessHost,
     private readonly channel: 'Web' | 'WX' | 'QQ',
     query: string,
@@ -37,33 +60,10 @@ export class Game {
     if (channel !== 'Web') host.runtime = this.simulated.runtime(channel)
   }
 
-  /**
-   * Starts the game as a player would who has this in the storage of the device; in a mini-game host perhaps from
-   * a card with this query.
-   */
-  static async start(
-    host = new HeadlessHost(),
-    channel: 'Web' | 'WX' | 'QQ' = 'Web',
-    query = '',
-  ): Promise<Game> {
-    const layouts = await loadAllLayouts()
-    engine.reset()
-    audio.reset()
-    forgetInstances()
-    assets.clear()
-    AppUtils.resetSwitches()
-    AppUtils.channalID = ChannalID[channel]
-    useHost(host)
-    const game = new Game(host, channel, query)
-    assets.use(diskFiles())
-    await startGame(layouts)
-    return game
-  }
-
   /** Closes the game and starts it again on the same device, so much later. */
   async restart(laterMs = 0): Promise<Game> {
     const { storage } = this.host
-    return Game.start(
+    return wholeGame(
       new HeadlessHost(new MemoryStorage(storage.texts), this.host.now() + laterMs),
       this.channel,
     )

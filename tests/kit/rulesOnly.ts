@@ -1,18 +1,17 @@
-import { vi } from 'vitest'
 // It comes with the first request. Time stands still here meanwhile, so it is there before.
-import '../src/data/contract/contract'
-import { DataManager } from '../src/data/DataManager'
-import '../src/parts'
-import { assets } from '../src/engine/assets/assets'
-import { diskFiles } from '../src/engine/headless/files'
-import { AppUtils } from '../src/framework/AppUtils'
-import { ConfigManager } from '../src/framework/tables/ConfigManager'
-import { UIManager } from '../src/framework/windows/UIManager'
-import { WindowID } from '../src/framework/windows/WindowID'
-import type { HttpAnswer } from '../src/host/Host'
-import { type HeadlessHost, MemoryStorage } from '../src/host/headless'
-import type { ScriptedScreen } from '../src/host/simulation/ScriptedScreen'
-import type { SimulatedHost } from '../src/host/simulation/SimulatedHost'
+import '../../src/data/contract/contract'
+import { DataManager } from '../../src/data/DataManager'
+import '../../src/parts'
+import { assets } from '../../src/engine/assets/assets'
+import { diskFiles } from '../../src/engine/headless/files'
+import { AppUtils } from '../../src/framework/AppUtils'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { UIManager } from '../../src/framework/windows/UIManager'
+import { WindowID } from '../../src/framework/windows/WindowID'
+import type { HttpAnswer } from '../../src/host/Host'
+import { type HeadlessHost, MemoryStorage } from '../../src/host/headless'
+import type { ScriptedScreen } from '../../src/host/simulation/ScriptedScreen'
+import type { SimulatedHost } from '../../src/host/simulation/SimulatedHost'
 import { answersArrive, startChannel } from './channel'
 
 /** What becomes of a request: it passes, it never arrives, its answer gets lost, or something else answers. */
@@ -40,7 +39,37 @@ export interface WebServer {
   request(path: string, options: RequestInit): Response | Promise<Response>
 }
 
-/** For tests: the managers and their save, without a screen. Time passes only while no request is under way. */
+/**
+ * Starts all managers with the save of this device, and no window. With a server it is the build of a mini-game host.
+ */
+export async function rulesOnly(
+  storage = new MemoryStorage(),
+  {
+    server,
+    now,
+    query,
+    fate,
+  }: { server?: WebServer; now?: number; query?: string; fate?: Player['fate'] } = {},
+): Promise<Player> {
+  const { host, simulated, screen } = startChannel(server ? 'WX' : 'Web', { storage, now, query })
+  Object.assign(AppUtils, {
+    HttpServerUrl: 'game.test/vemo2',
+    CfgServerUrl: 'game.test/config/vemo',
+    TimeServerUrl: 'game.test/time/',
+  })
+  const player = new Player(host, storage, simulated, screen, server)
+  if (fate) player.fate = fate
+  assets.use(diskFiles())
+  await assets.loadBundle('configs')
+  await new Promise(done => ConfigManager.Instance.preload(done))
+  DataManager.Instance.init(() => {
+    player.isStarted = true
+  })
+  await player.wait(0)
+  return player
+}
+
+/** Who plays them. Time passes only while no request is under way. */
 export class Player {
   /** The texts of the tips that were shown, and the windows that were opened. */
   readonly tips: string[] = []
@@ -52,51 +81,24 @@ export class Player {
   fate: (path: string) => Fate = () => 'passes'
   private pending = 0
 
-  private constructor(
+  constructor(
     readonly host: HeadlessHost,
     readonly storage: MemoryStorage,
     /** The mini-game host, and what the player does there. */
     readonly simulated: SimulatedHost,
     readonly screen: ScriptedScreen,
     private readonly server?: WebServer,
-  ) {}
-
-  /** Starts the game on this device. With a server it is the build of a mini-game host. */
-  static async start(
-    storage = new MemoryStorage(),
-    {
-      server,
-      now,
-      query,
-      fate,
-    }: { server?: WebServer; now?: number; query?: string; fate?: Player['fate'] } = {},
-  ): Promise<Player> {
-    const { host, simulated, screen } = startChannel(server ? 'WX' : 'Web', { storage, now, query })
-    Object.assign(AppUtils, {
-      HttpServerUrl: 'game.test/vemo2',
-      CfgServerUrl: 'game.test/config/vemo',
-      TimeServerUrl: 'game.test/time/',
-    })
-    const player = new Player(host, storage, simulated, screen, server)
-    if (fate) player.fate = fate
-    player.watch()
-    assets.use(diskFiles())
-    await assets.loadBundle('configs')
-    await new Promise(done => ConfigManager.Instance.preload(done))
-    DataManager.Instance.init(() => {
-      player.isStarted = true
-    })
-    await player.wait(0)
-    return player
+  ) {
+    this.watch()
   }
 
   private watch(): void {
-    const ui = UIManager.Instance
-    vi.spyOn(ui, 'ShowTips').mockImplementation(text => void this.tips.push(text))
-    vi.spyOn(ui, 'ShowLoading').mockReturnValue()
-    vi.spyOn(ui, 'HideLoading').mockReturnValue()
-    vi.spyOn(ui, 'ShowWindow').mockImplementation((id, data) => {
-      this.windows.push({ id: WindowID[id], data: data as Record<string, unknown> })
+    Object.assign(UIManager.Instance, {
+      ShowTips: (text: string) => void this.tips.push(text),
+      ShowLoading() {},
+      HideLoading() {},
+      ShowWindow: (id: WindowID, data: Record<string, unknown>) =>
+        void this.windows.push({ id: WindowID[id], data }),
     })
     this.host.request = async (url, { body = '', ...options } = {}) => {
       this.pending++
