@@ -64,9 +64,9 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
 
   protected readonly key = 'climbTowerData'
   /** Towers whose last gifts were sent in this run. */
-  private readonly sent = new Set<string>()
+  private readonly sent = new Set<RowId>()
   /** Towers whose sweeps the player buys without being asked again, until the next start. */
-  private readonly unasked = new Set<string>()
+  private readonly unasked = new Set<RowId>()
 
   protected fresh(): Record<string, TowerData> {
     return {}
@@ -138,8 +138,8 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
       return left <= 0
     })
     const isDue = data.nextShowSpaward + turn >= mugengacha
-    const id = Number(isDue || !drawn ? spaward : drawn.id)
-    data.nextShowSpaward = id === Number(spaward) ? 0 : data.nextShowSpaward + 1
+    const id = isDue || !drawn ? spaward : drawn.id
+    data.nextShowSpaward = id === spaward ? 0 : data.nextShowSpaward + 1
     return { towerType: TowerType.Loop, towerId: id }
   }
 
@@ -247,22 +247,18 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
   }
 
   getIsNoTip(towerId: RowId): boolean {
-    return this.unasked.has(String(towerId))
+    return this.unasked.has(towerId)
   }
 
   changeIsNoTip(towerId: RowId): void {
-    this.unasked.add(String(towerId))
+    this.unasked.add(towerId)
   }
 
   // Gifts for so many floors
 
   milestones(towerId: RowId): { floors: number; dropId: number }[] {
-    const { towerawardlimit = '', towerawarddrop = '' } = this.rowOf(towerId) ?? {}
-    const drops = String(towerawarddrop).split('|').map(Number)
-    return String(towerawardlimit)
-      .split('|')
-      .filter(Boolean)
-      .map((floors, n) => ({ floors: Number(floors), dropId: drops[n] ?? 0 }))
+    const { towerawardlimit = [], towerawarddrop = [] } = this.rowOf(towerId) ?? {}
+    return towerawardlimit.map((floors, n) => ({ floors, dropId: towerawarddrop[n] ?? 0 }))
   }
 
   judgeIsReceived(towerId: RowId, floors: number): boolean {
@@ -305,14 +301,14 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
 
   // The end
 
-  getSendRewardArr(): string[] {
+  getSendRewardArr(): RowId[] {
     return [...this.sent]
   }
 
   /** Sends the gifts that were reached and not collected, once in a run. */
   sendReward(towerId: RowId): void {
-    if (this.sent.has(String(towerId))) return
-    this.sent.add(String(towerId))
+    if (this.sent.has(towerId)) return
+    this.sent.add(towerId)
     const rewards = this.getAllNoReward(towerId)
     if (rewards.length > 0) MailManager.Instance.createRewardMail('toweract', towerId, rewards)
   }
@@ -348,10 +344,10 @@ function freshTower(): TowerData {
 
 const commonFloor = ({ id }: RowOf<'towerlayer'>): TowerEntry => ({
   towerType: TowerType.Common,
-  towerId: Number(id),
+  towerId: id,
 })
 
-const timeOf = (moment?: string) => (moment ? TimeUtils.stringConvertToTimeStamp(String(moment)) : 0)
+const timeOf = (moment?: string) => (moment ? TimeUtils.stringConvertToTimeStamp(moment) : 0)
 const hasBegun = ({ towerstart }: RowOf<'toweract'>) => timeOf(towerstart) <= gameNow()
 const hasEnded = (row: RowOf<'toweract'>) =>
   hasBegun(row) && timeOf(row.towerend) > 0 && timeOf(row.towerend) <= gameNow()

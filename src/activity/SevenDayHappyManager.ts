@@ -394,7 +394,6 @@ function taskOf(id: RowId): SevenTask | undefined {
 function countAtFirst({ taskType, taskNum }: SevenTask, isSigned: boolean): number {
   if (taskType === TaskEnum.SignDay) return isSigned ? taskNum : 0
   if (taskType === TaskEnum.UpGrade) return Math.min(taskNum, UserManager.Instance.getLevel())
-  const isBuilt =
-    taskType === TaskEnum.FinishSpecificBuildBuild && progress().finished().includes(Number(taskNum))
+  const isBuilt = taskType === TaskEnum.FinishSpecificBuildBuild && progress().finished().includes(taskNum)
   return isBuilt ? 1 : 0
 }

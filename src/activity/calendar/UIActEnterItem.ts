@@ -66,7 +66,7 @@ export class UIActEnterItem extends Component {
     this.title.text = isThere ? act.actTitle : ''
     this.title.outline = titleEdgeOf(actId)
     this.qipao.x = this.title.node.x + this.title.node.width + 74
-    this.pin.frame = pins[Math.abs(Number(actId)) % pins.length]!
+    this.pin.frame = pins[Math.abs(actId) % pins.length]!
     const shows = (node: Node, wanted: ActivityState) => {
       node.active = isThere && state === wanted
     }
@@ -81,7 +81,7 @@ export class UIActEnterItem extends Component {
   }
 
   private onChange(_event: string, actId?: number): void {
-    if (actId === Number(this.actId)) this.setData(actId)
+    if (actId === this.actId) this.setData(actId)
   }
 
   /** Whether the player should look here: nobody has been there yet, or the last day has begun. */

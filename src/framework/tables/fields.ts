@@ -130,6 +130,7 @@ const fields = {
   taskAct: task,
   taskSky: task,
   taskTicket: task,
+  toweract: { towerawardlimit: numbers, towerawarddrop: numbers },
   useDropProp: { BottomLine: pairs, refreshStorageTime: numbers },
 } satisfies { [Name in keyof Tables]?: { [Field in keyof Tables[Name][string]]?: Reader } }
 
