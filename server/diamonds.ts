@@ -81,26 +81,49 @@ async function change(
       changes = [{ time: -resetCount, amount: startDiamonds, reason: 'start' }, ...asked]
     }
 
+    // However many changes there are, they take as many queries as one: nobody else may wait for them.
+    const known = new Set(await knownAmong(query, player, changes))
+    let given = await givenSince(query, player, now - dayMs)
+    const made: Change[] = []
     let code: 0 | 1 = 0
-    for (const { time, amount, reason } of changes) {
-      const known = 'select 1 from diamond_change where player = $1 and time = $2 and amount = $3'
-      if ((await query(known, [player, time, amount])).length > 0) continue
-      const isAllowed =
-        amount < 0
-          ? diamonds + amount >= 0
-          : (await givenSince(query, player, now - dayMs)) + amount <= dayLimit
-      if (!isAllowed) {
+    for (const change of changes) {
+      const { amount } = change
+      if (known.has(keyOf(change))) continue
+      if (amount < 0 ? diamonds + amount < 0 : given + amount > dayLimit) {
         code = 1
         continue
       }
+      known.add(keyOf(change))
       diamonds += amount
-      const change = [player, time, amount, reason.slice(0, 100), now]
-      await query('insert into diamond_change values ($1, $2, $3, $4, $5)', change)
+      given += Math.max(amount, 0)
+      made.push(change)
     }
+    await query(
+      `insert into diamond_change (player, time, amount, reason, made_at)
+      select $1, time, amount, reason, $5 from unnest($2::bigint[], $3::integer[], $4::text[]) as made (time, amount, reason)`,
+      [player, ...columnsOf(made), made.map(({ reason }) => reason.slice(0, 100)), now],
+    )
     const update = 'update wallet set diamonds = $2, reset_count = $3 where player = $1'
     await query(update, [player, diamonds, reset_count])
     return { code, data: diamonds }
   })
+}
+
+/** A change that comes again has the same time and amount. */
+const keyOf = ({ time, amount }: Pick<Change, 'time' | 'amount'>) => `${time} ${amount}`
+
+const columnsOf = (changes: Change[]) => [
+  changes.map(({ time }) => time),
+  changes.map(({ amount }) => amount),
+]
+
+async function knownAmong(query: Queries['query'], player: string, changes: Change[]): Promise<string[]> {
+  const known = await query<{ time: string; amount: number }>(
+    `select time::text, amount from diamond_change
+    where player = $1 and (time, amount) in (select * from unnest($2::bigint[], $3::integer[]))`,
+    [player, ...columnsOf(changes)],
+  )
+  return known.map(({ time, amount }) => `${time} ${amount}`)
 }
 
 async function givenSince(query: Queries['query'], player: string, since: number): Promise<number> {

@@ -51,6 +51,10 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
           awardList: awardList.map(([friend, awardLevel]) => ({ friendsOpenid: friend.openid, awardLevel })),
         },
       })
+    const named = (device: Device, claim: string, friend: Device, awardLevel: number[]) => {
+      const awardList = [{ friendsOpenid: friend.openid, awardLevel }]
+      return device.ask('invite/getAward', { data: { awardList, claim } })
+    }
     const pair = async () => {
       const [host, friend] = [await login(server), await login(server)]
       expect(await accept(friend, host.openid)).toEqual({ code: 0 })
@@ -104,6 +108,19 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect((await claim(second, [friend, [0]])).code).toBe(1)
       for (const levels of [[], [15], [0]])
         expect((await claim(host, [friend, levels])).code, JSON.stringify(levels)).toBe(1)
+    })
+
+    test('a claim that has a name is granted as often as it is asked for', async () => {
+      const { host, friend } = await pair()
+      await rise(friend, 9)
+      const first = await named(host, 'a', friend, [0])
+      expect([first.code, first.data[0].awardGet]).toEqual([0, [0]])
+      expect((await named(host, 'b', friend, [0])).code).toBe(1)
+      expect((await named(host, 'b', friend, [5])).code).toBe(0)
+      const again = await Promise.all([1, 2, 3].map(() => named(host, 'a', friend, [0])))
+      expect(again.map(({ code, data }) => [code, data[0].awardGet])).toEqual(Array(3).fill([0, [0, 5]]))
+      // The name stands for what it was given to.
+      expect((await named(host, 'a', friend, [5])).code).toBe(1)
     })
 
     test('nobody is at the top within a minute', async () => {

@@ -58,15 +58,18 @@ export const invitationRequests = {
     return { code: 0, data: { friends: (await friendsOf(database, player)).map(entryOf) } }
   },
 
-  /** Claims rewards of one or more friends: all that are asked for, or none. */
+  /** Claims rewards of one or more friends: all that are asked for, or none. A claim with a name can be repeated. */
   async '/invite/getAward'(request) {
-    const { awardList } = request.asked.data
+    const { awardList, claim } = request.asked.data
     const { player, database, rules } = request
     if (awardList.length > rewardedFriends) return malformed
     return database.transaction(async queries => {
       // Whoever else claims for this player waits from here on.
       await queries.query('select id from player where id = $1 for update', [player])
       const friends = await friendsOf(queries, player)
+      const awards = JSON.stringify(awardList)
+      const paid = claim === undefined ? null : await paidFor(queries, player, claim)
+      if (paid) return paid === awards ? { code: 0, data: friends.map(entryOf) } : refused
       const claiming = new Set<Friend>()
       for (const { friendsOpenid, awardLevel } of awardList) {
         const friend = friends.slice(0, rewardedFriends).find(friend => openidOf(friend) === friendsOpenid)
@@ -76,6 +79,9 @@ export const invitationRequests = {
       }
       for (const { friend, claimed } of claiming) {
         await queries.query('update invitation set claimed = $2 where friend = $1', [friend, claimed])
+      }
+      if (claim !== undefined) {
+        await queries.query('insert into invitation_claim values ($1, $2, $3)', [player, claim, awards])
       }
       return { code: 0, data: friends.map(entryOf) }
     })
@@ -94,6 +100,13 @@ function friendsOf({ query }: Queries, player: string): Promise<Friend[]> {
     where inviter = $1 order by invited_at, friend limit ${longestList}`,
     [player],
   )
+}
+
+/** What the player has got for the claim of this name. */
+async function paidFor({ query }: Queries, player: string, claim: string): Promise<string | undefined> {
+  const sql = 'select awards from invitation_claim where player = $1 and name = $2'
+  const [known] = await query<{ awards: string }>(sql, [player, claim])
+  return known?.awards
 }
 
 function openidOf({ friend }: Friend): string {

@@ -219,6 +219,25 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await diamonds(device, 'use', 43, {}, ts)).toEqual({ code: 0, data: 0 })
   })
 
+  test('a thousand late grants take the database no longer than one', async () => {
+    let queries = 0
+    const transaction: Database['transaction'] = work =>
+      database.transaction(({ query }) =>
+        work({
+          query(sql, values) {
+            queries++
+            return query(sql, values)
+          },
+        }),
+      )
+    const device = await login(undefined, newServer({ database: { ...database, transaction } }))
+    const grants = Array.from({ length: 1000 }, (_, index) => ['diamond', 2, 'gift', start + (index % 900)])
+    const data = { flowing: grants }
+    expect(await device.ask('verify/flowingDiamond', { data })).toEqual({ code: 0, data: 1830 })
+    expect(queries).toBeLessThan(10)
+    expect(await device.ask('verify/flowingDiamond', { data })).toEqual({ code: 0, data: 1830 })
+  })
+
   test('a day has its limit, which starting anew does not lift', async () => {
     const device = await login()
     await diamonds(device, 'add', 10_000)

@@ -10,6 +10,8 @@ const pointMs = 2000
 /** So many points may come together: many things can be gathered first and used later. */
 export const mostAtOnce = 5000
 const levelSteps = 4
+/** A request that comes again is known among so many. */
+const knownRequests = 50
 
 /** A player's part in a leaderboard. */
 export interface Member {
@@ -111,15 +113,15 @@ export async function count(
       day_score = case when day >= $6 then day_score + $5 else $5 end,
       day = greatest(day, $6),
       earned_until = ${earned},
-      last_request = $7,
+      requests = ($7::bigint || requests)[1:${knownRequests}],
       card = $8
     from player
-    where id = $1 and player = $1 and board = $3 and last_request <> $7 and ${earned} <= $4
+    where id = $1 and player = $1 and board = $3 and $7 <> all(requests) and ${earned} <= $4
     returning ${memberFields}`,
     [player, dateText(now), key, now, score, shownDay(board, now), ts, card],
   )
   if (member) return member
-  const sql = 'select 1 from leaderboard_player where player = $1 and board = $2 and last_request = $3'
+  const sql = 'select 1 from leaderboard_player where player = $1 and board = $2 and $3 = any(requests)'
   const isRepeated = (await database.query(sql, [player, key, ts])).length > 0
   return isRepeated ? (await membersOf(request)).get(key)! : null
 }

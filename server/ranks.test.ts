@@ -46,8 +46,8 @@ interface Choice {
 const score = (device: Device, points: unknown, info: Choice = {}, ts = ++clock.now) =>
   device.ask('rank/addScore', { data: { rankId: id, score: points, info: { common: {}, ...info } } }, { ts })
 const list = async (device: Device) => (await device.ask('rank/getRankList', { data: { rankId: id } })).data
-const claim = (device: Device, type: string, index: unknown = 0) =>
-  device.ask('rank/reportRankAward', { data: { rankId: id, sortArr: [index], type } })
+const claim = (device: Device, type: string, index: unknown = 0, name?: string) =>
+  device.ask('rank/reportRankAward', { data: { rankId: id, sortArr: [index], type, claim: name } })
 
 /** Players who have joined the same group one after the other, with these points. */
 function join(points: number[], choice: Choice = { group: 1, levelStep: 0 }): Promise<Device[]> {
@@ -126,6 +126,18 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await claim(await login(server, second!.openid), 'all')).code).toBe(0)
   })
 
+  test('a claim that has a name is granted as often as it is asked for, and no other one beside it', async () => {
+    const [first] = await join([30])
+    clock.now = start + 3 * dayMs
+    await first!.ask('rank/getRankInfo', { data: {} })
+    for (const type of ['all', 'day']) {
+      const asked = ['mine', 'mine', 'another', undefined, 'mine']
+      const codes: number[] = []
+      for (const name of asked) codes.push((await claim(first!, type, 0, name)).code)
+      expect(codes, type).toEqual([0, 0, 1, 1, 0])
+    }
+  })
+
   test('nobody gets more points than can be earned in the time, or the same ones twice', async () => {
     const [device] = await join([0])
     for (const points of [-1, 1.5, '5', null, 5001])
@@ -137,6 +149,10 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const answers = await Promise.all([1, 2, 3].map(() => score(device!, 100, {}, ts)))
     expect(answers.map(({ data }) => data.allScore)).toEqual([5100, 5100, 5100])
     expect(await score(device!, 100)).toEqual({ code: 1 })
+    // Nor when others have come in between.
+    clock.now += 1_000_000
+    for (const points of [1, 2]) await score(device!, points)
+    expect((await score(device!, 100, {}, ts)).data.allScore).toBe(5103)
   })
 
   test('of 200 players at once no point is lost, on two servers', async () => {

@@ -76,21 +76,21 @@ export const rankRequests = {
     }
   },
 
-  /** Claims an award by its place in the player's own record. Each is paid once. */
+  /** Claims an award by its place in the player's own record. Each is paid once, to the one claim that has its name. */
   async '/rank/reportRankAward'(request) {
-    const { sortArr, type } = request.asked.data
+    const { sortArr, type, claim = null } = request.asked.data
     const [index] = sortArr
     const board = boardOf(request)
     if (!board || !isWhole(index, 0, 1000)) return malformed
     if (request.now >= board.keptUntil) return refused
     const claimed = await request.database.query(
-      `update leaderboard_award set is_claimed = true
-      where player = $1 and board = $2 and not is_claimed and day = (
+      `update leaderboard_award set is_claimed = true, claim = $5
+      where player = $1 and board = $2 and (not is_claimed or claim = $5) and day = (
         select day from leaderboard_award
         where player = $1 and board = $2 and (day = 0) = $3
         order by day offset $4 limit 1
       ) returning day`,
-      [request.player, keyOf(request, board.id), type === 'all', index],
+      [request.player, keyOf(request, board.id), type === 'all', index, claim],
     )
     return claimed.length > 0 ? { code: 0 } : refused
   },

@@ -50,10 +50,11 @@ export const schema = [
     day integer not null default 0,
     day_score integer not null default 0,
     earned_until bigint not null default 0,
-    last_request bigint not null default 0,
     card text not null,
     primary key (player, board)
   ) with (fillfactor = 80)`,
+  // The times that name the latest requests: one of them that comes again counts no more.
+  "alter table leaderboard_player add column if not exists requests bigint[] not null default '{}'",
   'create index if not exists leaderboard_rivals on leaderboard_player (board, room)',
   // Of each team and step the latest room takes new players. The days before "settled" have their awards.
   `create table if not exists leaderboard_room (
@@ -75,6 +76,8 @@ export const schema = [
     is_claimed boolean not null default false,
     primary key (player, board, day)
   )`,
+  // What the player has named the claim that it was paid for.
+  'alter table leaderboard_award add column if not exists claim text',
   `create table if not exists invitation (
     friend text primary key,
     inviter text not null,
@@ -85,6 +88,13 @@ export const schema = [
     card text not null
   )`,
   'create index if not exists invitation_list on invitation (inviter, invited_at)',
+  // What was claimed together, under the name that the player has given it.
+  `create table if not exists invitation_claim (
+    player text,
+    name text,
+    awards text not null,
+    primary key (player, name)
+  )`,
   'create table if not exists gift_board (player text primary key, day integer not null, board text not null)',
   // Slots count from 0. Of each board a friend takes one gift.
   `create table if not exists gift_taken (

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { ownFriendCard, shownCard } from './cards'
-import { asking, askingNothing, result, text, whole } from './shapes'
+import { asking, askingNothing, claimName, result, text, whole } from './shapes'
 
 const friend = v.object({
   openid: v.string(),
@@ -28,7 +28,7 @@ export const invitations = {
   },
   /** Answers with all friends as they are then. */
   '/invite/getAward': {
-    asked: asking({ awardList: v.array(claim) }),
+    asked: asking({ awardList: v.array(claim), claim: claimName }),
     answered: result({ data: v.array(friend) }),
   },
   '/invite/delInfo': { asked: askingNothing, answered: result({}) },

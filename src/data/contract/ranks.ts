@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { ownCard, shownCard } from './cards'
-import { asking, askingNothing, result, untold, whole } from './shapes'
+import { asking, askingNothing, claimName, result, untold, whole } from './shapes'
 
 const count = v.optional(v.number(), 0)
 const places = v.optional(v.array(v.number()), [])
@@ -60,7 +60,12 @@ export const ranks = {
     }),
   },
   '/rank/reportRankAward': {
-    asked: asking({ rankId: whole, sortArr: v.strictTuple([whole]), type: v.picklist(['all', 'day']) }),
+    asked: asking({
+      rankId: whole,
+      sortArr: v.strictTuple([whole]),
+      type: v.picklist(['all', 'day']),
+      claim: claimName,
+    }),
     answered: result({}),
   },
   '/rank/delRankInfo': { asked: askingNothing, answered: result({}) },

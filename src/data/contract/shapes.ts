@@ -16,6 +16,12 @@ export const record = v.custom<Record<string, unknown>>(isRecord)
 /** A record whose fields its reader makes sure of. */
 export const recordOf = <Fields extends object>() => v.custom<Fields>(isRecord)
 
+/**
+ * The name of a claim, which its player gives. The server says yes to the same name as often as it is asked, so that
+ * nothing is lost with an answer. Older games give none, and are answered once.
+ */
+export const claimName = v.optional(v.pipe(text, v.minLength(1), v.maxLength(64)))
+
 /** What is sent for the record. Nobody looks at it to decide something. */
 export const untold = v.optional(v.unknown(), null)
 
