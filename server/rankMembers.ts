@@ -1,3 +1,4 @@
+import { mostPoints } from '../src/data/contract/limits'
 import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { type Leaderboard, settledDay, shownDay } from './leaderboards'
@@ -7,8 +8,6 @@ import { isWhole, type PlayerRequest } from './requests'
 
 /** The fastest players need so long for a point. */
 const pointMs = 2000
-/** So many points may come together: many things can be gathered first and used later. */
-export const mostAtOnce = 5000
 const levelSteps = 4
 /** A request that comes again is known among so many. */
 const knownRequests = 50
@@ -105,7 +104,7 @@ export async function count(
 ): Promise<Member | null> {
   const { player, database, now, ts } = request
   const key = keyOf(request, board.id)
-  const earned = `greatest(earned_until, $4 - ${pointMs * mostAtOnce}::bigint) + $5::integer * ${pointMs}::bigint`
+  const earned = `greatest(earned_until, $4 - ${pointMs * mostPoints}::bigint) + $5::integer * ${pointMs}::bigint`
   const [member] = await database.query<Member>(
     `update leaderboard_player set
       score = score + $5,

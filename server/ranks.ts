@@ -1,8 +1,9 @@
+import { mostPoints } from '../src/data/contract/limits'
 import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { type Leaderboard, leaderboardsOf, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
-import { count, keyOf, type Member, membersOf, mostAtOnce, selfInfo, settle, takePart } from './rankMembers'
+import { count, keyOf, type Member, membersOf, selfInfo, settle, takePart } from './rankMembers'
 import { isBanned, offeredTeams, tieBreak } from './rankRooms'
 import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
@@ -47,7 +48,7 @@ export const rankRequests = {
   async '/rank/addScore'(request) {
     const { score, info } = request.asked.data
     const board = boardOf(request)
-    if (!board || !isWhole(score, 0, mostAtOnce)) return malformed
+    if (!board || !isWhole(score, 0, mostPoints)) return malformed
     if (request.now >= board.end) return ended
     const card = JSON.stringify(cardOf(info.common))
     if (!(await takePart(request, board, info.group, info.levelStep))) return malformed

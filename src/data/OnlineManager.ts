@@ -90,7 +90,7 @@ function getUuid(): string {
 }
 
 /** A random id. The time is mixed in, for devices whose chance begins the same each time. */
-function createUuid(): string {
+export function createUuid(): string {
   let time = host.now()
   return pattern.replace(/[xy]/g, letter => {
     const digit = Math.floor((time + 16 * host.random()) % 16)

@@ -1,5 +1,6 @@
 import type { FriendShowInfo } from '../data/contract/cards'
 import type { InviteAwardClaim, InviteFriendEntry } from '../data/contract/invitations'
+import { createUuid } from '../data/OnlineManager'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
@@ -8,6 +9,7 @@ import { log } from '../framework/log'
 import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
+import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowOf } from '../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import type { UIBase } from '../framework/windows/UIBase'
@@ -17,6 +19,7 @@ import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { askNeighbours } from './askNeighbours'
+import { payFriends } from './invite/payFriends'
 import { ownCard } from './playerCard'
 
 /** How a player was invited. */
@@ -37,6 +40,8 @@ interface InviteData {
   /** Those who each hold open one more slot of the warehouse. */
   depotFriends: DepotFriendEntry[]
   inviter: string | null
+  /** What the server may have granted though no answer has come. It is asked for by this name until one does. */
+  claim?: { name: string; awardList: InviteAwardClaim[] }
 }
 
 const mostRewarded = 50
@@ -118,6 +123,8 @@ export class InviteListManager extends SavedSection<InviteData> {
       this.friends = answer.data.friends
       this.dealFriendsList()
       this.endList(true)
+      const claim = this.openClaim
+      if (claim) this.claim(claim.awardList, () => EventMonitor.Instance.Dispach(GameEvent.RefreshInviteList))
     })
   }
 
@@ -196,12 +203,12 @@ export class InviteListManager extends SavedSection<InviteData> {
     return first && { ...first, Num: first.Num * times }
   }
 
-  /** Claims one reward. On true the caller gives it. */
+  /** Claims one reward. `done` hears whether the player has it. */
   getAwardSingle(openid: string, levelNeed: number, done: (ok: boolean) => void): void {
-    this.claim([{ friendsOpenid: openid, awardLevel: [levelNeed] }], done)
+    this.claim([{ friendsOpenid: openid, awardLevel: [levelNeed] }], ok => done(ok))
   }
 
-  /** Claims everything. On true the caller gives the rewards, those of the same level as one. */
+  /** Claims everything. */
   getAllAward(done: (ok: boolean, rewards: AwardItemInfo[]) => void): void {
     const claims = this.friends
       .map(friend => ({ friendsOpenid: friend.openid, awardLevel: this.owedBy(friend) }))
@@ -210,22 +217,47 @@ export class InviteListManager extends SavedSection<InviteData> {
       done(false, [])
       return
     }
+    this.claim(claims, done)
+  }
+
+  /** What a claim brings. Rewards of the same level are one. */
+  private rewardsOf(claims: InviteAwardClaim[]): AwardItemInfo[] {
     const levels = claims.flatMap(({ awardLevel }) => awardLevel)
-    const rewards = this.rewardRows().flatMap(({ levelNeed }) => {
+    return this.rewardRows().flatMap(({ levelNeed }) => {
       const times = levels.filter(level => level === levelNeed).length
       return (times > 0 && this.rewardFor(levelNeed, times)) || []
     })
-    this.claim(claims, ok => done(ok, ok ? rewards : []))
   }
 
-  private claim(awardList: InviteAwardClaim[], done: (ok: boolean) => void): void {
-    // The server pays each reward once, so a second claim could only fail.
+  private get openClaim(): InviteData['claim'] {
+    const { claim } = this.data
+    return claim?.name && Array.isArray(claim.awardList) ? claim : undefined
+  }
+
+  /**
+   * Claims rewards and gives them, which is one save. A claim that still waits for its answer goes before any other:
+   * the server knows it by its name.
+   */
+  private claim(awardList: InviteAwardClaim[], done: (ok: boolean, rewards: AwardItemInfo[]) => void): void {
     if (this.isClaiming) return
     this.isClaiming = true
-    askNeighbours('/invite/getAward', { data: { awardList } }, answer => {
+    const claim = this.openClaim ?? { name: createUuid(), awardList }
+    this.data.claim = claim
+    this.saveData()
+    askNeighbours('/invite/getAward', { data: { awardList: claim.awardList, claim: claim.name } }, answer => {
       this.isClaiming = false
+      if (answer.code >= 0) delete this.data.claim
+      if (answer.code > 0 && claim.awardList !== awardList) {
+        this.claim(awardList, done)
+        return
+      }
+      const rewards = answer.code === 0 ? this.rewardsOf(claim.awardList) : []
       if (answer.code === 0) this.friends = answer.data
-      done(answer.code === 0)
+      SectionStorage.Instance.inOneSave(() => {
+        payFriends(rewards)
+        this.saveData()
+      })
+      done(answer.code === 0, rewards)
     })
   }
 

@@ -3,12 +3,14 @@ import type { PlayerShowInfo } from '../data/contract/cards'
 import type { Answered, Asked } from '../data/contract/contract'
 import type { RankList, RankSelfInfo } from '../data/contract/ranks'
 import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
+import { createUuid } from '../data/OnlineManager'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { log } from '../framework/log'
+import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { UIManager } from '../framework/windows/UIManager'
 import { host } from '../host/Host'
@@ -20,6 +22,7 @@ import { MailManager } from './mail/MailManager'
 import { completeCard, ownCard } from './playerCard'
 import {
   boardOf,
+  dayList,
   levelStepOf,
   type RewardList,
   runningBoards,
@@ -46,6 +49,12 @@ export interface RankListEntry {
   info: PlayerShowInfo
 }
 
+interface RankData {
+  groupDataArray: RankGroupEntry[]
+  /** Claims that the server may have granted though no answer has come, by their awards: the name of each. */
+  claims?: Record<string, string>
+}
+
 type Lists = Extract<Answered<'/rank/getRankList'>, { code: 0 }>['data']
 
 /** What the last answer has told about a leaderboard. */
@@ -58,9 +67,15 @@ const listLifeMs = 300_000
 const retryMs = 3000
 const mostRetries = 3
 const ended = -3
+/** The server doesn't grant it. Points have come too fast. */
+const refused = 1
+/** Begins the last part of the id of a mail that is about a day. */
+export const dayMail = 'day'
+
+const claimKey = (rankId: RowId, index: number, type: 'all' | 'day') => `${rankId}_${type}_${index}`
 
 /** Leaderboards: the player's teams, the gate through which points are earned, lists, and what places bring. */
-export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[] }> {
+export class RankManager extends SavedSection<RankData> {
   static get Instance(): RankManager {
     return instanceOf(RankManager)
   }
@@ -69,15 +84,17 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
   private readonly boards = new Map<RowId, Board>()
   private readonly asked = new Map<RowId, number>()
   private own: Record<RowId, RankSelfInfo> = {}
+  /** Claims on their way. */
+  private readonly claiming = new Set<string>()
   private onList: ((ok: boolean) => void) | null = null
   /** Shared by lists and offers, for the whole run. */
   private retries = 0
 
-  protected fresh(): { groupDataArray: RankGroupEntry[] } {
+  protected fresh(): RankData {
     return { groupDataArray: [] }
   }
 
-  override init(stored: { groupDataArray: RankGroupEntry[] } | null | undefined): void {
+  override init(stored: RankData | null | undefined): void {
     super.init(stored)
     this.checkPlayerGroup()
   }
@@ -154,8 +171,11 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
 
   // Points
 
-  /** Reports points. Whoever gives something for them gives it only on code 0. */
-  addRankScore(rankId: RowId, score: number, done: (answer: ServerAnswer) => void): void {
+  /**
+   * Reports points. Whoever gives something for them gives it only on code 0. Where no player waits for it, nothing is
+   * said about points that came too fast for the server: they are reported later.
+   */
+  addRankScore(rankId: RowId, score: number, done: (answer: ServerAnswer) => void, isAwaited = true): void {
     if (!AppUtils.isTest && !AppUtils.isEnableRemoteSave) {
       done(switchedOff)
       return
@@ -176,7 +196,8 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
       UIManager.Instance.HideLoading()
       if (answer.code === 0) this.own[rankId] = answer.data
       else if (answer.code === ended) UIManager.Instance.ShowTips('活动已经结束了!')
-      else if (answer !== unreachable) UIManager.Instance.ShowTips('网络错误，请稍后再试!')
+      else if (answer !== unreachable && (isAwaited || answer.code !== refused))
+        UIManager.Instance.ShowTips('网络错误，请稍后再试!')
       done(answer)
     })
   }
@@ -246,14 +267,51 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
 
   // Rewards
 
-  /** Asks whether a reward may be paid: on code 0, and only then. `index` is its place among those that were won. */
+  /**
+   * Asks whether a reward may be paid: on code 0, and only then. `index` is its place among those that were won. What
+   * `done` changes is one save with the end of the claim; one without an answer is asked for again by its name.
+   */
   reportRankAward(
     rankId: RowId,
     index: number,
     type: 'all' | 'day',
     done: (answer: ServerAnswer) => void,
   ): void {
-    askNeighbours('/rank/reportRankAward', { data: { rankId, sortArr: [index], type } }, done)
+    const key = claimKey(rankId, index, type)
+    // The server would say yes to both, and both would be paid.
+    if (this.claiming.has(key)) {
+      done({ code: refused })
+      return
+    }
+    this.claiming.add(key)
+    const claim = this.nameOf(key) ?? createUuid()
+    this.data.claims = { ...this.data.claims, [key]: claim }
+    this.saveData()
+    askNeighbours('/rank/reportRankAward', { data: { rankId, sortArr: [index], type, claim } }, answer => {
+      this.claiming.delete(key)
+      SectionStorage.Instance.inOneSave(() => {
+        if (answer.code >= 0) this.endClaim(key)
+        done(answer)
+      })
+    })
+  }
+
+  /** The name of a claim that has got no answer yet. */
+  private nameOf(key: string): string | undefined {
+    const name = this.data.claims?.[key]
+    return typeof name === 'string' ? name : undefined
+  }
+
+  private endClaim(key: string): void {
+    const { [key]: _ended, ...others } = this.data.claims ?? {}
+    if (Object.keys(others).length > 0) this.data.claims = others
+    else delete this.data.claims
+    this.saveData()
+  }
+
+  /** Whether the player has won something and doesn't have it yet. The server may think otherwise. */
+  isOwed(rankId: RowId, index: number, type: 'all' | 'day', state: number | null | undefined): boolean {
+    return !state || this.nameOf(claimKey(rankId, index, type)) !== undefined
   }
 
   /** Notes that a reward was paid. */
@@ -282,18 +340,27 @@ export class RankManager extends SavedSection<{ groupDataArray: RankGroupEntry[]
     })
   }
 
-  /** Sends by mail what the player has won in all and not claimed. */
+  /**
+   * Sends by mail what the player has won and not claimed: in all, and on single days once no way leads to the
+   * leaderboard any more.
+   */
   checkMailAward(own: Record<string, Partial<RankSelfInfo>>): void {
+    const running = this.getCurrRankIdList()
     for (const id of this.getHaveAwardMail()) {
-      const { allAward = [], allState = [] } = own[id] ?? {}
-      if (allAward.length <= allState.length) continue
-      for (const [index, place] of allAward.entries()) {
-        const tier = allState[index] ? null : this.getAwardDataForRank(id, place, totalList)
-        const rewards = tier && (returnDropArr(tier.DropId) as Reward[] | undefined)
-        if (!rewards) continue
-        const name = boardOf(id)!.Name
-        MailManager.Instance.createRankRewardMail(`rank_${id}_${index}`, name, place + 1, rewards)
+      const { allAward = [], allState = [], dayAward = [], dayState = [] } = own[id] ?? {}
+      const { Name } = boardOf(id)!
+      const send = (list: RewardList, places: number[], states: (number | null)[], kind: string) => {
+        for (const [index, place] of places.entries()) {
+          if (!this.isOwed(id, index, list === totalList ? 'all' : 'day', states[index])) continue
+          const tier = this.getAwardDataForRank(id, place, list)
+          const rewards = tier && (returnDropArr(tier.DropId) as Reward[] | undefined)
+          if (!rewards) continue
+          const key = `rank_${id}_${kind}${index}`
+          MailManager.Instance.createRankRewardMail(key, Name, place + 1, rewards)
+        }
       }
+      send(totalList, allAward, allState, '')
+      if (!running.includes(id)) send(dayList, dayAward, dayState, dayMail)
     }
   }
 

@@ -212,6 +212,31 @@ test('whoever comes by a card is on the list of who has sent it', async () => {
   ])
 })
 
+test('a claim whose answer gets lost is paid at the next start, once', async () => {
+  await invited('list', 3, 7)
+  await update()
+  const { storage } = player
+  player.fate = path => (path.endsWith('/getAward') ? 'is lost' : 'passes')
+  const done = vi.fn()
+  friends().getAllAward(done)
+  await player.wait(0)
+  expect([done.mock.calls, paid()]).toEqual([[[false, []]], []])
+  const starts = []
+  for (let start = 0; start < 3; start++) {
+    await play(player.host.now() + hour, storage)
+    await update()
+    starts.push(paid())
+  }
+  expect(starts).toEqual([
+    [
+      [DropTpye.Strength, 30],
+      [DropTpye.Coin, 60],
+    ],
+    [],
+    [],
+  ])
+})
+
 test('friends bring rewards for their levels, each once, and slots of the warehouse', async () => {
   await invited('depot', 2, 5)
   await invited('list', 3, 7)

@@ -10,7 +10,7 @@ import { GiftManager } from './GiftManager'
 import { InviteChannel, InviteListManager } from './InviteListManager'
 import { defineMailApproval, MailManager } from './mail/MailManager'
 import { PlayerHeaderManager } from './PlayerHeaderManager'
-import { RankManager } from './RankManager'
+import { dayMail, RankManager } from './RankManager'
 
 defineRedDot('MailRed', () => MailManager.Instance.checkMailData())
 
@@ -29,8 +29,10 @@ defineScreen(WindowID.UIRankView, {
 onDeed('startPayment', () => GiftManager.Instance.setRecordOpenId(''))
 
 defineMailApproval('rank', (id, done) => {
-  const [, rankId, index] = id.split('_')
-  RankManager.Instance.reportRankAward(Number(rankId), Number(index), 'all', ({ code }) => done(code === 0))
+  const [, rankId, award = ''] = id.split('_')
+  const type = award.startsWith(dayMail) ? 'day' : 'all'
+  const index = Number(award.replace(dayMail, ''))
+  RankManager.Instance.reportRankAward(Number(rankId), index, type, ({ code }) => done(code === 0))
 })
 
 onDeed('showProfile', (_times, { avatarUrl, nickName }) => {

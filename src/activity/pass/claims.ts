@@ -1,3 +1,4 @@
+import { mostPoints } from '../../data/contract/limits'
 import { log } from '../../framework/log'
 import { RedManager } from '../../framework/registers/RedManager'
 import { SectionStorage } from '../../framework/save/SectionStorage'
@@ -38,13 +39,18 @@ export function reportPoints(passId: RowId, points: number, done: (isTaken: bool
   else RankManager.Instance.addRankScore(rankOf(passId), points, ({ code }) => done(code === 0))
 }
 
-/** Tells the leaderboard of a pass what was gathered since the last time. */
+/** Tells the leaderboard of a pass what was gathered since the last time. What is too much for one time waits. */
 export function reportExperience(passId: RowId, done: () => void): void {
-  const points = MLAManager.Instance.getUnreportedExp(passId)
-  reportPoints(passId, points, isTaken => {
-    if (isTaken && points > 0) MLAManager.Instance.markReported(passId, points)
+  const points = Math.min(MLAManager.Instance.getUnreportedExp(passId), mostPoints)
+  if (points === 0) {
     done()
-  })
+    return
+  }
+  const onAnswer = ({ code }: { code: number }) => {
+    if (code === 0) MLAManager.Instance.markReported(passId, points)
+    done()
+  }
+  RankManager.Instance.addRankScore(rankOf(passId), points, onAnswer, false)
 }
 
 const rankOf = (passId: RowId) => RankManager.Instance.getRankIdByActiveId(passId)

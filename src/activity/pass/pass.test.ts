@@ -6,7 +6,9 @@ import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { MLAGear, MLAType, TaskStatus } from '../../framework/tables/LevelUtils'
 import { deliver } from '../../rewards/purchase'
 import { MailManager } from '../../social/mail/MailManager'
+import { RankManager } from '../../social/RankManager'
 import { MLAManager } from '../MLAManager'
+import { reportExperience } from './claims'
 
 const [pass, hourMs, dayMs] = [900, 3_600_000, 86_400_000]
 const noon = new Date(2026, 0, 5, 12).getTime()
@@ -98,6 +100,16 @@ test('experience makes levels; what ended takes none', () => {
   player.host.advance(6 * dayMs)
   passes().addPassExp(pass, 5)
   expect(passes().getTotalExp(pass)).toBe(300)
+})
+
+test('points of a long time go to the leaderboard in portions, none twice', () => {
+  passes().addPassExp(pass, 5001)
+  const ask = vi.spyOn(RankManager.Instance, 'addRankScore')
+  for (const code of [1, 0, -998, 0, 0]) {
+    ask.mockImplementationOnce((_rank, _points, done) => done({ code }))
+    reportExperience(pass, () => {})
+  }
+  expect(ask.mock.calls.map(([, points]) => points)).toEqual([5000, 5000, 1, 1])
 })
 
 test('a reward is claimed once, and a card that was bought opens what was reached', () => {

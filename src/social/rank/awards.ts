@@ -15,25 +15,27 @@ export function payWonPlaces(rankId: RowId, isWanted: () => boolean): void {
     dayAward = [],
     dayState = [],
   } = RankManager.Instance.getSelfData(rankId) ?? {}
+  const ranks = RankManager.Instance
   const open = (list: RewardList, places: number[], states: (number | null)[]) =>
     places.flatMap((place, index) => {
-      const tier = states[index] ? null : RankManager.Instance.getAwardDataForRank(rankId, place, list)
-      return tier ? [{ list, place, index, dropId: tier.DropId }] : []
+      const type: 'all' | 'day' = list === totalList ? 'all' : 'day'
+      const isOwed = ranks.isOwed(rankId, index, type, states[index])
+      const tier = isOwed && ranks.getAwardDataForRank(rankId, place, list)
+      return tier ? [{ list, place, index, type, dropId: tier.DropId }] : []
     })
   const won = [...open(totalList, allAward, allState), ...open(dayList, dayAward, dayState)]
   const next = () => {
     const award = won.shift()
     if (!award || !isWanted()) return
-    const { list, place, index, dropId } = award
-    const isTotal = list === totalList
-    RankManager.Instance.reportRankAward(rankId, index, isTotal ? 'all' : 'day', ({ code }) => {
+    const { list, place, index, type, dropId } = award
+    ranks.reportRankAward(rankId, index, type, ({ code }) => {
       if (code !== 0) return
-      RankManager.Instance.getAward(rankId, index, list)
+      ranks.getAward(rankId, index, list)
       giveAwards({
         msg: 'rank',
         data: ConfigUtils.getItemInfoByDropId(dropId, 'drop'),
         isHead: false,
-        titleDesc: `${isTotal ? '总' : '日'}榜第${place + 1}名奖励`,
+        titleDesc: `${type === 'all' ? '总' : '日'}榜第${place + 1}名奖励`,
         getBtnCb: next,
       })
     })

@@ -178,6 +178,40 @@ test('the mail of a leaderboard pays the reward of exactly that place', async ()
   ])
 })
 
+test('what was won is asked for by the same name until an answer comes, and mailed if nobody comes by', async () => {
+  const self = { allAward: [0], allState: [], dayAward: [0], dayState: [0] }
+  const names = () =>
+    player.requests.flatMap(({ path, body }) => {
+      return path.endsWith('reportRankAward') ? [(body.data as { claim: string }).claim] : []
+    })
+  const claim = async (type: 'all' | 'day') => {
+    const done = vi.fn()
+    ranks().reportRankAward(id, 0, type, done)
+    await player.wait(0)
+    return done.mock.calls[0]![0].code
+  }
+  expect([await claim('day'), await claim('day'), await claim('all')]).toEqual([-998, -998, -998])
+  const [first, again, other] = names()
+  expect([first === again, first === other]).toEqual([true, false])
+
+  // The server has noted both, and the leaderboard has ended meanwhile.
+  ranks().init(structuredClone(ranks().getData()))
+  vi.spyOn(ranks(), 'getCurrRankIdList').mockReturnValue([])
+  ranks().checkMailAward({ [id]: { ...self, allState: [1], dayState: [1] } })
+  const mails = MailManager.Instance.getMailData().single.filter(mail => mail.id.startsWith('rank_'))
+  expect(mails.map(mail => mail.id).sort()).toEqual([`rank_${id}_0`, `rank_${id}_day0`])
+  answers.reportRankAward = { code: 0 }
+  for (const mail of mails) MailManager.Instance.claim(mail, () => {})
+  // The screen may ask for the same at this moment.
+  const second = vi.fn()
+  ranks().reportRankAward(id, 0, 'all', second)
+  await player.wait(0)
+  expect(second).toHaveBeenCalledWith({ code: 1 })
+  expect(new Set(names())).toEqual(new Set([first, other]))
+  expect([nextAwards()?.items.length, nextAwards()?.items.length]).not.toContain(undefined)
+  expect(ranks().getData()).not.toHaveProperty('claims')
+})
+
 test('won places are paid one after the other, first those in all, until the server refuses one', async () => {
   answers.addScore = { code: 0, data: {} }
   ranks().chooseGroup(id, 0, () => {})
