@@ -14,6 +14,7 @@ import { RoleSkinManager } from './looks/RoleSkinManager'
 import { NpcAutoMoveManager } from './map/NpcAutoMoveManager'
 import { ActivityMergeManager } from './merge/ActivityMergeManager'
 import { PhotoManager } from './merge/activity/PhotoManager'
+import { hasItems } from './merge/Board'
 import { MergeManager } from './merge/MergeManager'
 import type { MergeData } from './merge/types'
 import { AccountManager } from './platform/AccountManager'
@@ -49,36 +50,36 @@ const allActivityBoards: Owner = {
  * of "zCousume", which must be there by then; and every owner writes its section back, which "saveCnt" has to count.
  */
 const sections = {
-  Time: { key: 'timeCoolDown', owner: () => TimeManager.Instance },
+  Time: { key: 'timeCoolDown', owner: () => TimeManager.Instance, isList: true },
   account: { key: 'accountData', owner: () => AccountManager.Instance },
   saveCnt: { key: 'saveCount', owner: () => saveCounter },
   zCousume: { key: 'cousumeData', owner: () => CousumeManager.Instance },
   user: { key: 'userData', owner: () => UserManager.Instance },
   strength: { key: 'strengthData', owner: () => StrengthManager.Instance },
-  merge: { key: 'mergeData', owner: () => MergeManager.Instance },
+  merge: { key: 'mergeData', owner: () => MergeManager.Instance, isUsable: hasItems },
   worldMap: { key: 'worldMapData', owner: () => WorldMapManager.Instance },
   skin: { key: 'skinData', owner: () => FurnitureSkinManager.Instance },
   task: { key: 'taskData', owner: () => TaskManager.Instance },
-  activityMerge: { key: 'actMergeData', owner: () => allActivityBoards },
+  activityMerge: { key: 'actMergeData', owner: () => allActivityBoards, isList: true },
   actInfo: { key: 'actInfo', owner: () => ActivityManager.Instance },
   map: { key: 'mapUserData', owner: () => MapManager.Instance },
   shop: { key: shopKeys, owner: () => ShopManager.Instance },
   giftBag: { key: 'typeGiftBagData', owner: () => GiftBagManager.Instance },
-  pay: { key: 'payData', owner: () => PayManager.Instance },
+  pay: { key: 'payData', owner: () => PayManager.Instance, isList: true },
   gift: { key: 'giftData', owner: () => GiftManager.Instance, isLocal: true },
   MLA: { key: 'MLAData', owner: () => MLAManager.Instance },
   headerSkin: { key: 'headerSkinData', owner: () => PlayerHeaderManager.Instance },
   weeklyCard: { key: 'weeklyCardData', owner: () => WeeklyCardManager.Instance },
   roleSkin: { key: 'roleSkinData', owner: () => RoleSkinManager.Instance },
   rank: { key: 'rankData', owner: () => RankManager.Instance, isLocal: true },
-  integral: { key: 'integralData', owner: () => IntegralManager.Instance },
+  integral: { key: 'integralData', owner: () => IntegralManager.Instance, isList: true },
   activeShop: { key: 'activeShopData', owner: () => ActiveShopManager.Instance },
   inviteList: { key: 'inviteListData', owner: () => InviteListManager.Instance },
   npcAutoMove: { key: 'npcAutoMoveData', owner: () => NpcAutoMoveManager.Instance },
   loopShop: { key: 'loopShopData', owner: () => LoopShopManager.Instance },
   sevenDayHappy: { key: 'sevenDayHappyData', owner: () => SevenDayHappyManager.Instance },
   growthFund: { key: 'growthfund', owner: () => GrowthfundManager.Instance },
-  climbTower: { key: 'climbTowerData', owner: () => ClimbTowerManager.Instance },
+  climbTower: { key: 'climbTowerData', owner: () => ClimbTowerManager.Instance, isList: true },
   photo: { key: 'photoData', owner: () => PhotoManager.Instance },
 } satisfies Record<string, Section>
 

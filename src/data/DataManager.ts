@@ -22,6 +22,7 @@ import {
   switchedOff,
   unreachable,
 } from './gameServer'
+import { forgetKeptSave, keepSave, keptSaveOf } from './keptSaves'
 import { OnlineManager } from './OnlineManager'
 import { ResetCounter } from './ResetCounter'
 import {
@@ -30,6 +31,7 @@ import {
   collectSections,
   endReplacement,
   type GameSaveData,
+  hasLost,
   readSections,
   startSections,
 } from './saveSections'
@@ -98,6 +100,7 @@ export class DataManager {
     CurrencyNumChangeManager.Instance.init()
     ResetCounter.Instance.set(Number(save.resetCnt) || 0)
     endReplacement()
+    forgetKeptSave(AccountManager.Instance.OpenId)
     SectionStorage.Instance.onRefused = () => {
       UIManager.Instance.ShowTips('设备存储空间已满，新的进度可能无法保存', 5)
     }
@@ -150,42 +153,45 @@ export class DataManager {
     const local = this.getLocalData()
     const account = AccountManager.Instance
     account.init(local.account as AccountData | null)
-    const known = local.account ? account.OpenId : undefined
+    // A save that names nobody belongs to whoever comes.
+    const owner = account.OpenId
     PlatAdaptorManager.Instance.getChannelOpenId(openid => {
       if (!openid) {
         log.error('openid获取错误')
         UIManager.Instance.ShowTips('用户id获取错误,请重启试试！', 10)
         return
       }
-      let working = local
-      if (openid !== known) {
-        // The sections are another player's, who may come back: they stay as they are until this one can start.
-        account.init({ openid })
-        working = { account: account.getData() }
-      } else if (openid === 'origin') {
-        local.account = account.resetData({ openid })
-      }
-      // A save that has lost a section must not take the place of the server's, however often it was written.
-      const isWhole = !SectionStorage.Instance.isDamaged
-      const counting = isWhole ? working : { ...working, saveCnt: 0, resetCnt: 0, task: null }
+      const isTheirs = !owner || owner === openid
+      if (!isTheirs) account.init({ openid })
+      else if (!owner || openid === 'origin') account.resetData({ openid })
+      const own = { ...(isTheirs && local), account: account.getData() }
+      const kept = keptSaveOf(openid)
+      const working = kept && chooseSave(kept, own) === kept ? { ...kept, account: own.account } : own
+
       const start = (save: GameSaveData) => {
-        if (save !== local) beginReplacement('other save')
+        if (save !== own || !isTheirs) {
+          if (!isTheirs) keepSave(owner, local)
+          beginReplacement('other save')
+        }
         done(save)
       }
       this.getFailCount = 0
       this.getUserData((error, stored, isFinal) => {
         if (error) UIManager.Instance.ShowTips('网络错误')
         else if (!stored) this.beginAsNew(working, start)
-        else
-          start(
-            isFinal
-              ? (stored.data ?? working)
-              : chooseSave(stored.data, counting) === counting
-                ? working
-                : stored.data!,
-          )
+        else start((isFinal ? stored.data : this.newerOf(stored.data, working)) ?? working)
       })
     })
+  }
+
+  /** A save that has lost a section doesn't take the place of the server's, however often it was written. */
+  private newerOf(server: GameSaveData | null | undefined, working: GameSaveData): GameSaveData {
+    // What the player has just cleared isn't lost.
+    const isCleared = Number(working.resetCnt) > Number(server?.resetCnt ?? 0)
+    const isWhole = !SectionStorage.Instance.isDamaged && (isCleared || !hasLost(working, server ?? {}))
+    const counting = isWhole ? working : { ...working, saveCnt: 0, resetCnt: 0, task: null }
+    const chosen = chooseSave(server, counting)
+    return chosen === counting ? working : chosen
   }
 
   private beginAsNew(save: GameSaveData, done: (save: GameSaveData) => void): void {

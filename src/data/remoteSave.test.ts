@@ -3,12 +3,18 @@ import { createApp } from '../../server/app'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
 import { type Fate, MortalStorage, rulesOnly } from '../../tests/kit/rulesOnly'
+import { IntegralManager } from '../activity/IntegralManager'
+import { ConfigManager } from '../framework/tables/ConfigManager'
 import { CurrencyChangeType } from '../framework/tables/LevelUtils'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { MemoryStorage } from '../host/headless'
+import { PhotoManager } from '../merge/activity/PhotoManager'
 import { MergeManager } from '../merge/MergeManager'
 import { AccountManager } from '../platform/AccountManager'
+import { ShopManager } from '../shop/ShopManager'
+import { GiftManager } from '../social/GiftManager'
+import { RankManager } from '../social/RankManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { DataManager } from './DataManager'
 import { OnlineManager } from './OnlineManager'
@@ -127,6 +133,84 @@ test('a player whose first start here fails neither gets the save of the last on
   query = last
   await play(storage)
   expect(user().getCoin()).toBe(288)
+})
+
+test('another player leaves alone what was never uploaded here', async () => {
+  const { storage } = await play()
+  user().addCoin(100)
+  const last = query
+  query = `player=player-${++players}`
+  await play(storage)
+  user().addCoin(5)
+  query = last
+  await play(storage)
+  expect(user().getCoin()).toBe(288)
+  query = `player=player-${players}`
+  await play(storage)
+  expect(user().getCoin()).toBe(193)
+})
+
+test('a save that names nobody belongs to whoever comes', async () => {
+  const { storage } = await play()
+  user().addCoin(100)
+  storage.remove('vemo_accountData')
+  await play(storage)
+  expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([288, `player-${players}`])
+})
+
+test('fields that are of no use are as for a new player', async () => {
+  const { storage } = await play()
+  const fields = () => [
+    ShopManager.Instance.getData().balloonGift,
+    PhotoManager.Instance.getData(),
+    RankManager.Instance.getData(),
+    GiftManager.Instance.getData(),
+  ]
+  const usual = JSON.stringify(fields())
+  storage.set('vemo_balloonGiftData', '{"lastShowTime":null}')
+  storage.set('vemo_photoData', storage.get('vemo_userData')!)
+  storage.set('vemo_rankData', '{"groupDataArray":[null,{}]}')
+  storage.set('vemo_giftData', '{"items":{},"startDate":1}')
+  await play(storage)
+  expect(JSON.stringify(fields())).toBe(usual)
+})
+
+/** What an upload holds of the game, without its counters and clocks. */
+const content = () => {
+  const { saveCnt, Time, account, ...save } = JSON.parse(JSON.stringify(DataManager.Instance.serialize))
+  return { ...save, user: { ...save.user, uploadDate: 0, lastLoginDate: 0 } }
+}
+
+test('a device that has lost any section takes the whole copy of the server, twice in a row', async () => {
+  const { storage } = await play()
+  Object.assign(user().getData(), { coin: 5149, level: 12 })
+  user().saveData()
+  IntegralManager.Instance.addIntegral(201, 7)
+  // What opens with the level is open from the next start on.
+  const first = await play(storage)
+  await first.wait(5000)
+  upload()
+  await first.wait(0)
+  const [whole, uploaded] = [content(), first.requests.at(-1)!.body.data as Record<string, unknown>]
+  const isLocal = /_((gift|rank|ad|currencyNumChange|account|TA)Data|resetCount)$/
+  const keys = [...first.storage.texts.keys()].filter(key => {
+    const section = ConfigManager.Instance.getLocalStorage<unknown>(key.replace('vemo_', ''))
+    return !isLocal.test(key) && typeof section === 'object' && Object.keys(section ?? {}).length > 0
+  })
+  expect(keys.length).toBeGreaterThan(20)
+  expect(uploaded.user).toMatchObject({ coin: 5149, level: 12 })
+  for (const key of keys) {
+    for (const damage of [undefined, 'null', '{}']) {
+      // Entries of these come and go.
+      if (damage === '{}' && /(integral|climbTower|actMerge)Data$/.test(key)) continue
+      const device = new MemoryStorage(first.storage.texts)
+      device.set('vemo_saveCount', '99999')
+      if (damage === undefined) device.remove(key)
+      else device.set(key, damage)
+      await play(device)
+      expect(content(), `${key} ${damage}`).toEqual(whole)
+    }
+  }
 })
 
 /** What belongs together: a coin paid for each thing that waits for the board. */

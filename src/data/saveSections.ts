@@ -1,4 +1,5 @@
 import { AppUtils } from '../framework/AppUtils'
+import { isRecord } from '../framework/isRecord'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { writeStorage } from '../framework/save/storage'
@@ -18,6 +19,10 @@ export interface Section {
   owner(): Owner
   /** Never leaves the device. */
   isLocal?: true
+  /** Holds entries that come and go: one without any is whole, too. */
+  isList?: true
+  /** Whether a stored record is more than an empty shell. */
+  isUsable?(stored: never): boolean
 }
 
 /** The whole save. Each section is its owner's business; any of them can be missing. */
@@ -53,6 +58,28 @@ export function startSections(save: GameSaveData): void {
       owner().init(null as never)
     }
   }
+}
+
+/** Whether one save lacks a section that the other has: it was lost on the device, for no owner ever leaves it out. */
+export function hasLost(save: GameSaveData, other: GameSaveData): boolean {
+  return Object.entries(sections).some(([name, section]) => {
+    if (section.isLocal) return false
+    const [mine, theirs] = [save[name], other[name]]
+    if (typeof section.key === 'string' || !isRecord(mine)) return isLost(mine, theirs, section)
+    return isRecord(theirs) && Object.keys(section.key).some(field => isLost(mine[field], theirs[field]))
+  })
+}
+
+function isLost(mine: unknown, theirs: unknown, { isList, isUsable }: Partial<Section> = {}): boolean {
+  if (!isFilled(theirs) || isUsable?.(theirs as never) === false) return false
+  if (!isRecord(mine)) return true
+  if (isList) return false
+  // The record of another section shares no field with it.
+  return isUsable?.(mine as never) === false || !Object.keys(theirs).some(field => field in mine)
+}
+
+function isFilled(value: unknown): value is Record<string, unknown> {
+  return isRecord(value) && Object.keys(value).length > 0
 }
 
 export function clearSections(): void {

@@ -20,6 +20,11 @@ export function emptyBoard(): MergeData {
   }
 }
 
+/** Without a single item nothing can be played on it. */
+export function hasItems({ mergeMain, mergeDepot, mergeCache }: Partial<MergeData>): boolean {
+  return [mergeMain, mergeDepot, mergeCache].some(list => Array.isArray(list) && list.some(Boolean))
+}
+
 /** A copy that can't change the record. */
 export function copyOf<T>(value: T): T {
   return JSON.parse(JSON.stringify(value))

@@ -318,3 +318,11 @@ test('pictures: the screen waits for them, but never longer than ten seconds', (
   for (const come of coming) come()
   expect(done).toHaveBeenCalledTimes(2)
 })
+
+test.each([{}, { mergeMain: [] }, { mergeMain: [null, null], depotNum: 9 }])(
+  'a record without one item begins anew: %j',
+  record => {
+    merge.init(record as MergeData)
+    expect([...merge.board.items()].length).toBeGreaterThan(2)
+  },
+)

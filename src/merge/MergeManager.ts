@@ -12,7 +12,7 @@ import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { type Outcome, purchase } from '../rewards/purchase'
-import { Board, emptyBoard, resume } from './Board'
+import { Board, emptyBoard, hasItems, resume } from './Board'
 import { FixedDrops } from './FixedDrops'
 import { itemsIn, longestPreloadMs, needsOf, preloadPictures } from './itemPictures'
 import { MergeBoard } from './MergeBoard'
@@ -40,9 +40,9 @@ export class MergeManager extends MergeBoard {
 
   // The record
 
-  /** Takes the stored board, or lays out the opening one. */
+  /** Takes the stored board, or lays out the opening one where there is none to play on. */
   init(data?: MergeData | null): void {
-    if (data) {
+    if (data && hasItems(data)) {
       beginNoLater(data, this.now)
       this.board = new Board(data)
     } else this.resetData()

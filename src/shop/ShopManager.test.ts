@@ -354,3 +354,11 @@ test('the balloon comes once a day', () => {
   player.host.advance(120_000)
   expect(isNew()).toBe(true)
 })
+
+test('a block that was filled while the clock was a year ahead is filled again once it is right', async () => {
+  player = await rulesOnly(player.storage, { now: morning + 365 * 24 * hour })
+  const ends = () => shop().getShopRefreshTimeByType(ShopType.GoldGift)!
+  expect(ends()).toBeGreaterThan(0)
+  player = await rulesOnly(player.storage, { now: morning })
+  expect(ends()).toBeLessThanOrEqual(24 * 3600)
+})

@@ -84,7 +84,7 @@ export class GiftManager {
   }
 
   init(saved: ShareGiftRecord | null): void {
-    this.saved = saved
+    this.saved = Array.isArray(saved?.items) ? saved : null
   }
 
   getData(): ShareGiftRecord | null {

@@ -9,6 +9,7 @@ import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
 import { LoaderManager } from '../framework/assets/LoaderManager'
+import { isRecord } from '../framework/isRecord'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
@@ -92,6 +93,13 @@ export class RankManager extends SavedSection<RankData> {
 
   protected fresh(): RankData {
     return { groupDataArray: [] }
+  }
+
+  /** Teams that a fault has left without their leaderboard are none. */
+  protected override completed(stored: Partial<RankData> | null | undefined): RankData {
+    const data = super.completed(stored)
+    const { groupDataArray } = data
+    return { ...data, groupDataArray: groupDataArray.filter(entry => isRecord(entry) && 'rankId' in entry) }
   }
 
   override init(stored: RankData | null | undefined): void {

@@ -4,6 +4,7 @@ import { AppUtils } from '../AppUtils'
 import { LoaderManager } from '../assets/LoaderManager'
 import { channel } from '../channel'
 import { ChannalID } from '../channels'
+import { isRecord } from '../isRecord'
 import { log } from '../log'
 import { SectionStorage } from '../save/SectionStorage'
 import { StringUtils } from '../text/StringUtils'
@@ -178,8 +179,4 @@ function areTables(value: unknown): value is Record<string, Table<object>> {
     isRecord(value) &&
     Object.values(value).every(table => isRecord(table) && Object.values(table).every(isRecord))
   )
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
 }

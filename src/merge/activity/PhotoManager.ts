@@ -1,5 +1,7 @@
 import { ActivityManager } from '../../activity/ActivityManager'
+import { completeRecord } from '../../data/completeRecord'
 import { SavedSection } from '../../data/SavedSection'
+import { isRecord } from '../../framework/isRecord'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -69,10 +71,11 @@ export class PhotoManager extends SavedSection<PhotoData> {
 
   /** Albums gain what the tables have gained since. */
   protected override completed(stored: Partial<PhotoData> | null | undefined): PhotoData {
-    const data = super.completed(stored)
-    for (const [groupId, { photoData }] of Object.entries(this.fresh())) {
-      const group = data[groupId]!
-      group.photoData = { ...photoData, ...group.photoData }
+    const albums = Object.entries(super.completed(stored)).filter(([, album]) => isRecord(album?.photoData))
+    const data = { ...this.fresh(), ...Object.fromEntries(albums) }
+    for (const [groupId, group] of Object.entries(this.fresh())) {
+      const photos = completeRecord(data[groupId]!.photoData, group.photoData)
+      data[groupId] = { ...completeRecord(data[groupId], group), photoData: photos }
     }
     return data
   }

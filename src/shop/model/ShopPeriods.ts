@@ -3,8 +3,9 @@ import { gameNow } from '../../framework/gameClock'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { SectionStorage } from '../../framework/save/SectionStorage'
+import type { RowOf } from '../../framework/tables/ConfigManager'
 import { ChangingStock } from './ChangingStock'
-import { leftOfPeriod } from './periods'
+import { leftOfPeriod, lengthOfPeriod } from './periods'
 import { ShopType } from './types'
 
 declare module '../../framework/windows/payloads' {
@@ -16,6 +17,14 @@ declare module '../../framework/windows/payloads' {
 
 /** Stands in place of a time for a block that is never filled again. */
 const never = 1
+
+/** Whether a period has ended. An end that is more than a whole period away was noted while the clock was ahead. */
+function isOver(
+  end: number,
+  { resetTime1 = 0, resetTime2 = 0 }: Pick<RowOf<'shop'>, 'resetTime1' | 'resetTime2'>,
+): boolean {
+  return gameNow() > end || end - gameNow() > 1000 * lengthOfPeriod(resetTime1, resetTime2)
+}
 
 /** When blocks are filled again, and what was bought until then. */
 export abstract class ShopPeriods extends ChangingStock {
@@ -32,13 +41,13 @@ export abstract class ShopPeriods extends ChangingStock {
     const row = this.getShopInfo(shopType)
     if (!row) return
     const { shopRef } = this.data
-    const [minutes, sixHours] = [row.resetTime1 || 0, row.resetTime2 || 0]
+    const { resetTime1: minutes = 0, resetTime2: sixHours = 0 } = row
     const known = shopRef[shopType]
     SectionStorage.Instance.inOneSave(() => {
       if (minutes + sixHours === 0) {
         shopRef[shopType] = never
         // One that has got a period since counts as over.
-      } else if (known === undefined || known === never || gameNow() > known) {
+      } else if (known === undefined || known === never || isOver(known, row)) {
         shopRef[shopType] = gameNow() + 1000 * this.getCurTypeShopLeftTime(minutes, sixHours)
         if (known !== undefined) this.rollBlock(shopType)
         this.clearCounts(shopType)
@@ -56,10 +65,11 @@ export abstract class ShopPeriods extends ChangingStock {
 
   /** Whole seconds until a block is filled again, 0 for one that never is. */
   getShopRefreshTimeByType(shopType: number): number | undefined {
-    if (!this.getShopInfo(shopType)) return undefined
+    const row = this.getShopInfo(shopType)
+    if (!row) return undefined
     const { shopRef } = this.data
     const known = shopRef[shopType] ?? 0
-    if (known !== never && gameNow() > known) this.refreshNextRefTime(shopType)
+    if (known !== never && isOver(known, row)) this.refreshNextRefTime(shopType)
     const end = shopRef[shopType]!
     return end === never ? 0 : Math.floor((end - gameNow()) / 1000)
   }

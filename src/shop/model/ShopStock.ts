@@ -1,3 +1,4 @@
+import { completeRecord } from '../../data/completeRecord'
 import { SavedSection } from '../../data/SavedSection'
 import { AppUtils } from '../../framework/AppUtils'
 import { SectionStorage } from '../../framework/save/SectionStorage'
@@ -33,7 +34,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
     const parts = Object.entries(fresh).map(([name, usual]) => {
       const part = stored?.[name as keyof ShopSaveData] ?? usual
       if (typeof part === typeof usual && !Array.isArray(part)) {
-        return [name, typeof usual === 'object' ? { ...usual, ...(part as object) } : part]
+        return [name, typeof usual === 'object' ? completeRecord(part as object, usual) : part]
       }
       SectionStorage.Instance.setAside(shopKeys[name as keyof ShopSaveData], JSON.stringify(part))
       return [name, usual]

@@ -3,6 +3,11 @@ const chinaTime = 8 * 3600
 /** Periods of minutes are looked ahead for so long. */
 const horizon = 10 * day
 
+/** Seconds from one end to the next at most. */
+export function lengthOfPeriod(minutes: number, sixHours: number): number {
+  return minutes > 0 ? Math.max(day, minutes * minute) : (day / 4) * sixHours
+}
+
 /**
  * Seconds until the period under way ends, 0 where there is none. Those of minutes are counted from each midnight in
  * China, those of six hours each from the day on which the player came.

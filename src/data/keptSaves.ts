@@ -1,0 +1,28 @@
+import { AppUtils } from '../framework/AppUtils'
+import { log } from '../framework/log'
+import { writeStorage } from '../framework/save/storage'
+import { host } from '../host/Host'
+import type { GameSaveData } from './saveSections'
+
+// One device, several players: the save on it is one player's. Those of others wait here until they come back.
+
+const keyOf = (openid: string) => `${AppUtils.gameID}_saveOf_${openid}`
+
+/** Puts the save on this device aside for its player, before another one's takes its place. */
+export function keepSave(openid: string, save: GameSaveData): void {
+  if (openid && save.user) writeStorage(keyOf(openid), JSON.stringify(save))
+}
+
+export function keptSaveOf(openid: string): GameSaveData | null {
+  try {
+    return JSON.parse(host.storage.get(keyOf(openid)) ?? 'null')
+  } catch (error) {
+    log.error('A save that was put aside can not be read', openid, error)
+    return null
+  }
+}
+
+/** Its player goes on with it. */
+export function forgetKeptSave(openid: string): void {
+  host.storage.remove(keyOf(openid))
+}
