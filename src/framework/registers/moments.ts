@@ -47,6 +47,8 @@ export type Moment =
   // Windows
   | 'levelShown'
   | 'levelReached'
+  /** The feast of a level is over. */
+  | 'levelCelebrated'
   | 'energyShown'
   | 'energyBought'
   | 'chainShown'

@@ -81,10 +81,10 @@ export class BuildingSite extends Component {
   /** One hammer after the other, from both sides. */
   private strike(side: number): void {
     const sign = side ? -1 : 1
-    const reach = Math.min(this.area.width, 240) * 0.22
-    const tool = this.add(this.hammer, sign * reach, 20 * side)
+    const size = Math.max(1, Math.min(this.area.width, this.area.height) / 270)
+    const tool = this.add(this.hammer, sign * 54 * size, 20 * side)
     tool.zIndex = 1
-    Object.assign(tool, { scaleX: sign, angle: sign * 40 })
+    Object.assign(tool, { scaleX: sign * size, scaleY: size, angle: sign * 40 })
     this.tools.push(tool)
     tween(tool)
       .delay(0.13 * side)

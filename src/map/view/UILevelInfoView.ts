@@ -12,7 +12,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { happened } from '../../framework/registers/moments'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
-import { DropTpye, guideEnd } from '../../framework/tables/LevelUtils'
+import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -38,8 +38,6 @@ export class UILevelInfoView extends UIBase {
   rewardItemTemp!: Prefab
   feast!: Prefab
   upgrade!: Button
-  /** The pictures of the items among the rewards. */
-  curRewardNode: Node[] = []
   private shownLevel = 0
   private nextFeast: LevelFeast | null = null
 
@@ -83,12 +81,11 @@ export class UILevelInfoView extends UIBase {
     node.scale = 1
     if (!isComplete) return
     ActionUtils.setRepeatForever(node)
-    if (!isInMainGuide()) this.getFeast()
+    this.getFeast()
   }
 
   updateRewardItem(level: number): void {
     this.rewardContainer.destroyChildren()
-    this.curRewardNode = []
     for (const award of levelAwards(level)) this.addReward(award)
   }
 
@@ -101,7 +98,6 @@ export class UILevelInfoView extends UIBase {
       cell.child('btn_i')!.active = true
       cell.on('touchend', () => showTipWindiow(award.itemType, award.itemId ?? 0), this)
     }
-    if (award.itemType === DropTpye.Prop) this.curRewardNode.push(icon)
     const num = cell.child('num')!
     num.active = award.Num !== 1
     num.getComponent(Label)!.text = `x${award.Num}`
@@ -110,8 +106,7 @@ export class UILevelInfoView extends UIBase {
   onUpgradeBtnClick(): void {
     if (!UserManager.Instance.checkUpgrade()) return
     AudioManager.Instance.playSoundEffectByName('other/yx_shengji')
-    if (isInMainGuide()) flyItems(this.curRewardNode)
-    else this.celebrate()
+    this.celebrate()
     riseLevel()
     happened('levelReached')
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
@@ -125,6 +120,7 @@ export class UILevelInfoView extends UIBase {
     feast.celebrate(this.shownLevel + 1, awards, pictures => {
       flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
       feast.node.destroy()
+      happened('levelCelebrated')
     })
   }
 
@@ -144,9 +140,6 @@ export class UILevelInfoView extends UIBase {
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
   }
 }
-
-/** The guide closes the dialog soon after its first level. */
-const isInMainGuide = () => UserManager.Instance.getGuidStepID() < guideEnd
 
 function flyItems(nodes: Node[]): void {
   for (const node of nodes) {

@@ -11,7 +11,9 @@ const margin = 0.08
 const strewn = 6
 const mostSites = 6
 /** Even a bell is worth a feast: the main site is at least so large. */
-const [leastWidth, leastHeight] = [250, 230]
+const least = { width: 250, height: 230 }
+/** Of a castle, dust hides the middle: there the new takes the place of the old in one moment. */
+const largest = { width: 620, height: 560 }
 
 export const thingsOf = (ids: number[]): item[] =>
   ids.flatMap(id => MapManager.Instance.getPropNode(id)?.getComponent(item) ?? [])
@@ -30,7 +32,7 @@ export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
       // Stars stay in sight.
       map.starLayer!.addChild(site, -1)
       const component = site.getComponent(BuildingSite)!
-      component.begin(index === 0 ? widened(place) : place, index === 0)
+      component.begin(index === 0 ? fitting(place) : place, index === 0)
       return component
     })
 }
@@ -49,24 +51,36 @@ function placeOf(picture: Node, layer: Node): Rect {
   }
 }
 
-function widened({ x, y, width, height }: Rect): Rect {
-  const [wider, higher] = [Math.max(0, leastWidth - width), Math.max(0, leastHeight - height)]
-  return { x: x - wider / 2, y: y - higher / 3, width: width + wider, height: height + higher }
+function fitting(place: Rect): Rect {
+  const fit = (side: 'width' | 'height') => Math.max(least[side], Math.min(place[side], largest[side]))
+  const [width, height] = [fit('width'), fit('height')]
+  return {
+    x: place.x + (place.width - width) / 2,
+    y: place.y + (place.height - height) / 3,
+    width,
+    height,
+  }
 }
 
-/** What overlaps is one place. */
+/** The old and the new picture of a thing are one place, and what lies within another one needs no dust of its own. */
 function joined(places: Rect[]): Rect[] {
   const whole: Rect[] = []
   for (const place of places) {
-    const index = whole.findIndex(other => overlap(place, other))
-    if (index < 0) whole.push(place)
-    else whole[index] = around(whole[index]!, place)
+    const index = whole.findIndex(other => common(place, other) > 0.5 * Math.min(area(place), area(other)))
+    const other = whole[index]
+    if (!other) whole.push(place)
+    else if (area(place) < 3 * area(other)) whole[index] = around(other, place)
   }
   return whole
 }
 
-const overlap = (a: Rect, b: Rect) =>
-  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height
+const area = ({ width, height }: Rect) => width * height
+
+function common(a: Rect, b: Rect): number {
+  const width = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x)
+  const height = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y)
+  return Math.max(0, width) * Math.max(0, height)
+}
 
 function around(a: Rect, b: Rect): Rect {
   const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)]

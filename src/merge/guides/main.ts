@@ -273,11 +273,7 @@ const firstSteps: Record<number, GuideStep> = {
     opens: [...inTown(21), { at: 'townChanged', from: 21 }],
     next: {
       levelShown: { show: 22 },
-      levelReached: {
-        first: [1, () => UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)],
-        save: 23,
-        show: 23,
-      },
+      levelReached: { save: 23 },
     },
   },
   22: {
@@ -303,7 +299,14 @@ const firstSteps: Record<number, GuideStep> = {
       bubble: at(place, 200, 200),
       touch: area(place, 120, 120),
     }),
-    opens: inTown(23),
+    opens: [
+      ...inTown(23),
+      {
+        at: 'levelCelebrated',
+        from: 23,
+        first: () => UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView),
+      },
+    ],
     next: { townLeft: { save: 24 } },
   },
   24: {
