@@ -27,17 +27,19 @@ const otherBubble = 6
 
 /** Above the heads of those who talk there is room for what they talk about: so high, so far above the middle. */
 const [roomHeight, roomAbove] = [380, 500]
-/** Farther away, roofs hide the rooms; nearer, the town can't be shown. */
-const [farthest, nearest] = [0.8, 1.1]
+/** Nearer than this the town can't be shown; from farther away, roofs hide the rooms, and all is small. */
+const nearest = 1.1
+const farthest = { house: 0.8, other: 0.62 }
 
 const buildings = new Map([town, sky].flatMap(scene => scene.buildings.map(one => [one.name, one])))
 
 /** Shows a building whole, if it isn't too large, and as near as possible. */
 function viewOf({ at: [x, y], drawing, scale = 1 }: Building): Pick<TalkRow, 'centerPos' | 'sceneScale'> {
   const made = make(drawing)
-  const { foot } = 'front' in made ? made.front.after : made.after
-  const height = foot[1] * scale
-  const nearness = Math.round(100 * Math.max(farthest, Math.min(roomHeight / height, nearest))) / 100
+  const isHouse = 'front' in made
+  const height = (isHouse ? made.front.after : made.after).foot[1] * scale
+  const least = isHouse ? farthest.house : farthest.other
+  const nearness = Math.round(100 * Math.max(least, Math.min(roomHeight / height, nearest))) / 100
   const middle = y + Math.min(height, roomHeight / nearness) / 2
   return {
     centerPos: [x, middle - roomAbove / nearness].map(Math.round).join('|'),

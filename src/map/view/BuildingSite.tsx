@@ -44,17 +44,18 @@ export class BuildingSite extends Component {
   private blowUp(): void {
     const { width, height } = this.area
     const wanted = Math.sqrt((width * height) / 9)
-    const size = Math.max(80, Math.min(wanted, 200))
+    const size = Math.max(80, Math.min(wanted, 180))
     const [across, up] = [width, height].map(side => Math.max(1, Math.round(side / size))) as [number, number]
     const thinning = Math.max(1, Math.sqrt((across * up) / most))
     const [columns, rows] = [Math.ceil(across / thinning), Math.ceil(up / thinning)]
     const count = columns * rows
     for (let n = 0; n < Math.max(count, fewest); n++) {
       const [column, row] = [n % columns, Math.floor(n / columns) % rows]
-      const scatter = () => (host.random() - 0.5) * 0.3
+      const scatter = () => (host.random() - 0.5) * 0.5
       const x = ((column + 0.5 + scatter()) / columns - 0.5) * width
       const y = ((row + 0.5 + scatter()) / rows - 0.5) * height
-      this.puff(x, y, Math.max(width / columns, height / rows) / (dustSize * hides), row / rows)
+      const scale = Math.max(width / columns, height / rows) / (dustSize * hides)
+      this.puff(x, y, scale * (0.9 + 0.45 * host.random()), row / rows)
     }
   }
 

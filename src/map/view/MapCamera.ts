@@ -18,6 +18,8 @@ declare module '../../framework/windows/payloads' {
 const viewScaleRange = [40, 110] as const
 const scalePerPixel = 0.001
 const [reportSeconds, pinchGapMs] = [0.2, 20]
+/** On its way over the map the view is fast: what comes into sight has to be there in time. */
+const travelReportSeconds = 0.1
 /** How much the map grows in a frame while it zooms by itself. */
 const autoStep = 0.015
 const hundredths = (scale: number) => Math.round(scale * 100)
@@ -69,8 +71,9 @@ export class MapCamera extends Component {
     this.zoomOn()
     if (!this.scroll.isMoving && !this.isTravelling) return
     this.updateTick += dt
-    if (this.updateTick <= reportSeconds) return
-    this.updateTick -= reportSeconds
+    const gap = this.isTravelling ? travelReportSeconds : reportSeconds
+    if (this.updateTick <= gap) return
+    this.updateTick -= gap
     this.report()
   }
 

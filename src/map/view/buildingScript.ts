@@ -103,7 +103,7 @@ export const entering = (ids: number[]): Step => ({
 /** People talk in front of what they talk about. Then the view steps back to where it was. */
 function tellStory(camera: MapCamera, id: RowId | undefined): Step {
   const { scale } = camera
-  const stepBack = (done: () => void) => (camera.scale > scale ? camera.mapScaleTo(scale, done) : done())
+  const stepBack = (done: () => void) => camera.mapScaleTo(scale, done)
   return [storySteps(camera, id), { run: stepBack }]
 }
 
