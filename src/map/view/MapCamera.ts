@@ -19,7 +19,7 @@ const viewScaleRange = [40, 110] as const
 const scalePerPixel = 0.001
 const [reportSeconds, pinchGapMs] = [0.2, 20]
 /** On its way over the map the view is fast: what comes into sight has to be there in time. */
-const travelReportSeconds = 0.1
+const travelReportSeconds = 0.05
 /** How much the map grows in a frame while it zooms by itself. */
 const autoStep = 0.015
 const hundredths = (scale: number) => Math.round(scale * 100)
