@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
+import { screen } from '../src/engine/screen'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -8,6 +9,7 @@ import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { item } from '../src/map/scene/item'
 import { offerAfterBoard } from '../src/map/view/boardOffers'
+import { CloudLock } from '../src/map/view/CloudLock'
 import { dueLevelStory } from '../src/map/view/mapStory'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
@@ -99,6 +101,20 @@ test('a new player sees the inn and the first star; zooming has its limits, and 
   // Nobody goes to a star that isn't there.
   map().moveToStar(door)
   expect([masks(), map().mapMask.active]).toEqual([0, false])
+})
+
+test('the next two clouds say when they go, and whatever stands on the edge comes out from under the bars', async () => {
+  const game = await enter(await Game.start(), 0)
+  const locks = () => map().starLayer!.getComponentsInChildren(CloudLock)
+  expect(locks().map(({ num }) => num.text)).toEqual(['5级解锁', '9级解锁'])
+  const { camera } = map()
+  camera.lookAt(locks()[0]!.node)
+  game.tap(locks()[0]!.node.children[0]!)
+  expect(await game.until(() => game.isOpen(WindowID.UINewMapLockView))).toBe(true)
+
+  camera.lookAt({ x: 0, y: map().mapNode!.height })
+  const edge = map().mapNode!.toWorld(0, map().mapNode!.height / 2)
+  expect(screen.height - edge.y).toBeGreaterThan(200)
 })
 
 test('fourteen of fifteen stars lead to the board; whoever closes the game while something is built has paid and got it, or neither', async () => {

@@ -56,7 +56,12 @@ defineMapEntries('bottom', 30, () => {
 })
 
 const worldMapRed = 'worldMapRed'
-defineRedDot(worldMapRed, () => WorldMapManager.Instance.isHaveRedPoint(), [GameEvent.TaskFinish])
+/** Awards wait behind a door that is still closed. */
+const isAwardWaiting = () => {
+  const world = WorldMapManager.Instance
+  return world.isOpenWorldMapButton() && world.isHaveRedPoint()
+}
+defineRedDot(worldMapRed, isAwardWaiting, [GameEvent.TaskFinish])
 
 defineMapEntries('bottom', 40, () => {
   if (!UserManager.Instance.checkSystemIsOpen('atlas')) return []

@@ -2,6 +2,7 @@ import { readdirSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { idsOf, mapFileOf, startListOf } from '../../content/kit/map/files'
 import type { Scene } from '../../content/kit/map/scene'
+import { hiddenStars } from '../../content/kit/map/stars'
 import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
 import { readAuthored } from './authored'
@@ -50,7 +51,8 @@ async function build(): Promise<void> {
     bundles.resources.json[path] = output.write(`resources/${path}.json`, JSON.stringify(phrases))
   }
 
-  for (const [, scene] of await readAuthored<Scene>('content/maps', 'scene')) {
+  for (const [place, scene] of await readAuthored<Scene>('content/maps', 'scene')) {
+    problems.push(...hiddenStars(scene).map(message => ({ place, message })))
     const files = { [`${scene.file}MapData`]: mapFileOf(scene), [`${scene.file}OPList`]: startListOf(scene) }
     for (const [name, data] of Object.entries(files)) {
       bundles.prefabs.json[`map/${name}`] = output.write(`prefabs/map/${name}.json`, JSON.stringify(data))

@@ -14,21 +14,40 @@ const part = (...names: HelicopterPart[]): Drawing => {
   return svg(width, height, ...names.map(name => drawn(parts[name]).svg)).detailed(0.6)
 }
 
-/** Clouds that hide an area, in its colours: those of the town, their mist, and the sky's. */
+/** Clouds that hide an area, in its colours: those of the town and of the sky. */
 const covers: Record<string, string> = {
   path: '#ffc2d6',
   shopfloor: '#b8ecd8',
   foundation: '#ffe9b0',
   oldstove: '#f8cfe0',
-  pavilion: '#f4ecc8',
-  streetlight: '#f0e4c8',
-  treehouse: '#f6e6c0',
-  bigcake: '#dccbf4',
   cloudpath: coverTints[7]!,
   stardust: coverTints[8]!,
   hallsteps: coverTints[9]!,
   starbridge: coverTints[10]!,
 }
+
+/** Mist over the outer quarters: one sees what waits there. */
+const mists: Record<string, string> = {
+  pavilion: '#f4ecc8',
+  streetlight: '#f0e4c8',
+  treehouse: '#f6e6c0',
+  bigcake: '#dccbf4',
+}
+
+const coverOf = (tint: string, seed: number) => drawn(skyCloud(470, 230, seed, tint)).detailed(0.8)
+/** As large as a cloud, but low and thin. */
+function mistOf(tint: string, seed: number): Drawing {
+  const { width, height } = coverOf(tint, seed)
+  const low = drawn(skyCloud(470, 120, seed, tint))
+  const place = low.at((width - low.width) / 2, (height - low.height) / 2)
+  return svg(width, height, `<g opacity=".42">${place.svg}</g>`).detailed(0.6)
+}
+const coversOf = (tints: Record<string, string>, draw: (tint: string, seed: number) => Drawing): Pictures =>
+  Object.fromEntries(
+    Object.entries(tints).flatMap(([name, tint]) =>
+      [3, 8].map((seed, index) => [`map/cover/${name}${index}`, draw(tint, seed).beside(`cover ${name}`)]),
+    ),
+  )
 
 export const pictures: Pictures = {
   'map/helicopter/body': part('cabin', 'hull', 'door', 'tailRotor'),
@@ -43,12 +62,6 @@ export const pictures: Pictures = {
     80,
     `<ellipse cx="60" cy="40" rx="58" ry="36" fill="${glow('#fff4dc')}"/>`,
   ).detailed(1),
-  ...Object.fromEntries(
-    Object.entries(covers).flatMap(([name, tint]) =>
-      [3, 8].map((seed, index) => {
-        const cloud = drawn(skyCloud(470, 230, seed, tint)).detailed(0.8)
-        return [`map/cover/${name}${index}`, cloud.beside(`cover ${name}`)]
-      }),
-    ),
-  ),
+  ...coversOf(covers, coverOf),
+  ...coversOf(mists, mistOf),
 }

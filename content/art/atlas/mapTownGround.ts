@@ -1,4 +1,4 @@
-import { groundPictures } from '../../kit/map/pictures'
+import { forestPicture, groundPictures } from '../../kit/map/pictures'
 import { scene } from '../../maps/town'
 
-export const pictures = groundPictures(scene)
+export const pictures = { ...groundPictures(scene), 'map/ground/forest': forestPicture(scene) }

@@ -3,7 +3,7 @@ import type { Land, Place, Scene } from '../../kit/map/scene'
 import { dice } from '../../kit/repeat'
 import { type Point, short, smooth, type Way } from '../../kit/shapes'
 import { ground } from './ground'
-import { bush, palm, pine, rock, tree } from './nature'
+import { bush, clump, palm, pine, rock, tree } from './nature'
 
 /** The ground of a map by the sea, and what grows there whatever is built. */
 
@@ -30,11 +30,27 @@ const plants = {
   treeDeep: () => tree('deep', 5),
   treeOlive: () => tree('olive', 7),
   pine: () => pine('deep'),
+  pineFresh: () => pine('fresh'),
   palm,
   rock: () => rock(0.8),
+  grass: () => clump(['#a6dc6a', '#5fa83c']),
+  bluebells: () => clump(['#a6dc6a', '#5fa83c'], ['#8fa8ff', '#cbaaf4']),
+  poppies: () => clump(['#b8e27a', '#6fb545'], ['#ff8a6a', '#ffb46a']),
+  daisies: () => clump(['#a6dc6a', '#5fa83c'], ['#ffffff', '#fff0a8']),
 }
 export type PlantName = keyof typeof plants
 const drawn = new Map<PlantName, Footed>()
+
+/** Low plants that like each other. */
+const company: PlantName[][] = [
+  ['bushPink', 'daisies', 'bush', 'grass', 'daisies'],
+  ['bushYellow', 'poppies', 'grass', 'poppies', 'rock'],
+  ['bush', 'bluebells', 'bushLilac', 'bluebells', 'grass'],
+  ['bushWhite', 'grass', 'bush', 'poppies', 'daisies'],
+  ['rock', 'grass', 'bluebells', 'bush', 'grass'],
+]
+const onSand: PlantName[] = ['rock', 'grass', 'bush']
+
 export function plantOf(kind: PlantName): Footed {
   const drawing = drawn.get(kind) ?? plants[kind]()
   drawn.set(kind, drawing)
@@ -116,16 +132,24 @@ export function strewn(scene: Scene, land: Land, taken: Taken[]): { standing: Pl
     const kind = room.isSand(at) ? 'palm' : one(['tree', 'treeDeep', 'treeOlive', 'tree', 'pine'] as const)
     standing.push({ kind, at, scale: short(0.72 + random() * 0.2) })
   }
-  for (let tries = 0; tries < 9000; tries++) {
-    const at = somewhere()
-    if (at[1] > 1850 || !room.isFree(at, 90, 56) || !isApart(at, low, 96) || !isApart(at, standing, 90))
-      continue
-    const kinds = ['bush', 'bushWhite', 'bushPink', 'bushYellow', 'bushLilac'] as const
-    low.push({
-      kind: room.isSand(at) ? one(['bush', 'rock'] as const) : one(kinds),
-      at,
-      scale: one([0.64, 0.74, 0.84]),
-    })
+  // Low plants stand in groups, with free lawn between.
+  const groups: Place[] = []
+  for (let tries = 0; tries < 5000; tries++) {
+    const [x, y] = somewhere()
+    if (groups.some(([gx, gy]) => Math.hypot(x - gx, (y - gy) * 1.4) < 300)) continue
+    const isSand = room.isSand([x, y])
+    const kinds = isSand ? onSand : one(company)
+    const group: Plant[] = []
+    for (let place = 0; place < 12 && group.length < (isSand ? 3 : 7); place++) {
+      const at: Place = [Math.round(x + (random() * 2 - 1) * 105), Math.round(y + (random() * 2 - 1) * 58)]
+      const kind = kinds[group.length % kinds.length]!
+      const wide = kind.startsWith('bush') ? 90 : 56
+      if (at[1] > 1850 || !room.isFree(at, wide, 56) || !isApart(at, standing, 80)) continue
+      if (isApart(at, group, 62)) group.push({ kind, at, scale: one([0.7, 0.82, 0.94]) })
+    }
+    if (group.length < 2) continue
+    groups.push([x, y])
+    low.push(...group)
   }
   return { standing, low }
 }
@@ -154,14 +178,36 @@ export function groundOf(scene: Scene, land: Land): Footed {
   })
 }
 
-/** Where the forest stands along the upper edge of the map. */
-export function forestOf({ size }: Scene, gap: number): Plant[] {
+/** Rows of pines: those on the map, and those behind them, beyond its edge. */
+const [rowsOnMap, rowsBeyond] = [4, 9]
+const pinesInTile = 5
+
+/** The forest of one tile, from the upper edge of the map. It is the same in each, so that it can go on beyond the edge. */
+function pinesOf(side: number): Plant[] {
   const random = dice(3)
-  return [0, 1, 2, 3].flatMap(row =>
-    Array.from({ length: Math.ceil(size / 100) + 1 }, (_, index): Plant => {
-      const x = index * 100 + (row % 2) * 50 + random() * 24 - 40 - size / 2
-      const y = size / 2 - 40 - row * 62 - random() * 18
-      return { kind: 'pine', at: [Math.round(x), Math.round(y)], scale: 0.95 }
-    }).filter(({ at: [x] }) => Math.abs(x - gap) > 190),
+  const step = side / pinesInTile
+  return Array.from({ length: rowsBeyond + rowsOnMap }, (_, index) => index - rowsBeyond).flatMap(row =>
+    Array.from({ length: pinesInTile }, (_, index): Plant => {
+      const x = (index + (row % 2 ? 0.5 : 0)) * step + random() * 24
+      const at: Place = [Math.round(x), Math.round(-40 - row * 62 - random() * 18)]
+      return { kind: random() < 0.2 ? 'pineFresh' : 'pine', at, scale: 0.95 }
+    }),
   )
 }
+
+/** Where the forest stands along the upper edge of the map, but for a gap. */
+export function forestOf({ size }: Scene, tiles: number, gap: number): Plant[] {
+  const side = size / tiles
+  return Array.from({ length: tiles + 2 }, (_, tile) => (tile - 1) * side - size / 2).flatMap(left =>
+    pinesOf(side)
+      .slice(rowsBeyond * pinesInTile)
+      .map((pine): Plant => ({ ...pine, at: [left + pine.at[0], size / 2 + pine.at[1]] }))
+      .filter(({ at: [x] }) => Math.abs(x - gap) > 190),
+  )
+}
+
+/** The forest beyond the upper edge, as wide as a tile. Places count from its lower left corner. */
+export const forestBeyond = (side: number): Plant[] =>
+  pinesOf(side).flatMap(pine =>
+    [-side, 0, side].map((left): Plant => ({ ...pine, at: [left + pine.at[0], pine.at[1]] })),
+  )

@@ -1,8 +1,8 @@
-import { forestOf, groundOf, plantOf } from '../../drawings/town/land'
+import { forestBeyond, forestOf, groundOf, type Plant, plantOf } from '../../drawings/town/land'
 import { grounds, hasWay, type Layer, ways } from '../../drawings/town/sky'
 import type { Footed } from '../brush'
 import { Collage, type Stamp } from '../collage'
-import { Drawing, drawn, type Pictures } from '../draw'
+import { Drawing, drawn, type Pictures, svg } from '../draw'
 import { depthOf, partsOf } from './props'
 import type { Place, Scene } from './scene'
 
@@ -128,14 +128,28 @@ function layersOf({ size }: Scene, layers: Layer[]): Drawing {
 function groundParts(scene: Scene): [Drawing, Stamp[]] {
   const half = scene.size / 2
   if (!scene.land) return [layersOf(scene, grounds()), []]
-  const stamps = [...forestOf(scene, -495), ...partsOf(scene).low].sort((a, b) => b.at[1] - a.at[1])
+  const plants = [...forestOf(scene, groundTiles, -495), ...partsOf(scene).low]
+  return [drawn(groundOf(scene, scene.land)).detailed(groundDetail), stamped(plants, [-half, half])]
+}
+
+/** Each kind and size of plant is drawn once. `corner` is where the upper left one of the ground lies. */
+function stamped(plants: Plant[], [left, top]: Place): Stamp[] {
   const sizes = new Map<string, Drawing>()
-  const placed = stamps.map(({ kind, at: [x, y], scale }): Stamp => {
-    const { foot, ...plant } = plantOf(kind)
-    const key = `${kind} ${scale}`
-    const picture = sizes.get(key) ?? drawn(plant).scaled(scale)
-    sizes.set(key, picture)
-    return [picture, x + half - foot[0] * scale, half - y - foot[1] * scale]
-  })
-  return [drawn(groundOf(scene, scene.land)).detailed(groundDetail), placed]
+  return [...plants]
+    .sort((a, b) => b.at[1] - a.at[1])
+    .map(({ kind, at: [x, y], scale }): Stamp => {
+      const { foot, ...plant } = plantOf(kind)
+      const key = `${kind} ${scale}`
+      const picture = sizes.get(key) ?? drawn(plant).scaled(scale)
+      sizes.set(key, picture)
+      return [picture, x - left - foot[0] * scale, top - y - foot[1] * scale]
+    })
+}
+
+/** The forest behind the upper edge of a map, as wide as a tile: it stands there once for each. */
+export function forestPicture({ size }: Scene): Drawing {
+  const side = size / groundTiles
+  const ground = svg(side, side, `<path fill="#4f9a45" d="M0 0H${side}V${side}H0Z"/>`).detailed(groundDetail)
+  const part = { of: new Collage(ground, stamped(forestBeyond(side), [0, side])), x: 0, y: 0 }
+  return new Drawing(side + overlap, side, '', { part, scale: groundDetail })
 }

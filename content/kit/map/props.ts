@@ -10,7 +10,7 @@ import { neighbours } from '../../drawings/town/neighbours'
 import { park } from '../../drawings/town/park'
 import { halfBuilt, halfLaid } from '../../drawings/town/scaffold'
 import { shore } from '../../drawings/town/shore'
-import { type PlantKind, plantKinds, plants } from '../../drawings/town/sky-plants'
+import { bushesOf, type PlantKind, plantKinds, plants } from '../../drawings/town/sky-plants'
 import { skythings } from '../../drawings/town/skythings'
 import { stages } from '../../drawings/town/stages'
 import { things } from '../../drawings/town/things'
@@ -357,10 +357,8 @@ const isFresh = (index: number) => index % 5 < 2
 function skyPlants(): Prop[] {
   let id = 2 * growing
   return Object.entries(plants).flatMap(([of, kinds]) => {
-    const all = Object.entries(kinds).flatMap(([kind, places]) =>
-      places.map(at => ({ kind: kind as PlantKind, at })),
-    )
-    const isBush = ({ kind }: { kind: PlantKind }) => kind.endsWith('Bush')
+    const isBush = (kind: string) => kind.endsWith('Bush')
+    const all = Object.entries(kinds) as [PlantKind, Place[]][]
     const sprite = (kind: PlantKind, state: State, at: Place): Sprite => {
       const { before, after } = plantKinds[kind]()
       const picture = { path: `plants/${kind}.${state}`, drawing: state === 'old' ? before : after }
@@ -374,13 +372,15 @@ function skyPlants(): Prop[] {
         { ...common, id: id + 1, name: `${name}.old`, state: 'old', isFirst: true, sprites: sprites('old') },
       ]
     }
-    const bushes = all.filter(isBush).sort((a, b) => b.at[1] - a.at[1])
+    const bushes = all
+      .flatMap(([kind, places]) => (isBush(kind) ? bushesOf(kind, places) : []))
+      .sort((a, b) => b.at[1] - a.at[1])
     return [
       ...pair(`${of}.bushes`, [0, 0], depthOf('flat', 0), state =>
         bushes.map(({ kind, at }, index) => sprite(kind, isFresh(index) ? 'new' : state, at)),
       ),
       ...all
-        .filter(one => !isBush(one))
+        .flatMap(([kind, places]) => (isBush(kind) ? [] : places.map(at => ({ kind, at }))))
         .flatMap(({ kind, at }, index) =>
           pair(`${of}.tree${index}`, at, depthOf('standing', at[1]), state => [
             sprite(kind, isFresh(index) ? 'new' : state, [0, 0]),

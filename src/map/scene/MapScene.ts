@@ -60,7 +60,8 @@ export class MapScene extends Component {
     this.addPart('car')
       .addComponent(MapCarCtrl)
       .setPath(data.car ?? [])
-    this.addPart('star')
+    // Clouds sway, and never over a star.
+    this.addPart('star').zIndex = 1
     for (const sprite of this.preloaded) sprite.preLoadSf(manager.getViewPos(), manager.getViewScale())
     this.preloaded = []
     this.addClouds(data)

@@ -7,6 +7,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { host } from '../../host/Host'
 import { MapManager } from '../../world/MapManager'
+import { reachAt } from './reach'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
@@ -26,7 +27,7 @@ const hundredths = (scale: number) => Math.round(scale * 100)
 
 /** Moves the view over the map: one finger drags it, two fingers or the wheel zoom. It remembers where the player was. */
 export class MapCamera extends Component {
-  /** What is scrolled: a square as large as the map is shown. */
+  /** What is scrolled: a square a little larger than the map is shown. */
   content!: Node
   /** The map itself, in the middle of the content. It may come a little later. */
   map: Node | null = null
@@ -158,7 +159,8 @@ export class MapCamera extends Component {
   private resize(scale: number): void {
     const { content, map } = this
     map!.scale = scale
-    content.setSize(map!.width * scale, map!.width * scale)
+    const side = map!.width * scale + 2 * reachAt(scale)
+    content.setSize(side, side)
   }
 
   /** The nearest place of the content at which it covers the screen. */

@@ -2,6 +2,7 @@ import { Edges } from '../../engine/widgets/Edges'
 import { edges, ink } from '../../framework/widgets/look'
 import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
 import { Site } from './BuildingSite'
+import { CloudLock } from './CloudLock'
 import { MapCamera } from './MapCamera'
 import { MapEntries } from './MapEntries'
 import { MapStarCtrl } from './MapStarCtrl'
@@ -81,6 +82,15 @@ export default () => (
     </edges>
     <template ref="starPrefab">
       <Star />
+    </template>
+    <template ref="lockPrefab">
+      <node component={CloudLock}>
+        <tap width={260} height={150} onClick="onClick">
+          <sprite frame={art('star_locked')}>
+            <label ref="num" x={20} y={4} width={104} height={40} size={26} color={ink} />
+          </sprite>
+        </tap>
+      </node>
     </template>
     <template ref="sitePrefab">
       <Site />

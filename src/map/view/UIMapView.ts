@@ -36,6 +36,7 @@ import { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapSprite } from '../scene/MapSprite'
 import { offerAfterBoard } from './boardOffers'
 import { playBuilding } from './buildingScript'
+import { showLocks } from './CloudLock'
 import { playScene, showFlight } from './cutScenes'
 import type { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
@@ -84,6 +85,7 @@ export class UIMapView extends UIBase<MapParam> {
   /** Keeps touches off the map while the view moves. */
   mapMask!: Node
   starPrefab!: Prefab
+  lockPrefab!: Prefab
   sitePrefab!: Prefab
   taskFrame!: Node
   mergeFrame!: Node
@@ -130,7 +132,7 @@ export class UIMapView extends UIBase<MapParam> {
     events.on(GameEvent.RefreshAborn, () => showNewFurniture(this), this)
     events.on(GameEvent.CloseUI, this.onCloseUI, this)
     events.on(GameEvent.CheckDialogByLevel, this.onCloseUI, this)
-    events.on(GameEvent.OnUpdateLevel, () => (this.hasRisen = true), this)
+    events.on(GameEvent.OnUpdateLevel, this.onUpdateLevel, this)
     if (data.mergeToMap) this.scheduleOnce(offerAfterBoard, offerDelay)
     MapManager.Instance.loadMapTemp(map => {
       if (this.isValid) this.showMap(map, data)
@@ -147,6 +149,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.people ??= new MapPeople(this)
     this.cloudComp = map.child('cloud')!.getComponent(MapCloudCtrl)!
     this.cloudComp.init()
+    this.showLocks()
     if (moveTaskId) this.moveToStar(moveTaskId, () => this.openStar(moveTaskId))
     else if (refreshAborn) showNewFurniture(this)
     this.newGuidStart(moveTaskId)
@@ -232,6 +235,16 @@ export class UIMapView extends UIBase<MapParam> {
     this.starLayer = this.mapNode!.child('star')!
     this.starLayer.destroyChildren()
     for (const id of TaskManager.Instance.getCurTaskList()) this.initMapStar(id)
+  }
+
+  private onUpdateLevel(): void {
+    this.hasRisen = true
+    this.showLocks()
+  }
+
+  /** The next clouds tell when they go. */
+  private showLocks(): void {
+    if (this.starLayer && this.cloudComp) showLocks(this.starLayer, this.lockPrefab, this.cloudComp)
   }
 
   /** Puts a star over the place where a building task builds, or else clears away. Orders have none. */
@@ -388,6 +401,7 @@ export class UIMapView extends UIBase<MapParam> {
   }
 
   private afterBuilding(): void {
+    this.showLocks()
     const user = UserManager.Instance
     happened('townChanged')
     GiftBagManager.Instance.refreshLvGiftByTask(() => user.checkAutoLevelView(afterBuilding))

@@ -1,6 +1,7 @@
 import { CloudMove, cloudSetting } from '../../scene/CloudMove'
+import { beyond } from '../../view/reach'
 
-const side = 4250
+const side = 4250 + 2 * beyond
 const clouds: [x: number, y: number][] = [
   [-1700, 1410],
   [330, 1560],

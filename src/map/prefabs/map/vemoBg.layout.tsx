@@ -3,23 +3,32 @@ import { MapSprite } from '../../scene/MapSprite'
 const side = 4250
 const tiles = 8
 /** They overlap a little: no line may show between them. */
-const tile = side / tiles + 2
+const overlap = 2
+const tile = side / tiles
 
-/** The ground of the town. */
+const around = Array.from({ length: tiles + 2 }, (_, index) => index - 1)
+const places = around.flatMap(row => around.map(column => [column, row] as const))
+const isOnMap = (index: number) => index >= 0 && index < tiles
+const nearest = (index: number) => Math.min(Math.max(index, 0), tiles - 1)
+
+/** The ground of the town. Beyond its edges the outermost tiles are seen once more, as in a mirror, and forest behind. */
 export default () => (
   <node>
-    {Array.from({ length: tiles ** 2 }, (_, index) => {
-      const [column, row] = [index % tiles, Math.floor(index / tiles)]
+    {places.map(([column, row]) => {
+      const [isMirrored, isTurned] = [!isOnMap(column), row >= tiles]
+      const name = row < 0 ? 'forest' : `1_${nearest(column)}_${nearest(row)}`
       return (
         <node
-          x={(column / tiles - 0.5) * side}
-          y={(0.5 - row / tiles) * side}
+          x={((column + (isMirrored ? 1 : 0)) / tiles - 0.5) * side}
+          y={(0.5 - (row + (isTurned ? 1 : 0)) / tiles) * side}
+          scaleX={isMirrored ? -1 : 1}
+          scaleY={isTurned ? -1 : 1}
           anchorX={0}
           anchorY={1}
-          width={tile}
-          height={tile}
+          width={tile + overlap}
+          height={row < 0 ? tile : tile + overlap}
           component={MapSprite}
-          with={{ sfUuid: `map/ground/1_${column}_${row}` }}
+          with={{ sfUuid: `map/ground/${name}` }}
         />
       )
     })}

@@ -1,0 +1,60 @@
+import { UserManager } from '../../data/UserManager'
+import { Component } from '../../engine/Component'
+import type { Prefab } from '../../engine/jsx/build'
+import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { UIManager } from '../../framework/windows/UIManager'
+import { WindowID } from '../../framework/windows/WindowID'
+import { TaskManager } from '../../tasks/TaskManager'
+import { MapManager } from '../../world/MapManager'
+import type { MapCloudCtrl } from '../scene/MapCloudCtrl'
+
+/** So many clouds tell when they go. */
+const advertised = 2
+
+/** Tells on a cloud from which level on one can build below it. */
+export class CloudLock extends Component {
+  num!: Label
+  taskId = 0
+
+  init(taskId: number): void {
+    this.taskId = taskId
+    this.num.text = `${TaskManager.Instance.getTaskDataById(taskId)!.needLevel}级解锁`
+    this.onScale('', MapManager.Instance.getViewScale())
+    EventMonitor.Instance.on(GameEvent.ViewChangeScale, this.onScale, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  /** It can be read from any height. */
+  private onScale(_event: string, scale: number): void {
+    this.node.scale = Math.min(0.85 / scale, 1.9)
+  }
+
+  onClick(): void {
+    UIManager.Instance.ShowWindow(WindowID.UINewMapLockView, { taskId: this.taskId })
+  }
+}
+
+/** Puts locks on the next clouds that wait for a level. Those whose star is there already need none. */
+export function showLocks(layer: Node, prefab: Prefab, { cloudMap }: MapCloudCtrl): void {
+  for (const lock of layer.getComponentsInChildren(CloudLock)) lock.node.destroy()
+  const tasks = TaskManager.Instance
+  const levelOf = (id: number) => Number(tasks.getTaskDataById(id)?.needLevel)
+  const waiting = [...cloudMap.keys()]
+    .filter(id => tasks.getTaskDataById(id)?.levelNotice && levelOf(id) > UserManager.Instance.getLevel())
+    .sort((a, b) => levelOf(a) - levelOf(b))
+    .slice(0, advertised)
+  const offered = tasks.getCurTaskList()
+  for (const id of waiting.filter(id => !offered.includes(id))) {
+    const node = prefab.create()
+    const { x, y } = cloudMap.get(id)!
+    node.setPosition(x, y)
+    layer.addChild(node)
+    node.getComponent(CloudLock)!.init(id)
+  }
+}
