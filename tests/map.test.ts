@@ -104,7 +104,7 @@ test('a new player sees the inn and the first star; zooming has its limits, and 
 })
 
 test('the next two clouds say when they go, and whatever stands on the edge comes out from under the bars', async () => {
-  const game = await enter(await Game.start(), 0)
+  const game = await enter(await wholeGame(), 0)
   const locks = () => map().starLayer!.getComponentsInChildren(CloudLock)
   expect(locks().map(({ num }) => num.text)).toEqual(['5级解锁', '9级解锁'])
   const { camera } = map()
