@@ -7,6 +7,7 @@ const shared = [
   'src/engine/skeleton/Figure.ts',
   'src/world/GameConstant.ts',
   'src/world/mapData.ts',
+  'src/world/reach.ts',
   'src/map/people/rows.ts',
   'src/map/people/who.ts',
 ]

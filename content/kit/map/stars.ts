@@ -1,4 +1,4 @@
-import { reachAt } from '../../../src/map/view/reach'
+import { reachAt } from '../../../src/world/reach'
 import { changesOf, partsOf } from './props'
 import type { Building, Cover, Place, Scene } from './scene'
 

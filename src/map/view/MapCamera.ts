@@ -7,7 +7,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { host } from '../../host/Host'
 import { MapManager } from '../../world/MapManager'
-import { reachAt } from './reach'
+import { reachAt } from '../../world/reach'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {

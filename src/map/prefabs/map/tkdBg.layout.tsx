@@ -1,5 +1,5 @@
+import { beyond } from '../../../world/reach'
 import { CloudMove, cloudSetting } from '../../scene/CloudMove'
-import { beyond } from '../../view/reach'
 
 const side = 4250 + 2 * beyond
 const clouds: [x: number, y: number][] = [
