@@ -221,8 +221,8 @@ test('passes, activities and gifts have their buttons between the stars and the 
   expect(mainScrollView.node.width).toBe(rootNode.width - beside)
 
   const show = vi.spyOn(UIManager.Instance, 'ShowWindow').mockReturnValue()
-  game.tap(strip().getMLABtn(102)!)
-  game.tap(giftNode)
+  game.tap(strip().getMLABtn(102)!.children[0]!)
+  game.tap(giftNode.children[0]!)
   const { UIMergeView, UIMLAView, UICrossingView, UILevelGiftBagView } = WindowID
   expect(show.mock.calls).toEqual([
     [

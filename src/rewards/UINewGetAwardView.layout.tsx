@@ -13,7 +13,7 @@ export default () => (
       <sprite nodeRef="rays" frame="ui/award/rays" y={80} />
       <confetti width={750} height={1700} />
     </node>
-    <blocker />
+    <tap width={760} height={1710} onClick="onBesideClick" />
     <node name="uiNode">
       <sprite nodeRef="title" frame="ui/award/title" y={392}>
         <label

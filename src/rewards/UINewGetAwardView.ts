@@ -166,6 +166,12 @@ export class UINewGetAwardView extends UIBase {
     awards.param.getBtnCb?.()
   }
 
+  /** A tap beside the button does, as soon as that is there. */
+  onBesideClick(): void {
+    const { node, onClick } = this.getBtn
+    if (node.active && onClick) this.onGetBtnClick()
+  }
+
   /** Sends the rewards to where they are counted. */
   private fly(): void {
     for (const { award, picture } of this.items) {

@@ -1,5 +1,6 @@
 import { Component } from '../engine/Component'
 import { ease } from '../engine/ease'
+import type { Node } from '../engine/Node'
 import { tween } from '../engine/Tween'
 import type { Label } from '../engine/widgets/Label'
 import { EventMonitor } from '../framework/registers/EventMonitor'
@@ -23,6 +24,8 @@ export class UIBtnGiftItem extends Component {
   btnType = GiftButtonType.LevelGift
   leftTimeLab: Label | null = null
   redItem: UIRedTag | null = null
+  /** What moves; without one, the whole button. */
+  picture: Node | null = null
   private giftId = 0
 
   SetData(giftId: number, showTime = false): void {
@@ -63,7 +66,7 @@ export class UIBtnGiftItem extends Component {
   }
 
   private bob(): void {
-    const picture = this.node.children[0]!
+    const picture = this.picture ?? this.node.children[0]!
     tween(picture).by(3, { y: 10 }, ease.sineInOut).by(3, { y: -10 }, ease.sineInOut).repeat().start()
   }
 

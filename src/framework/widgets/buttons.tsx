@@ -67,7 +67,18 @@ class CornerButton extends Button {
 }
 defineWidget('cornerButton', CornerButton)
 
-definePiece('closeButton', props => <cornerButton frame="ui/common/btn_close" {...props} />)
+/** The cross of a dialog. A tap beside the dialog does the same, unless the cross is the only way out. */
+export class CloseButton extends CornerButton {
+  /** The player has to answer, or would lose what was typed. */
+  isOnlyWay = false
+
+  tap(): void {
+    if (this.interactable) this.click()
+  }
+}
+defineWidget('cornerCross', CloseButton)
+
+definePiece('closeButton', props => <cornerCross frame="ui/common/btn_close" {...props} />)
 
 definePiece('checkbox', ({ children, ...rest }) => (
   <toggle width={56} height={56} {...rest}>
@@ -82,7 +93,8 @@ declare module '../../engine/jsx/elements' {
     textButton: WidgetProps<TextButton>
     button: ButtonProps
     cornerButton: WidgetProps<Button>
-    closeButton: WidgetProps<Button>
+    cornerCross: WidgetProps<CloseButton>
+    closeButton: WidgetProps<CloseButton>
     checkbox: WidgetProps<Toggle>
   }
 }

@@ -168,7 +168,8 @@ export class UIBase<Data = unknown> extends Component {
     if (this.hasAd && this.m_isShowAd) this.HideAd()
   }
 
-  private get isAnimated(): boolean {
+  /** Whether it opens and closes as dialogs do. */
+  get isAnimated(): boolean {
     return this.isPlayAnim || this._UIType === UIType.Dialog || this._UIType === UIType.TopDialog
   }
 

@@ -11,6 +11,7 @@ import { LoaderManager } from '../assets/LoaderManager'
 import { log } from '../log'
 import { EventMonitor } from '../registers/EventMonitor'
 import { GameEvent } from '../registers/GameEvent'
+import { closeBeside } from './besideDialog'
 import type { PayloadOf } from './payloads'
 import { UIBase, UIType } from './UIBase'
 import { UITipView } from './UITipView'
@@ -217,6 +218,7 @@ export class UIManager extends Component {
     this.place(window)
     this.m_uiPrefabDic.set(name, window)
     window.WindowID = id
+    if (window.isAnimated) closeBeside(window, () => !!this.FindWindow(WindowID.UINewGuideView)?.isOpen)
     this.present(window, data, onShown)
   }
 

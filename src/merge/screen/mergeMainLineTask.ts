@@ -17,6 +17,7 @@ import { TagFingers } from '../../guide/TagFingers'
 import { GiftBagManager } from '../../shop/GiftBagManager'
 import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
 import { MergeTaskCtrl } from './MergeTaskCtrl'
+import { pairUp } from './pairUp'
 
 const fingerTag = 'taskFinger'
 const fingerLevel = 7
@@ -40,6 +41,8 @@ export class mergeMainLineTask extends MergeTaskCtrl {
     EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.onUpdateTicket, this)
     EventMonitor.Instance.on(GameEvent.RefreshLevelGiftBtn, this.refreshLevelGiftBtn, this)
     EventMonitor.Instance.on(GameEvent.OnUpdateRed, this.onUpdateRed, this)
+    // The ways to events go by themselves when those end.
+    EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.refreshMainScrollView, this)
   }
 
   mergeMainLineInit(withPasses = true): void {
@@ -92,8 +95,7 @@ export class mergeMainLineTask extends MergeTaskCtrl {
   }
 
   refreshIntegralBtn(): void {
-    const views = [this.IntegralView, this.rewardMergeView]
-    for (const view of views) view.destroyChildren()
+    for (const view of this.views) view.destroyChildren()
     const config = ConfigManager.Instance
     const openLevel = Number(config.getDataByID('system', 'activity')?.openLevel)
     const isOpen = UserManager.Instance.getLevel() >= openLevel
@@ -108,8 +110,20 @@ export class mergeMainLineTask extends MergeTaskCtrl {
       view.addChild(node)
       node.getComponent(IntegralBtn)!.init(id)
     }
-    // The orders get the room that is left.
+  }
+
+  private get views(): Node[] {
+    return [this.IntegralView, this.rewardMergeView]
+  }
+
+  override refreshMainScrollView(): void {
+    const { views, ticketBtn, mainScrollView } = this
+    const entries = this.rootNode.children
+      .filter(node => node !== ticketBtn && node !== mainScrollView.node)
+      .flatMap(node => (views.includes(node) ? node.children : [node]))
+    pairUp(entries.filter(({ active }) => active))
     for (const view of views) view.getComponent(Layout)!.arrange()
+    super.refreshMainScrollView()
   }
 
   /** Offers the last of the gifts that levels have brought. */

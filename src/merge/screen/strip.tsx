@@ -8,6 +8,7 @@ import { Heroine } from '../../looks/heroine/Heroine'
 import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
 import { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 import { mergeMainLineTask } from './mergeMainLineTask'
+import { chipPitch } from './pairUp'
 
 const art = (name: string) => `atlas:merge/board/${name}`
 const star = 'atlas:ui/mergeItem/star'
@@ -93,28 +94,35 @@ export const Card = () => (
   </node>
 )
 
-export const beside = { y: cardY, width: 106, height: cardHeight }
-/** With some air between them. */
-const apart = { ...beside, width: 112 }
+export const beside = { y: cardY, width: 98, height: cardHeight }
+/** The ways to events are half as high as an order: see `pairUp`. */
+const chip = { width: 92, height: 75 }
+const chipRoom = { y: cardY, width: chipPitch, height: cardHeight }
+/** On a chip: the picture on the left, the time beside it, below them what the player has there. */
+const [pictureX, timeX, upperY, lowerY] = [-22, 21, 13, -20]
+
+const ChipTime = ({ field }: { field: string }) => (
+  <label ref={field} x={timeX} y={upperY} size={21} maxWidth={46} color={ink} />
+)
 
 /** The way to a pass, with its level and the time left. */
 const PassEntry = () => (
-  <node component={MLABtn} {...apart}>
-    <tap frame="ui/common/card" {...beside} y={0} onClick="onClicked">
-      <sprite ref="pic" y={24} fit={80} />
-      <clip nodeRef="figure" y={27} width={92} height={84} round={18}>
-        <Heroine ref="nvSpine" isUserUpdateSkin={false} animation="" isLarge={false} scale={1.15} y={-32} />
+  <node component={MLABtn} {...chipRoom}>
+    <tap frame="ui/common/card" {...chip} onClick="onClicked">
+      <sprite ref="pic" x={pictureX} y={upperY} fit={44} />
+      <clip nodeRef="figure" x={pictureX} y={upperY} width={44} height={44} round={14}>
+        <Heroine ref="nvSpine" isUserUpdateSkin={false} animation="" isLarge={false} scale={0.6} y={-18} />
       </clip>
-      <sprite frame="ui/common/label_red" x={-32} y={56} width={44} height={34}>
-        <label ref="level" y={1} size={22} maxWidth={36} />
-      </sprite>
-      <bar ref="progress" y={-26} width={92} height={30}>
-        <label ref="progressNum" size={20} maxWidth={76} outline={ink} outlineWidth={3} />
+      <ChipTime field="time" />
+      <bar ref="progress" y={lowerY} width={80} height={28}>
+        <label ref="progressNum" size={20} maxWidth={66} outline={ink} outlineWidth={3} />
       </bar>
-      <sprite ref="icon" x={42} y={-10} width={30} height={30} />
-      <label ref="time" y={-55} size={21} maxWidth={96} color={ink} />
-      <node ref="tip" component={MLARedTag} with={{ curName: 'MLA' }} x={44} y={64}>
-        <sprite nodeRef="hot" frame="ui/common/badge" width={26} height={26} active={false} />
+      <sprite ref="icon" x={36} y={-8} width={22} height={22} />
+      <sprite frame="ui/common/label_red" x={-34} y={32} width={34} height={28}>
+        <label ref="level" y={1} size={20} maxWidth={28} />
+      </sprite>
+      <node ref="tip" component={MLARedTag} with={{ curName: 'MLA' }} x={40} y={32}>
+        <sprite nodeRef="hot" frame="ui/common/badge" width={24} height={24} active={false} />
       </node>
     </tap>
   </node>
@@ -122,17 +130,17 @@ const PassEntry = () => (
 
 /** The way to an activity, with what the player has there and how long it lasts. */
 const ActivityEntry = (props: { component: typeof rewardMergeBtn | typeof IntegralBtn }) => (
-  <node component={props.component} {...apart}>
-    <tap frame="ui/common/card" {...beside} y={0} onClick="onChristmasBtnClicked">
-      <sprite ref="pic" y={20} fit={88} />
-      <sprite nodeRef="tip" frame="ui/common/label_blue" y={-24} width={92} height={34}>
-        <label text="预告" size={22} />
+  <node component={props.component} {...chipRoom}>
+    <tap frame="ui/common/card" {...chip} onClick="onChristmasBtnClicked">
+      <sprite ref="pic" x={pictureX} y={upperY} fit={46} />
+      <sprite nodeRef="tip" frame="ui/common/label_blue" y={lowerY} width={80} height={28}>
+        <label text="预告" size={20} />
       </sprite>
-      <layout type="row" spacing={2} y={-26}>
-        <sprite ref="xpIcon" fit={32} />
-        <label ref="num" size={26} maxWidth={60} outline={ink} outlineWidth={3} />
+      <layout type="row" spacing={2} y={lowerY}>
+        <sprite ref="xpIcon" fit={26} />
+        <label ref="num" size={22} maxWidth={50} outline={ink} outlineWidth={3} />
       </layout>
-      <label ref="coolDown" y={-54} size={21} maxWidth={96} color={ink} />
+      <ChipTime field="coolDown" />
     </tap>
   </node>
 )
@@ -149,15 +157,15 @@ export const Strip = () => (
       resizes={false}
     >
       <tap nodeRef="ticketBtn" frame="ui/common/card" {...beside} onClick="lookTaskBtnClick">
-        <label ref="ticketNum" y={-42} size={36} color={ink} maxWidth={88} />
+        <label ref="ticketNum" y={-42} size={36} color={ink} maxWidth={80} />
         <sprite name="star" frame={star} y={22} width={70} />
       </tap>
       <layout nodeRef="IntegralView" type="row" />
       <layout nodeRef="rewardMergeView" type="row" />
-      <node nodeRef="giftNode" component={UIBtnGiftItem} {...apart} active={false}>
-        <tap frame="ui/common/card" {...beside} y={0} onClick="onClick">
-          <sprite frame="atlas:showLB/icon/gift" y={14} fit={78} />
-          <label ref="leftTimeLab" y={-50} width={96} height={28} size={22} color={ink} />
+      <node nodeRef="giftNode" component={UIBtnGiftItem} {...chipRoom} active={false}>
+        <tap frame="ui/common/card" {...chip} onClick="onClick">
+          <sprite nodeRef="picture" frame="atlas:entry/levelGift" y={11} fit={50} />
+          <label ref="leftTimeLab" y={-23} width={84} height={26} size={21} color={ink} />
         </tap>
       </node>
       <scroll ref="mainScrollView" horizontal vertical={false} height={height}>

@@ -23,7 +23,7 @@ export default () => (
         onReturn="onConfirmClick"
       />
       <button name="confirmBtn" look="green" text="确 认" y={-186} width={300} onClick="onConfirmClick" />
-      <closeButton name="closeBtn" onClick="onCloseClick" />
+      <closeButton isOnlyWay name="closeBtn" onClick="onCloseClick" />
     </panel>
   </node>
 )

@@ -9,7 +9,7 @@ export default () => (
       <label text="输入正确的兑换码 可以领取对应的奖励" y={46} size={28} color={ink} maxWidth={540} />
       <editbox ref="codeBox" y={-40} width={480} maxLength={30} onReturn="onConfirmBtnClick" />
       <button look="green" text="完 成" y={-164} width={300} onClick="onConfirmBtnClick" />
-      <closeButton onClick="onCloseBtnClick" />
+      <closeButton isOnlyWay onClick="onCloseBtnClick" />
     </panel>
   </node>
 )
