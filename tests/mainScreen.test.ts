@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { StrengthManager } from '../src/data/StrengthManager'
 import { UserManager } from '../src/data/UserManager'
 import { engine } from '../src/engine/Engine'
+import { touches } from '../src/engine/input/touches'
 import { screen } from '../src/engine/screen'
 import { isTweening } from '../src/engine/Tween'
 import { AppUtils } from '../src/framework/AppUtils'
@@ -207,4 +208,26 @@ test('the offers of the day come one after another, never over a merge board', a
   close[3]!()
   await game.run(0.3)
   expect(opened.slice(3)).toEqual(['UIOpenScreenGiftView'])
+})
+
+test('a tap beside a dialog closes it, but not one that could lose a word, nor a tap on its paper', async () => {
+  const at = (x: number, y: number) => {
+    touches.start(1, x, y)
+    touches.end(1, x, y)
+  }
+  const staysAfter = async (id: WindowID, x: number, y: number) => {
+    UIManager.Instance.ShowWindow(id)
+    await game.until(() => game.isOpen(id))
+    await game.run(0.5)
+    at(x, y)
+    await game.run(0.5)
+    return game.isOpen(id)
+  }
+  const [middle, edge] = [screen.width / 2, 60]
+  const { UINewSettingView, UILevelInfoView, UIStrengthInfoView, UIRedeemCodeView } = WindowID
+  expect(await staysAfter(UINewSettingView, middle, screen.height / 2)).toBe(true)
+  for (const id of [UINewSettingView, UILevelInfoView, UIStrengthInfoView]) {
+    expect(await staysAfter(id, middle, edge), WindowID[id]).toBe(false)
+  }
+  expect(await staysAfter(UIRedeemCodeView, middle, edge)).toBe(true)
 })

@@ -30,26 +30,17 @@ export function mapEntries(side: MapSide): MapEntry[] {
   return entries.filter(one => one.side === side).flatMap(({ list }) => list())
 }
 
-const day = 86_400
-/** Nobody counts the hours of what stays longer. */
-const farAway = 7 * day
-
-/** How long something on the map is still there; its name, as long as that doesn't matter. */
-export function timeOrName(seconds: number, name: string): string {
-  return seconds > farAway ? name : shortTime(seconds)
-}
-
-/** Where there is little room: "3天", "06:12", or "12:09" in the last hour. */
-export function briefTime(seconds: number): string {
-  return seconds >= day ? `${Math.floor(seconds / day)}天` : TimeUtils.cdTimeToString2(seconds)
-}
-
 /** "3天6时", or "06:12:09" on the last day. */
 export function shortTime(seconds: number): string {
   const left = Math.max(0, Math.floor(seconds))
-  const [days, hours] = [Math.floor(left / day), Math.floor((left % day) / 3600)]
+  const [days, hours] = [Math.floor(left / 86_400), Math.floor((left % 86_400) / 3600)]
   if (days > 0) return `${days}天${hours}时`
   return [hours, Math.floor((left % 3600) / 60), left % 60]
     .map(part => String(part).padStart(2, '0'))
     .join(':')
+}
+
+/** Where there is little room: "3天", "06:12", or "12:09" in the last hour. */
+export function briefTime(seconds: number): string {
+  return seconds >= 86_400 ? `${Math.floor(seconds / 86_400)}天` : TimeUtils.cdTimeToString2(seconds)
 }
