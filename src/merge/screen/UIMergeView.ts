@@ -49,7 +49,7 @@ export class UIMergeView extends MergeBase {
     define('prop', { place: () => mergeCacheCtrl.toWorld(), way: 'drop', isFixed: true })
     define('ticket', { place: () => strip.ticketBtn.toWorld(0, 25), isFixed: true })
     define('actExp', { place: () => expPlace.toWorld(), way: 'drop', isFixed: true })
-    define('passAct', { place: ({ MLAId = 0 }) => strip.getMLABtn(MLAId)?.children[0]!.toWorld(0, -20) })
+    define('passAct', { place: ({ MLAId = 0 }) => strip.getMLABtn(MLAId)?.children[0]?.toWorld(0, -20) })
   }
 
   override onDestroy(): void {
