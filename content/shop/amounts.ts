@@ -15,7 +15,8 @@ export const heaps: Partial<Record<DropTpye, [from: number, picture: string][]>>
     [15, 'shop/item_zuanshi2'],
     [100, 'shop/item_zuanshi3'],
     [300, 'heaps/diamonds_4'],
-    [1000, 'heaps/diamonds_5'],
+    [600, 'heaps/diamonds_5'],
+    [1000, 'heaps/diamonds_6'],
   ],
   [DropTpye.Strength]: [
     [0, 'shop/item_tili1'],

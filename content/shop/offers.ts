@@ -9,6 +9,9 @@ import type {
   SystemRow,
   WeeklyCardRow,
 } from '../../src/framework/tables/Tables'
+import { passTables } from '../events/passes'
+import { today } from '../events/today'
+import { festivals } from '../festivals/all'
 import { buildings } from '../story/buildings'
 import {
   coins,
@@ -299,11 +302,41 @@ const visits: Record<number, Visit> = {
   },
 }
 
+/** Each day anew beside a festival's board or in a season pass, for as long as that lasts. */
+const companions = (
+  owners: number[],
+  place: string,
+  owner: (id: number) => Partial<ShowLBRow>,
+  names: string[],
+) =>
+  Object.fromEntries(
+    owners.map((id): [number, Visit] => [
+      12500 + id,
+      {
+        ...owner(id),
+        level: '6,99',
+        showWay: place,
+        resetTime1: day,
+        goods: [
+          { name: names[0]!, gives: [energy(30), coins(60)], price: videos(1) },
+          { name: names[1]!, gives: [diamonds(60), energy(100)], price: yuan(6) },
+        ],
+      },
+    ]),
+  )
+const passIds = Object.keys(passTables(...today).MainlineActivity).map(Number)
+const festivalIds = festivals.map(({ id }) => id)
+const allVisits: Record<string, Visit> = {
+  ...visits,
+  ...companions(passIds, '7', MLAId => ({ MLAId }), ['庆典小吃', '庆典大餐']),
+  ...companions(festivalIds, '8', activityId => ({ activityId }), ['赶集垫肚子', '收摊吃夜宵']),
+}
+
 /** In tenths of the price that is crossed out. */
 const [halfPrice, reduced] = [5, 6]
 
 export const showLB: Record<string, ShowLBRow> = Object.fromEntries(
-  Object.entries(visits).map(([id, { goods, ...row }]) => {
+  Object.entries(allVisits).map(([id, { goods, ...row }]) => {
     const tenths = row.lifeNums ? halfPrice : reduced
     const isMoney = ({ price }: Goods) => price.btnType === 7
     const offer = {

@@ -5,6 +5,9 @@ import './payment/money'
 import './offers/mapEntries'
 import './shortages'
 import { UserManager } from '../data/UserManager'
+import { SpriteFrame } from '../engine/assets/types'
+import { AppUtils } from '../framework/AppUtils'
+import { LoaderManager } from '../framework/assets/LoaderManager'
 import { onDeed } from '../framework/registers/deeds'
 import { defineRedDot } from '../framework/registers/RedManager'
 import { isPlayerBusy } from '../framework/registers/screens'
@@ -14,6 +17,7 @@ import { guideEnd } from '../framework/tables/LevelUtils'
 import { onceClosed } from '../framework/windows/onceClosed'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
+import { host } from '../host/Host'
 import { describePlayer } from '../platform/TAManager'
 import { giveAwards } from '../rewards/awards'
 import { defineSale } from '../rewards/purchase'
@@ -21,6 +25,7 @@ import { GiftBagManager, type GiftOrder } from './GiftBagManager'
 import { balloonGift, numberFor } from './model/types'
 import { PayManager } from './PayManager'
 import { ShopManager, type ShopOrder } from './ShopManager'
+import { WeeklyCardManager } from './WeeklyCardManager'
 
 defineRedDot('ShopRed', (_, isSeen) => !isSeen)
 
@@ -58,6 +63,22 @@ defineStartStep({
     const isOpen = user.getGuidStepID() >= guideEnd && user.getLevel() > 3
     if (isOpen) ConfigUtils.preloadImgAtlas('shop', done)
     else done()
+  },
+})
+
+/** No layout names the pictures of a weekly card. They come once the start has all that it needs. */
+defineStartStep({
+  name: 'weeklyCard',
+  failure: 'Preload weeklyCard fail',
+  run(done) {
+    const cards = WeeklyCardManager.Instance
+    const card = cards.cardOf(cards.getCurrentWeeklyId())
+    const isSold = !AppUtils.isVideoVersion && UserManager.Instance.checkSystemIsOpen('weeklyCard')
+    const pictures = card && isSold ? [card.titleImg, card.bg_Img] : []
+    host.after(5000, () => {
+      for (const path of pictures) LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, () => {})
+    })
+    done()
   },
 })
 

@@ -1,11 +1,13 @@
 import { ActivityManager, ActivityState } from '../../src/activity/ActivityManager'
 import { IntegralManager } from '../../src/activity/IntegralManager'
 import { UserManager } from '../../src/data/UserManager'
+import { AppUtils } from '../../src/framework/AppUtils'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
 import { columnOf, rowOf } from '../../src/merge/rules/cells'
+import { ShopManager } from '../../src/shop/ShopManager'
 import { TaskManager } from '../../src/tasks/TaskManager'
 import { showOrders } from './orders'
 
@@ -57,6 +59,12 @@ const levels = (id: number) =>
   })
 const points = (id: number) =>
   board(id, WindowID.UIMergeIntegralActivityView, () => IntegralManager.Instance.addIntegral(id, 268))
+/** The same in a build that takes money. */
+const withGifts = (show: () => void) => () => {
+  AppUtils.isVideoVersion = false
+  ShopManager.Instance.init(null)
+  show()
+}
 
 /** Activities and the ways to them. */
 export const activities = {
@@ -92,6 +100,7 @@ export const activities = {
   },
   UIMergeActivityView: levels(101),
   UIMergeIntegralActivityView: points(202),
+  UIMergeIntegralActivityView_gifts: withGifts(points(201)),
 }
 
 /** The boards of all festivals, once the tables are there: `UIMergeActivityView_205`, `UIMergeIntegralActivityView_206`. */

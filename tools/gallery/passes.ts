@@ -7,6 +7,7 @@ import type { RowId } from '../../src/framework/tables/ConfigManager'
 import { MLAGear } from '../../src/framework/tables/LevelUtils'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
+import { ShopManager } from '../../src/shop/ShopManager'
 import { showOrders } from './orders'
 
 const ui = () => UIManager.Instance
@@ -36,6 +37,8 @@ function season(passId?: RowId): RowId {
 /** Like a build that takes money. */
 const selling = () => {
   AppUtils.isEnableRemoteSave = true
+  AppUtils.isVideoVersion = false
+  ShopManager.Instance.init(null)
 }
 
 const screen = (passId?: RowId, tab = 0) => {

@@ -85,6 +85,14 @@ export const pictures: Pictures = {
     gem(58).at(0, 0),
   ),
   'merge/heaps/diamonds_5': item(
+    gem(42).at(0, -31),
+    gem(44).at(-24, -12).turned(-16),
+    gem(44).at(24, -12).turned(14),
+    gem(48).at(-30, 18),
+    gem(48).at(30, 18),
+    gem(62).at(0, 10),
+  ).glowing(gold),
+  'merge/heaps/diamonds_6': item(
     chest(gem(38).at(-21, -8), gem(38).at(21, -8), gem(44).at(0, -17), gem(38).at(-9, -1), gem(38).at(12, 0)),
   ).glowing(gold),
   'merge/new/icon_zixuan': item(

@@ -97,6 +97,12 @@ export default () => (
             </sprite>
           </sprite>
         </tap>
+        <tap nodeRef="libaoBtn" x={306} y={-72} width={120} height={124} active={false} onClick="onGiftClick">
+          <sprite ref="giftPicture" y={10} fit={92} />
+          <sprite frame="ui/common/label_red" y={-48} width={112} height={34}>
+            <label ref="cdTime" y={1} size={22} maxWidth={100} />
+          </sprite>
+        </tap>
       </edges>
       <node ref="mlaSubject" component={MLASubjectBase}>
         <edges top={0} height={sceneHeight} to="screen">

@@ -16,6 +16,7 @@ import { RankManager, RankType } from '../../social/RankManager'
 import { MLAManager } from '../MLAManager'
 import { reportExperience, runningRankOf } from './claims'
 import { MLASubjectBase } from './MLASubjectBase'
+import { passGift } from './passGift'
 import { longTime, seasonPicture } from './season'
 
 type PassParam = Pick<ScreenParam, 'MLAId' | 'enterWindow'>
@@ -43,6 +44,10 @@ export class UIMLAView extends UIBase<PassParam> {
   scores: Label[] = []
   rankXp: Sprite[] = []
   mlaSubject!: MLASubjectBase
+  libaoBtn!: Node
+  giftPicture!: Sprite
+  /** How long the gift is still there. */
+  cdTime!: Label
   MLAId: RowId = 0
   private enterWindow: PassParam['enterWindow']
   private rankId: RowId = 0
@@ -94,7 +99,22 @@ export class UIMLAView extends UIBase<PassParam> {
     const passes = MLAManager.Instance
     const seconds = passes.getSurplusTime(MLAId)
     this.downTime.text = seconds > 0 ? longTime(seconds) : '活动已结束，请尽快领奖'
+    this.showGift()
     if (passes.getCanReceiveTime(MLAId) <= 0) this.close()
+  }
+
+  private showGift(): void {
+    const gift = passGift(this.MLAId)
+    this.libaoBtn.active = !!gift
+    if (!gift) return
+    this.giftPicture.frame = `atlas:${gift.picture}`
+    this.cdTime.text = gift.text ?? ''
+    this.cdTime.node.parent!.active = !!gift.text
+  }
+
+  onGiftClick(): void {
+    this.PlayClickAudio()
+    passGift(this.MLAId)?.open()
   }
 
   /** Nothing can be claimed here any more: the rest comes by mail. */

@@ -8,6 +8,7 @@ export const trayBottom = -566
 const heights = { bar: 86, foot: 104 }
 /** The foot gives way before the rows touch each other. */
 const leastGap = 3
+const widestFoot = 738
 
 /** The room between the top bar, which stands a little lower on higher screens, and the board. */
 export function roomAboveBoard(): number {
@@ -23,6 +24,7 @@ export class BoardRows extends Component {
   strip!: Node
   bar!: Node
   foot!: Node
+  private footWidth = 0
 
   override onEnable(): void {
     screen.onChange(this.place)
@@ -33,13 +35,23 @@ export class BoardRows extends Component {
     screen.offChange(this.place)
   }
 
+  /** What stands in the foot comes and goes. */
+  override update(): void {
+    if (this.foot.width !== this.footWidth) this.place()
+  }
+
   private readonly place = () => {
     const { strip, bar, foot } = this
     strip.y = trayTop
 
     const half = screen.height / 2
     const room = half + trayBottom
-    foot.scale = Math.min((room - heights.bar - 3 * leastGap) / heights.foot, 1)
+    this.footWidth = foot.width
+    foot.scale = Math.min(
+      (room - heights.bar - 3 * leastGap) / heights.foot,
+      widestFoot / Math.max(foot.width, 1),
+      1,
+    )
     const footHeight = heights.foot * foot.scale
     const gap = (room - heights.bar - footHeight) / 3
     bar.y = trayBottom - gap - heights.bar / 2

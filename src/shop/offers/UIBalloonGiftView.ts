@@ -9,6 +9,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { groupDealFor } from '../model/deals'
 import { balloonGift } from '../model/types'
 import { ShopManager } from '../ShopManager'
 import { leftText } from './leftText'
@@ -17,6 +18,8 @@ const flightSeconds = 8
 /** A finger that has gone less has tapped. */
 const tapDistance = 10
 const held = 150
+/** From the lower edge of the screen: above the button that leads to the board. */
+const restsAt = 400
 
 /** Once a day a balloon with a gift comes down over the town. It can be opened, pushed aside and sent away. */
 export class UIBalloonGiftView extends UIBase {
@@ -34,6 +37,7 @@ export class UIBalloonGiftView extends UIBase {
 
   override onLoad(): void {
     this.UIType = UIType.Window
+    EventMonitor.Instance.on(GameEvent.RefreshShopInfo, this.onRefreshShopInfo, this)
     this.touchNode.on('touchstart', this.onTouchStart, this)
     this.touchNode.on('touchmove', this.onTouchMove, this)
     this.touchNode.on('touchend', this.onTouchEnd, this)
@@ -48,6 +52,15 @@ export class UIBalloonGiftView extends UIBase {
     this.sway()
   }
 
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  /** Without its gift it has nothing to wait for. */
+  private onRefreshShopInfo(_event: string, shopType?: number): void {
+    if (shopType === balloonGift && !groupDealFor(balloonGift, 0).isForSale) this.goAway()
+  }
+
   private updateTime(): void {
     this.timeLabel.text = leftText(balloonGift)
   }
@@ -59,7 +72,7 @@ export class UIBalloonGiftView extends UIBase {
     this.isPlayingEnterAction = true
     flyNodeRoot.setPosition(-150, screen.height / 2 + 150)
     tween(flyNodeRoot)
-      .to(flightSeconds, { x: 156, y: 117 - screen.height / 2 })
+      .to(flightSeconds, { x: 156, y: restsAt - screen.height / 2 })
       .call(() => {
         this.isPlayingEnterAction = false
         this.drift()
@@ -143,6 +156,11 @@ export class UIBalloonGiftView extends UIBase {
 
   closeBtnClick(): void {
     this.PlayClickAudio()
+    this.goAway()
+  }
+
+  /** It comes no more today. */
+  private goAway(): void {
     UIManager.Instance.DestroyWindow(WindowID.UIBalloonGiftView)
     ShopManager.Instance.setBalloonLastShowTime(balloonGift)
     EventMonitor.Instance.Dispach(GameEvent.RefreshBalloonBtn)

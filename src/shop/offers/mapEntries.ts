@@ -1,25 +1,41 @@
+import { definePassGift } from '../../activity/pass/passGift'
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { defineMapEntries, type MapEntry, shortTime } from '../../framework/registers/entries'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { SettingUtils } from '../../framework/tables/SettingUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { GiftBagManager } from '../GiftBagManager'
+import { groupDealFor } from '../model/deals'
 import { balloonGift } from '../model/types'
 import { ShopManager } from '../ShopManager'
 import { leftText } from './leftText'
 
 // Where the gifts stand on the map that are on offer now.
 
-/** The map, among the places of gifts. */
-const onMap = 0
+/** The map and the screens of season passes, among the places of gifts. */
+const [onMap, onPass] = [0, 7]
+
+definePassGift(passId => {
+  const [shopType] = ShopManager.Instance.getExtraScreenShopType('mla', onPass, passId) ?? []
+  if (!shopType || SettingUtils.iosNoRMB) return undefined
+  const icon = ConfigManager.Instance.getDataByID('showLB', shopType)?.mapIcon
+  const seconds = ShopManager.Instance.getShopRefreshTimeByType(shopType) ?? 0
+  return {
+    key: `gift${shopType}`,
+    picture: `showLB/icon/${icon ?? 'gift'}`,
+    text: seconds > 0 ? shortTime(seconds) : '',
+    open: () => UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType }),
+  }
+})
 
 /** Once the balloon has gone for today, this keeps its gift at hand. */
 defineMapEntries('left', 5, () => {
   const shop = ShopManager.Instance
   const isOld = UserManager.Instance.getLevel() >= shop.getBalloonLevel(balloonGift)
   const isGone = !shop.checkBalloonTodayShow(balloonGift) && shop.checkIsBalloonTime(balloonGift)
-  if (AppUtils.isVideoVersion || !isOld || !isGone) return []
+  if (AppUtils.isVideoVersion || !isOld || !isGone || !groupDealFor(balloonGift, 0).isForSale) return []
   const open = () =>
     UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: balloonGift, uiType: 1 })
   return [

@@ -146,6 +146,20 @@ test('the balloon stays where it is touched, opens at a tap, and comes no more t
   expect(shop().checkBalloonTodayShow(11001)).toBe(true)
   window.closeBtnClick()
   expect(shop().checkBalloonTodayShow(11001)).toBe(false)
+  const isOnMap = () => mapEntries('left').some(({ key }) => key === 'balloon')
+  expect(isOnMap()).toBe(true)
+
+  // Its gift is all that it stays for.
+  shop().getData().balloonGift.lastShowTime = {}
+  ui().ShowWindow(WindowID.UIBalloonGiftView)
+  await opened<UIBalloonGiftView>(WindowID.UIBalloonGiftView)
+  shop().BuyShopItem(11001, 0)
+  await game.run(1)
+  expect([game.isOpen(WindowID.UIBalloonGiftView), shop().checkBalloonTodayShow(11001), isOnMap()]).toEqual([
+    false,
+    false,
+    false,
+  ])
 })
 
 test('the balloon greets whoever reaches its level, once the level window is closed', async () => {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
+import { touches } from '../../engine/input/touches'
 import type { Node } from '../../engine/Node'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -77,6 +78,30 @@ test('the second of two purchases takes price and button away, and more taps cha
   game.host.advance(86_400_000)
   await game.run(1.2)
   expect(words()).toBe('10')
+})
+
+test('a shelf that was out of sight when its goods were sold shows it when it is back', async () => {
+  const window = await open(3)
+  const chest = () => cells(shelf(window, '超值宝箱'))[0]!
+  const { btnBuy } = chest()
+  window.list.scrollTo({ y: 0 })
+  window.list.scrollTo({ y: window.list.content.height })
+  await game.run(0.1)
+  expect(btnBuy!.node.isLive).toBe(false)
+  for (let bought = 0; bought < 2; bought++) shop().BuyShopItem(ShopType.TreasureChest, 0)
+  for (let y = 0; !btnBuy!.node.isLive; y += 300) window.list.scrollTo({ y })
+  expect(btnBuy!.words.text).toBe('已售罄')
+})
+
+test('a tap beside the shop closes it', async () => {
+  const window = await open(1)
+  const paper = window.front.child('paper')!.worldRect
+  touches.start(1, paper.x + 300, paper.y + 300)
+  touches.end(1, paper.x + 300, paper.y + 300)
+  expect(game.isOpen(WindowID.UINewShopPanelView)).toBe(true)
+  touches.start(1, paper.x + 300, paper.y - 15)
+  touches.end(1, paper.x + 300, paper.y - 15)
+  expect(game.isOpen(WindowID.UINewShopPanelView)).toBe(false)
 })
 
 test('a choice is made beside the goods; without one nothing is bought', async () => {

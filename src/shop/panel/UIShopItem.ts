@@ -8,6 +8,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { isOwned, rewardKind } from '../../rewards/kinds'
 import { byQualitySetPic, getName, judgeIsCanPreview, setImg1, showTipWindiow } from '../../rewards/pictures'
 import { buyGoods, isFlying, isOpenChoice, settled } from '../model/buying'
@@ -69,7 +70,7 @@ export class UIShopItem extends Component {
     this.shopIndex = index
     this.draw(goods, `x${goods.Num}`)
     const deal = dealFor(this.shopType, index, goods)
-    this.showLimit(deal)
+    this.showLimit(deal, goods)
     this.btnBuy?.paint(deal.isForSale ? faceOf(deal) : { text: reasonOf(goods) })
     this.itemSprite.grey = !deal.isForSale && !isLockedSlot(goods)
     this.itemSprite.node.opacity = this.itemSprite.grey ? 150 : 255
@@ -115,8 +116,11 @@ export class UIShopItem extends Component {
     }
   }
 
-  private showLimit({ left, most }: Deal): void {
-    if (this.left) this.left.text = Number.isFinite(most) ? `剩余${number(left)}次` : ''
+  private showLimit({ left, most, isForSale }: Deal, goods: ShopItemInfo): void {
+    const limit = Number.isFinite(most) ? `剩余${number(left)}次` : ''
+    // Whose button says already why it isn't sold needs no number.
+    const isSaid = !isForSale && (isLockedSlot(goods) || isOwned(goods))
+    if (this.left) this.left.text = isSaid ? '' : isPlaceless(goods) ? '建好后可更换' : limit
     const percent = discountOf(this.shopType, this.shopIndex)
     if (this.discountImg) this.discountImg.active = percent !== 100
     if (this.discount) this.discount.text = `${percent}%`
@@ -190,6 +194,13 @@ export class UIShopItem extends Component {
 function reasonOf(goods: ShopItemInfo): string {
   if (isLockedSlot(goods)) return '未解锁'
   return isOwned(goods) ? '已获得' : '已售罄'
+}
+
+/** A look of furniture that hasn't been built: it has to wait for its place. */
+function isPlaceless({ itemType, itemId }: ShopItemInfo): boolean {
+  const furniture = FurnitureSkinManager.Instance
+  const group = itemType === DropTpye.Skin ? furniture.getGroupByFntId(itemId ?? 0) : undefined
+  return group !== undefined && furniture.getGroupState2(group) === -1
 }
 
 function nameOf(goods: ShopItemInfo): string {

@@ -1,3 +1,4 @@
+import { UserManager } from '../../data/UserManager'
 import type { Label } from '../../engine/widgets/Label'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -37,10 +38,14 @@ export class UISkinSelectView extends UIBase<LookParam> {
       : getName(data.recordData.itemId ?? 0, data.recordData.itemType)
   }
 
-  /** With too few tickets nothing happens, and the question stays. */
+  /** With too few tickets nothing is bought, and the question stays. */
   onClickBuyBtn(): void {
     if (!this.isOpen) return
     const { data } = this
+    if (UserManager.Instance.getSkinTicket() < data.prices) {
+      UIManager.Instance.ShowTips('皮肤券不足')
+      return
+    }
     const close = () => UIManager.Instance.DestroyWindow(WindowID.UISkinSelectView)
     if (data.type === 0) {
       if (openSlot(data.index, data.prices)) close()
