@@ -266,7 +266,7 @@ const rowOf = (pass: Pass): Tables['MainlineActivity'][string] => {
     payId: `${silverCard}|${goldenCard}`,
     enterType: heroine,
     extra: [clothesId(clothes), hairId(hair), hatId(hat)].join('|'),
-    enterIcon: 'pass',
+    enterIcon: `pass${pass.month}`,
   }
 }
 

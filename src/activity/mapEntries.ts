@@ -1,5 +1,5 @@
 import { UserManager } from '../data/UserManager'
-import { defineMapEntries, shortTime } from '../framework/registers/entries'
+import { defineMapEntries, nameOrTime, shortTime } from '../framework/registers/entries'
 import { RedManager } from '../framework/registers/RedManager'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { ActivityType, MLAType } from '../framework/tables/LevelUtils'
@@ -39,7 +39,7 @@ defineMapEntries('right', 30, () => {
       const change = { preWindows: [WindowID.UIMapView], nextWindow: WindowID.UIClimbTowerView, towerId }
       UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)
     }
-    const text = shortTime(towers.secondsLeft(towerId))
+    const text = nameOrTime('大扫除', towers.secondsLeft(towerId))
     return { key: `tower${towerId}`, picture: 'entry/tower', text, isDue: towers.judgeShowRed(towerId), open }
   })
 })
@@ -58,7 +58,7 @@ defineMapEntries('right', 50, () => {
         ? `${month}月${day}日开启`
         : phase === MLAType.End
           ? '请尽快领奖'
-          : shortTime(passes.getSurplusTime(MLAId))
+          : nameOrTime('通行证', passes.getSurplusTime(MLAId))
     const open = () => {
       // The great ones show themselves before one enters.
       if (phase === MLAType.End || !row.previewTime) enterPass(MLAId)
@@ -78,7 +78,8 @@ defineMapEntries('right', 55, () => {
   const festivals = activities.getCurrent().filter(id => records[id]?.actType === ActivityType.TimeLimit)
   return (isActivityOpen() ? festivals : []).map(actId => {
     const end = activities.getActEndTime(actId)
-    const text = activities.checkActIsOpen(actId) ? shortTime(secondsUntil(end)) : '活动未开启'
+    const title = ConfigManager.Instance.getDataByID('act', actId)?.actTitle ?? ''
+    const text = activities.checkActIsOpen(actId) ? nameOrTime(title, secondsUntil(end)) : '活动未开启'
     const open = () => UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
     return { key: `festival${actId}`, picture: `showAct/${actId}`, text, open }
   })

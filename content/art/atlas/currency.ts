@@ -21,12 +21,8 @@ function chest(...content: Drawing[]): Drawing {
   return stack(100, 100, svg(100, 100, lid, arch), ...content, svg(100, 100, box, bands, lock))
 }
 
-/** A medal for lucky draws. */
-function drawCoin(face: string, edge: string): Drawing {
-  const disc = `<circle cx="50" cy="50" r="42" fill="${edge}"/><circle cx="50" cy="47" r="40" fill="${face}"/>`
-  const ring = `<circle cx="50" cy="47" r="32" fill="none" stroke="${white}" stroke-opacity="0.6" stroke-width="4"/>`
-  return item(svg(100, 100, disc, ring), emoji('star', 50).at(0, -3))
-}
+/** Turns a card of a season pass. */
+const drawTicket = item(emoji('admission-tickets', 94))
 
 /** A small sign in the corner that says "more of it". */
 const more = (sign: string) =>
@@ -121,9 +117,9 @@ export const pictures: Pictures = {
   ),
   'merge/newest/img_hua': item(drawn(blossom()).within(94)),
 
-  'merge/mla/hb_choujiang': drawCoin(down('#ffe07a', '#f7a92b'), '#c9781a'),
-  // The same coin: pages and popups ask for it by both names.
-  'merge/mla/hb_choujiang2': drawCoin(down('#ffe07a', '#f7a92b'), '#c9781a'),
-  'merge/mla/hb_choujiang3': drawCoin(down('#9be9dd', '#35b6b0'), '#1d8380'),
+  // The same ticket: pages and popups of the passes ask for it by these names.
+  'merge/mla/hb_choujiang': drawTicket,
+  'merge/mla/hb_choujiang2': drawTicket,
+  'merge/mla/hb_choujiang3': drawTicket,
   'merge/mla/hb_naicha': item(emoji('bubble-tea', 94)),
 }

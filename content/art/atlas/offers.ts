@@ -1,6 +1,17 @@
 import { entry } from '../../drawings/entries'
 import { gift, giftColours } from '../../drawings/events/gifts'
-import { drawn, type Pictures } from '../../kit/draw'
+import { seasons } from '../../events/passes'
+import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
+
+/** A pass bears the sign of its month, since two of them can stand side by side. */
+const passSigns: Pictures = Object.fromEntries(
+  seasons.map(({ icon }, n) => {
+    const pass = drawn(entry('pass'))
+    const sign = emoji(icon, 52).shaded(3, '#2b1030', 0.3)
+    const picture = stack(pass.width, pass.height, pass, sign.at(22, 20))
+    return [`ui/MLA/entranceIcon/pass${n + 1}`, picture]
+  }),
+)
 
 /** What stands for the offers, on the map and in their windows. */
 export const pictures: Pictures = {
@@ -9,7 +20,7 @@ export const pictures: Pictures = {
   'entry/levelGift': drawn(entry('levelGift')),
   'entry/pointShop': drawn(entry('pointShop')),
   'entry/shareGift': drawn(gift(giftColours[5]!)).within(104),
-  'ui/MLA/entranceIcon/pass': drawn(entry('pass')),
+  ...passSigns,
   'entry/sevenDays': drawn(entry('sevenDays')),
   'entry/tower': drawn(entry('tower')),
   'ui/rank/enter': drawn(entry('ranking')),

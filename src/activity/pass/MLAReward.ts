@@ -66,12 +66,14 @@ export class MLAReward extends MLAItemBase {
     return Math.min(Math.max(level - 2, 0) * lineHeight, last)
   }
 
+  /** The list shows itself, until the player takes it in hand. */
   private showTheWay(): void {
     MLAManager.Instance.changeIsFirstEnter(this.MLAId)
     const scrollTo = (line: number) => () => {
       if (this.isValid) this.scrollView.scrollToBottom(line)
     }
-    play([scrollTo(farLine), 2, scrollTo(1), 1], { mask: 'MLAReward' })
+    const tour = play([scrollTo(farLine), 2, scrollTo(1)], { node: this.node })
+    this.node.on('touchstart', () => tour.cancel(), this, true)
   }
 
   private showCards(): void {

@@ -17,6 +17,7 @@ import { MLAManager } from '../MLAManager'
 import { claimTask } from './claims'
 import { MLAItem } from './MLAItem'
 import { MLALuckDraw } from './MLALuckDraw'
+import { MLAReward } from './MLAReward'
 import { MLATaskItem } from './MLATaskItem'
 import { turnCard } from './turnCard'
 import type { UIMLALuckNoMoneyView } from './UIMLALuckNoMoneyView'
@@ -61,6 +62,17 @@ test('a level is claimed with a tap, and cards are only shown where they are sol
   expect(passes().getData()[pass]!.freeReceived).toEqual([2])
   passes().pay(pass, MLAGear.Gear30)
   expect(passes().judgeIsUnlock(pass, MLAGear.Gear30)).toBe(false)
+})
+
+test('on the first visit the list shows how far the way goes, and any touch ends that', async () => {
+  passes().getData()[pass]!.isFirstEnter = false
+  const { node } = await enter()
+  const list = node.getComponentsInChildren(MLAReward)[0]!.scrollView
+  const line = () => list.activeHeadIndex
+  expect(line()).toBeGreaterThan(5)
+  game.tap(list.node)
+  await game.run(3)
+  expect(line()).toBeGreaterThan(5)
 })
 
 test('one card after the other is turned, and only when it was paid', async () => {

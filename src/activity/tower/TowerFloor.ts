@@ -28,7 +28,7 @@ export class TowerFloor extends Component {
   /** Shows a floor at its place in the window; none stands for the ground floor of a new tower. */
   show(floor: TowerEntry | null, place: number, special?: RowId): void {
     const row = floor && ClimbTowerManager.Instance.floorRow(floor)
-    const [fresh = '', swept] = String(row?.towerbuild ?? 'house_small_old|house_small_new').split('|')
+    const [fresh = '', swept] = String(row?.towerbuild ?? 'house_small_new|house_small_old').split('|')
     // The first name is for a floor that waits, the second one for what was swept last.
     const picture = place === 0 ? (swept ?? fresh) : fresh
     this.picture.frame = `atlas:ui/climbTower/towerBg/${picture}`

@@ -30,6 +30,13 @@ export function mapEntries(side: MapSide): MapEntry[] {
   return entries.filter(one => one.side === side).flatMap(({ list }) => list())
 }
 
+const week = 7 * 86_400
+
+/** What something is called, and in its last week how long it is still there. */
+export function nameOrTime(name: string, seconds: number): string {
+  return seconds > week ? name : shortTime(seconds)
+}
+
 /** "3天6时", or "06:12:09" on the last day. */
 export function shortTime(seconds: number): string {
   const left = Math.max(0, Math.floor(seconds))

@@ -133,7 +133,14 @@ export const MapEntries = ({ side }: { side: MapSide }) => {
           <tap component={MapEntryButton} width={width} height={height} onClick="onEntryClick">
             {isColumn && <sprite frame="atlas:entry/disc" y={10} />}
             <sprite ref="icon" y={side === 'top' ? 0 : 14} fit={isColumn ? 82 : 72} />
-            <label ref="word" y={isColumn ? -34 : -31} size={22} outline={0x4a2410} outlineWidth={3} />
+            <label
+              ref="word"
+              y={isColumn ? -34 : -31}
+              size={22}
+              maxWidth={width}
+              outline={0x4a2410}
+              outlineWidth={3}
+            />
             <sprite
               nodeRef="dot"
               frame="ui/common/badge"

@@ -26,9 +26,9 @@ export default () => (
         <template ref="cell">
           <Slot scale={0.82} />
         </template>
-        <Slot ref="grand" y={-130} scale={1.5} />
-        <sprite frame="prefabs:pass/crown" y={-46} width={62} height={62} />
-        <sprite frame="ui/common/label_red" y={-220} width={266} height={58}>
+        <Slot ref="grand" y={-116} scale={1.5} />
+        <sprite frame="prefabs:pass/crown" y={-33} width={62} height={62} />
+        <sprite frame="ui/common/label_red" y={-226} width={266} height={58}>
           <richtext ref="storeyNode" y={1} width={240} size={31} />
         </sprite>
         <node ref="brandView" y={-530} />
