@@ -188,6 +188,22 @@ test('a claimed order pays points, which the shop beside the orders takes', asyn
   expect(await opens(WindowID.UIActiveShopView)).toBe(true)
 })
 
+test('what lies over a board goes with its festival, and players hear how long their points are good', async () => {
+  const { start, end } = seasons[206]!
+  await begin(start.getTime() + hour)
+  UserManager.Instance.getData().activity[206] = 99
+  enterActivity(206, WindowID.UIMapView)
+  await opens(WindowID.UIMergeIntegralActivityView)
+  IntegralManager.Instance.addIntegral(206, 30)
+  UIManager.Instance.ShowWindow(WindowID.UIActiveShopView, { activeId: 206 })
+  expect(await opens(WindowID.UIActiveShopView)).toBe(true)
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  game.host.advance(end.getTime() - game.host.now() + 1)
+  expect(await opens(WindowID.UIMapView)).toBe(true)
+  expect(game.isOpen(WindowID.UIActiveShopView)).toBe(false)
+  expect(tips).toHaveBeenCalledWith(expect.stringMatching(/剩下的30积分可以用到6月\d+日/))
+})
+
 test('a board without end stays, and a leaderboard of others only takes its own button away', async () => {
   await begin()
   ConfigManager.Instance.getDataByID('act', stall)!.actTimes = 1

@@ -29,7 +29,13 @@ const look = {
   groupImage: 'ui/rank/group',
 }
 
-/** Those of festivals whose orders pay points. Each stays a day longer, so that the last orders count. */
+/** Festivals begin by the player's clock, and in the east of here that is so many hours earlier. */
+const hoursAhead = 6
+
+/**
+ * Those of festivals whose orders pay points. Each begins before the festival does anywhere, and stays a day longer, so
+ * that the first and the last orders count.
+ */
 function festivalBoards(now: Date): Tables['rank'] {
   const seasons = seasonsFrom(now)
   const withPoints = festivals.filter(({ id, pays }) => pays === 'points' && seasons[id])
@@ -37,11 +43,13 @@ function festivalBoards(now: Date): Tables['rank'] {
     const { start, end } = seasons[id]!
     const last = new Date(end)
     last.setDate(end.getDate() + 1)
+    const first = new Date(start)
+    first.setHours(start.getHours() - hoursAhead)
     const row: Tables['rank'][string] = {
       ...look,
       Name: act.actTitle,
       List: id,
-      startTime: timeOf(start),
+      startTime: timeOf(first),
       endTime: timeOf(last),
       rankRule: ruleOf('交出活动订单得到的每一点积分，都算进榜单。', '活动结束后一天'),
       rankItemImage: `ui/mergeItem/IntegralXp/${id}`,

@@ -16,6 +16,7 @@ import { defineOffers } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
 import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
+import { preloadCards } from './calendar/listed'
 import { MLAManager, passLetters } from './MLAManager'
 import { seasonPicture } from './pass/season'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
@@ -56,6 +57,6 @@ defineMailSender('sevenDayHappy', () => SevenDayHappyManager.Instance.reviseRewa
 
 defineOffers(2, () =>
   UserManager.Instance.checkSystemIsOpen('activity')
-    ? [{ window: WindowID.UIActivityEnterView, isDue: () => !isPlayerBusy() }]
+    ? [{ window: WindowID.UIActivityEnterView, isDue: () => !isPlayerBusy(), prepare: preloadCards }]
     : [],
 )

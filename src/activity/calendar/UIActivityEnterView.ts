@@ -5,7 +5,8 @@ import { ActivityType } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { type ActInfoEntry, ActivityManager, ActivityState } from '../ActivityManager'
+import { ActivityManager } from '../ActivityManager'
+import { listed } from './listed'
 import { UIActEnterItem } from './UIActEnterItem'
 
 interface MenuParam {
@@ -71,20 +72,4 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
     UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
     this.callFunc?.()
   }
-}
-
-/** What players can go to, and below it the next one that is still to come. */
-function listed(type: ActivityType): number[] {
-  const { Locked, Preview, Closed } = ActivityState
-  const records = Object.entries(ActivityManager.Instance.getData()).filter(
-    ([, { state, actType }]) => actType === type && state !== Locked && state !== Closed,
-  )
-  // Who waits for something else than a moment has -1 for it, and comes last.
-  const startOf = ({ extraArg }: ActInfoEntry) => (extraArg < 0 ? Number.POSITIVE_INFINITY : extraArg)
-  const open = records.filter(([, { state }]) => state !== Preview)
-  const next = records
-    .filter(([, { state }]) => state === Preview)
-    .sort(([, one], [, other]) => (startOf(one) < startOf(other) ? -1 : 1))
-    .slice(0, 1)
-  return [...open, ...next].map(([id]) => Number(id))
 }

@@ -1,12 +1,15 @@
 import { ActivityManager } from '../../activity/ActivityManager'
+import { IntegralManager } from '../../activity/IntegralManager'
 import { UserManager } from '../../data/UserManager'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { MergeType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { ActiveShopManager } from '../../shop/ActiveShopManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
 import type { MergePropDes } from '../screen/MergePropDes'
 import { MergeBase } from '../view/MergeBase'
@@ -14,6 +17,23 @@ import { MergeCacheCtrl } from '../view/MergeCacheCtrl'
 import type { mergeShowLB } from './mergeShowLB'
 import type { RankEntry } from './RankEntry'
 import type { Scenery, TitleSign } from './Scenery'
+
+/** What may lie over the board. It goes with it. */
+const dialogs = [
+  WindowID.UIActivityTipView,
+  WindowID.UIActivityRewardSeeView,
+  WindowID.UIChristmasHelpView,
+  WindowID.UIActiveShopView,
+  WindowID.UIPhotoLevel3View,
+]
+
+/** What becomes of points that are left: some shops stay open for a while, all come again. */
+function untilWhen(actId: number): string {
+  if (!ActiveShopManager.Instance.isActiveShopTime(actId)) return '会留到明年'
+  const [shop] = ConfigManager.Instance.getDataByField('pointShopSetting', 'activeId', actId)
+  const [, month, day] = shop!.endTime.split(/[/_]/).map(Number)
+  return `可以用到${month}月${day}日`
+}
 
 /** The screen of an activity's board. It shows the one that was entered, and leaves when that is over. */
 export abstract class ActivityScreen extends MergeBase {
@@ -59,11 +79,13 @@ export abstract class ActivityScreen extends MergeBase {
     if (!actId || ActivityManager.Instance.checkActIsOpen(actId)) return
     const owed = ActivityMergeManager.Instance.getAllRewardItemsById(actId)
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
-      preWindows: [this.WindowID],
+      preWindows: [this.WindowID, ...dialogs],
       nextWindow: WindowID.UIMapView,
       enterNextViewCallBack: () => {
         if (owed?.length) UIManager.Instance.ShowWindow(WindowID.UIActivityRewardView, { actId })
-        else UIManager.Instance.ShowTips('活动已结束')
+        const points = IntegralManager.Instance.getIntegral(actId)
+        if (points > 0) UIManager.Instance.ShowTips(`活动已结束，剩下的${points}积分${untilWhen(actId)}`)
+        else if (!owed?.length) UIManager.Instance.ShowTips('活动已结束')
       },
     })
   }

@@ -55,6 +55,7 @@ defineMapEntries('left', 40, () => {
 
 /** The shop of a festival that is open from the map. */
 defineMapEntries('right', 20, () => {
+  if (!isOpen('activity')) return []
   const shop = ActiveShopManager.Instance
   const all = ConfigManager.Instance.getDataByLimit('pointShopSetting', () => true)
   const activeId = all.map(row => row.activeId).find(id => shop.isActiveShopTime(id))

@@ -1,0 +1,35 @@
+import { SpriteFrame } from '../../engine/assets/types'
+import { LoaderManager } from '../../framework/assets/LoaderManager'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { ActivityType } from '../../framework/tables/LevelUtils'
+import { type ActInfoEntry, ActivityManager, ActivityState } from '../ActivityManager'
+
+/** What players can go to, and below it the next one that is still to come. */
+export function listed(type: ActivityType): number[] {
+  const { Locked, Preview, Closed } = ActivityState
+  const records = Object.entries(ActivityManager.Instance.getData()).filter(
+    ([, { state, actType }]) => actType === type && state !== Locked && state !== Closed,
+  )
+  // Who waits for something else than a moment has -1 for it, and comes last.
+  const startOf = ({ extraArg }: ActInfoEntry) => (extraArg < 0 ? Number.POSITIVE_INFINITY : extraArg)
+  const open = records.filter(([, { state }]) => state !== Preview)
+  const next = records
+    .filter(([, { state }]) => state === Preview)
+    .sort(([, one], [, other]) => (startOf(one) < startOf(other) ? -1 : 1))
+    .slice(0, 1)
+  return [...open, ...next].map(([id]) => Number(id))
+}
+
+/** Has the pictures of the menu's cards ready. */
+export function preloadCards(done: () => void): void {
+  const ids = [...listed(ActivityType.TimeLimit), ...listed(ActivityType.Thread)]
+  let waits = ids.length + 1
+  const finish = () => {
+    if (--waits === 0) done()
+  }
+  for (const id of ids) {
+    const { actImg = '' } = ConfigManager.Instance.getDataByID('act', id) ?? {}
+    LoaderManager.Instance.preloadAsset('atlas', `activityMenu/${actImg}`, SpriteFrame, finish, finish)
+  }
+  finish()
+}
