@@ -2,7 +2,9 @@ import type { Tables } from '../src/framework/tables/Tables'
 import { dayMs, gameDay, readDate } from './dates'
 
 /** The tables of the game that the server goes by too. */
-export type Rules = Partial<Pick<Tables, 'rank' | 'rankdrop' | 'inviteAwardLevel' | 'drop' | 'pay'>>
+export type Rules = Partial<
+  Pick<Tables, 'rank' | 'rankdrop' | 'independentTask' | 'inviteAwardLevel' | 'drop' | 'pay'>
+>
 
 export interface Leaderboard {
   id: string

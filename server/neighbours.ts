@@ -1,3 +1,4 @@
+import { levelStepOf } from '../src/data/contract/limits'
 import type { Tables } from '../src/framework/tables/Tables'
 import { type Connection, Device } from './Device'
 import type { Database } from './database'
@@ -89,7 +90,7 @@ export class Neighbours {
       const offer = (await device.ask('rank/getOriginGroup', { data: { rankId: Number(id) } })).data
       // Most go where the others are.
       const group = offer[Math.min(index % 5 === 4 ? 1 : 0, offer.length - 1)]
-      await report(10 + this.below(200), { group, levelStep: stepOf(level) })
+      await report(10 + this.below(200), { group, levelStep: levelStepOf(level) })
     }
   }
 
@@ -146,6 +147,7 @@ export class Neighbours {
     if (known) return known
     const { server, key } = this.around
     const device = await Device.login(server, idOf(index), key, this.now)
+    await device.ask('uploadUserData', { data: this.saveOf(index) })
     this.devices.set(index, device)
     return device
   }
@@ -153,6 +155,12 @@ export class Neighbours {
   /** Two of three are about as far as somebody who has just found the leaderboards. */
   private levelOf(index: number): number {
     return index % 3 < 2 ? 10 + (index % 16) : 26 + ((index * 7) % 35)
+  }
+
+  /** As much of a save as the server looks at: they have been there for long. */
+  private saveOf(index: number) {
+    const passes = Object.values(this.around.rules.rank ?? {}).map(({ List }) => [List, { exp: 1e9 }])
+    return { user: { level: this.levelOf(index) }, MLA: Object.fromEntries(passes) }
   }
 
   private cardOf(index: number, level: number) {
@@ -187,8 +195,3 @@ export class Neighbours {
 
 const idOf = (index: number | string) => prefix + index
 const playerOf = (index: number | string) => `WX/${idOf(index)}`
-
-/** The part of a leaderboard's group that a level belongs to. */
-function stepOf(level: number): number {
-  return [25, 40, 55].filter(last => level > last).length
-}

@@ -1,6 +1,7 @@
 import { mostPoints } from '../src/data/contract/limits'
 import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
+import { standingOf } from './earned'
 import { type Leaderboard, settledDay, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
 import { isBanned, joinRoom, settleRoom } from './rankRooms'
@@ -8,6 +9,8 @@ import { isWhole, type PlayerRequest } from './requests'
 
 /** The fastest players need so long for a point. */
 const pointMs = 2000
+/** So many points a player may bring who has just come. */
+const firstPoints = 250
 const levelSteps = 4
 /** A request that comes again is known among so many. */
 const knownRequests = 50
@@ -67,13 +70,17 @@ export async function takePart(
   const find = async () => (await membersOf(request)).get(key)
   let member = await find()
   if (!member) {
-    const sql =
-      'insert into leaderboard_player (player, board, card) values ($1, $2, $3) on conflict do nothing'
-    await database.query(sql, [player, key, JSON.stringify(cardOf({}))])
+    await database.query(
+      `insert into leaderboard_player (player, board, card, earned_until)
+      select $1, $2, $3, coalesce(max(earned_until), 0) from leaderboard_left where player = $1 and board = $2
+      on conflict do nothing`,
+      [player, key, JSON.stringify(cardOf({}))],
+    )
   }
   if (typeof member?.room !== 'number' && team !== undefined && now < board.end) {
     if (!isWhole(team, 0, board.teams - 1) || !isWhole(step, 0, levelSteps - 1)) return null
-    await joinRoom(database, { player, board: key, team, step, now })
+    const { step: least } = await standingOf(request, board.id)
+    await joinRoom(database, { player, board: key, team, step: Math.max(step, least), now })
     member = undefined
   }
   member ??= (await find())!
@@ -104,7 +111,9 @@ export async function count(
 ): Promise<Member | null> {
   const { player, database, now, ts } = request
   const key = keyOf(request, board.id)
-  const earned = `greatest(earned_until, $4 - ${pointMs * mostPoints}::bigint) + $5::integer * ${pointMs}::bigint`
+  const { points } = await standingOf(request, board.id)
+  const longAgo = `$4 - ${pointMs * mostPoints}::bigint, since - ${pointMs * firstPoints}::bigint`
+  const earned = `greatest(earned_until, ${longAgo}) + $5::integer * ${pointMs}::bigint`
   const [member] = await database.query<Member>(
     `update leaderboard_player set
       score = score + $5,
@@ -116,8 +125,9 @@ export async function count(
       card = $8
     from player
     where id = $1 and player = $1 and board = $3 and $7 <> all(requests) and ${earned} <= $4
+      and ($5 = 0 or score + $5 <= $9)
     returning ${memberFields}`,
-    [player, dateText(now), key, now, score, shownDay(board, now), ts, card],
+    [player, dateText(now), key, now, score, shownDay(board, now), ts, card, points],
   )
   if (member) return member
   const sql = 'select 1 from leaderboard_player where player = $1 and board = $2 and $3 = any(requests)'

@@ -10,6 +10,9 @@ const roomSize = 100
 /** A room that is no longer new takes others only until there are enough for a race. */
 const [newForMs, enough] = [2 * dayMs, 20]
 
+/** Players choose among so many teams, or all would be alone in one of their own. */
+const offered = 3
+
 /** A room that still takes players, at the time $2. */
 const isOpen = `(members < ${enough} or (members < ${roomSize} and opened_at > $2 - ${newForMs}::bigint))`
 
@@ -48,7 +51,7 @@ export function joinRoom(database: Database, { player, board, team, step, now }:
   })
 }
 
-/** The teams in the order in which they are offered: first those whose rooms are filling, where the others are. */
+/** The teams that are offered: those whose rooms are filling, where the others are. New ones come in one by one. */
 export async function offeredTeams(database: Database, board: string, teams: number, now: number) {
   const filling = await database.query<{ team: number; members: number }>(
     `select team, sum(members)::integer as members from (
@@ -58,7 +61,8 @@ export async function offeredTeams(database: Database, board: string, teams: num
   )
   const members = new Map(filling.map(row => [row.team, row.members]))
   const sizeOf = (team: number) => members.get(team) ?? 0
-  return Array.from({ length: teams }, (_, team) => team).sort((a, b) => sizeOf(b) - sizeOf(a))
+  const all = Array.from({ length: teams }, (_, team) => team).sort((a, b) => sizeOf(b) - sizeOf(a))
+  return all.slice(0, offered)
 }
 
 /** Who is banned from the game, at the time $2, is on no list. */
@@ -77,9 +81,12 @@ export function settleRoom(
 ): Promise<void> {
   const until = settledDay(leaderboard, now)
   return database.transaction(async ({ query }) => {
-    const sql = 'select settled from leaderboard_room where board = $1 and room = $2 for update'
-    const [known] = await query<{ settled: number }>(sql, [board, room])
+    const sql = 'select settled, members from leaderboard_room where board = $1 and room = $2 for update'
+    const [known] = await query<{ settled: number; members: number }>(sql, [board, room])
     if (!known || known.settled >= until) return
+    // A place is worth something against rivals: whoever comes last, or is alone, wins none.
+    const places = (list: AwardList) =>
+      Math.min(awardedPlaces(rules, leaderboard.id, list), known.members - 1)
     const award = (day: string, score: string, list: AwardList, condition: string, values: number[]) =>
       query(
         `insert into leaderboard_award (player, board, day, place)
@@ -90,7 +97,7 @@ export function settleRoom(
           where board = $1 and room = $3 and ${score} > 0 and not ${isBanned} and ${condition}
         ) ranked where place < $4
         on conflict do nothing`,
-        [board, dateText(now), room, awardedPlaces(rules, leaderboard.id, list), ...values],
+        [board, dateText(now), room, places(list), ...values],
       )
     await award('day', 'day_score', AwardList.Day, 'day >= $5 and day < $6', [known.settled, until])
     if (now >= leaderboard.end) await award('0', 'score', AwardList.All, 'true', [])

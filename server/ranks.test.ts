@@ -49,6 +49,9 @@ const list = async (device: Device) => (await device.ask('rank/getRankList', { d
 const claim = (device: Device, type: string, index: unknown = 0, name?: string) =>
   device.ask('rank/reportRankAward', { data: { rankId: id, sortArr: [index], type, claim: name } })
 
+/** Uploads a save that says this. */
+const save = (device: Device, says: object) => device.ask('uploadUserData', { data: { user: {}, ...says } })
+
 /** Players who have joined the same group one after the other, with these points. */
 function join(points: number[], choice: Choice = { group: 1, levelStep: 0 }): Promise<Device[]> {
   return points.reduce<Promise<Device[]>>(async (before, count) => {
@@ -127,7 +130,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   })
 
   test('a claim that has a name is granted as often as it is asked for, and no other one beside it', async () => {
-    const [first] = await join([30])
+    const [first] = await join([30, 10])
     clock.now = start + 3 * dayMs
     await first!.ask('rank/getRankInfo', { data: {} })
     for (const type of ['all', 'day']) {
@@ -142,6 +145,11 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const [device] = await join([0])
     for (const points of [-1, 1.5, '5', null, 5001])
       expect(await score(device!, points), `points ${points}`).toEqual({ code: -2 })
+    // Nobody has many who has just come, or whose save says so.
+    expect(await score(device!, 260)).toEqual({ code: 1 })
+    clock.now += 10_000_000
+    expect(await score(device!, 5000)).toEqual({ code: 1 })
+    await save(device!, { MLA: { 1: { exp: 10_000 } } })
     expect((await score(device!, 5000)).code).toBe(0)
     expect(await score(device!, 100)).toEqual({ code: 1 })
     clock.now += 200_000
@@ -153,6 +161,18 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     clock.now += 1_000_000
     for (const points of [1, 2]) await score(device!, points)
     expect((await score(device!, 100, {}, ts)).data.allScore).toBe(5103)
+    // Nor for one who leaves and comes again.
+    await device!.ask('rank/delRankInfo', { data: {} })
+    expect(await score(device!, 5000)).toEqual({ code: 1 })
+  })
+
+  test('a place needs rivals of the same level', async () => {
+    const [alone] = await join([30], { group: 2, levelStep: 0 })
+    const strong = await login(server)
+    await save(strong, { user: { level: 60 } })
+    expect((await score(strong, 5, { group: 2, levelStep: 0 })).data).toMatchObject({ levelStep: 3 })
+    clock.now = start + 3 * dayMs
+    expect((await list(alone!)).self).toMatchObject({ allAward: [], dayAward: [] })
   })
 
   test('of 200 players at once no point is lost, on two servers', async () => {

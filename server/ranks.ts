@@ -99,6 +99,11 @@ export const rankRequests = {
   /** Others keep the places that they have won against the player. */
   async '/rank/delRankInfo'({ player, database }) {
     await database.transaction(async ({ query }) => {
+      await query(
+        `insert into leaderboard_left select player, board, earned_until from leaderboard_player where player = $1
+        on conflict (player, board) do update set earned_until = excluded.earned_until`,
+        [player],
+      )
       await query('delete from leaderboard_player where player = $1', [player])
       await query('delete from leaderboard_award where player = $1', [player])
     })

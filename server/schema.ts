@@ -56,6 +56,13 @@ export const schema = [
   // The times that name the latest requests: one of them that comes again counts no more.
   "alter table leaderboard_player add column if not exists requests bigint[] not null default '{}'",
   'create index if not exists leaderboard_rivals on leaderboard_player (board, room)',
+  // Whoever leaves and comes again has earned no more in the meantime.
+  `create table if not exists leaderboard_left (
+    player text,
+    board text,
+    earned_until bigint not null,
+    primary key (player, board)
+  )`,
   // Of each team and step the latest room takes new players. The days before "settled" have their awards.
   `create table if not exists leaderboard_room (
     board text,

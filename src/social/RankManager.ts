@@ -1,6 +1,7 @@
 import { CousumeManager } from '../data/CousumeManager'
 import type { PlayerShowInfo } from '../data/contract/cards'
 import type { Answered, Asked } from '../data/contract/contract'
+import { levelStepOf } from '../data/contract/limits'
 import type { RankList, RankSelfInfo } from '../data/contract/ranks'
 import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { createUuid } from '../data/OnlineManager'
@@ -21,16 +22,7 @@ import { type Reward, returnDropArr } from '../rewards/lists'
 import { askNeighbours, type NeighbourAnswer } from './askNeighbours'
 import { MailManager } from './mail/MailManager'
 import { completeCard, ownCard } from './playerCard'
-import {
-  boardOf,
-  dayList,
-  levelStepOf,
-  type RewardList,
-  runningBoards,
-  tierAt,
-  tiersOf,
-  totalList,
-} from './rank/tables'
+import { boardOf, dayList, type RewardList, runningBoards, tierAt, tiersOf, totalList } from './rank/tables'
 
 export enum RankType {
   AllRank,

@@ -16,7 +16,7 @@ const shared = [
 const known: Record<string, string[]> = {
   src: [],
   content: shared,
-  server: [...shared, 'src/data/contract/', 'content/social/'],
+  server: [...shared, 'src/data/contract/', 'src/framework/isRecord.ts', 'content/social/'],
   tools: ['src/', 'content/', 'server/', 'tests/kit/'],
   tests: ['src/', 'content/', 'server/', 'tools/'],
 }

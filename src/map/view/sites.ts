@@ -52,8 +52,8 @@ function placeOf(picture: Node, layer: Node): Rect {
 }
 
 function fitting(place: Rect): Rect {
-  const fit = (side: 'width' | 'height') => Math.max(least[side], Math.min(place[side], largest[side]))
-  const [width, height] = [fit('width'), fit('height')]
+  const within = (side: 'width' | 'height') => Math.max(least[side], Math.min(place[side], largest[side]))
+  const [width, height] = [within('width'), within('height')]
   return {
     x: place.x + (place.width - width) / 2,
     y: place.y + (place.height - height) / 3,

@@ -3,6 +3,7 @@ import { leaderboardTables } from '../../../content/social/leaderboards'
 import { createApp } from '../../../server/app'
 import { channelsFrom } from '../../../server/channels'
 import { type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
+import { levelStepOf } from '../../data/contract/limits'
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
@@ -12,7 +13,7 @@ import { nextAwards } from '../../rewards/awards'
 import { MailManager } from '../mail/MailManager'
 import { RankManager, RankType } from '../RankManager'
 import { payWonPlaces } from './awards'
-import { levelStepOf, tierAt } from './tables'
+import { tierAt } from './tables'
 
 const id = 202612
 const now = Date.UTC(2026, 11, 23, 4)

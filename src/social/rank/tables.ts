@@ -37,11 +37,6 @@ export function tierAt(rankId: RowId, place: number, list: RewardList): RowOf<'r
   return tiersOf(rankId, list).find(covers) ?? null
 }
 
-/** Players are ranked among those of about their level. */
-export function levelStepOf(level: number): number {
-  return [25, 40, 55].filter(last => level > last).length
-}
-
 /** The names of the teams, of which the player joins one. */
 export function teamsOf(rankId: RowId): readonly string[] {
   return boardOf(rankId)?.GroupName ?? []
