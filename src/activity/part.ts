@@ -9,6 +9,7 @@ import { UserManager } from '../data/UserManager'
 import { Prefab, SpriteFrame } from '../engine/assets/types'
 import { screen } from '../engine/screen'
 import { LoaderManager } from '../framework/assets/LoaderManager'
+import { onDeed } from '../framework/registers/deeds'
 import { defineLanding } from '../framework/registers/landings'
 import { defineRedDot, type RedArgument } from '../framework/registers/RedManager'
 import { defineScreen, isPlayerBusy } from '../framework/registers/screens'
@@ -18,6 +19,7 @@ import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { preloadCards } from './calendar/listed'
 import { MLAManager, passLetters } from './MLAManager'
+import { reportAll } from './pass/claims'
 import { seasonPicture } from './pass/season'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
@@ -53,6 +55,8 @@ defineScreen(WindowID.UIMLAView, {
 for (const letter of passLetters) {
   defineMailSender(letter, id => MLAManager.Instance.reviseRewardData(id, letter))
 }
+onDeed('leaveGame', reportAll)
+
 defineMailSender('sevenDayHappy', () => SevenDayHappyManager.Instance.reviseRewardData())
 
 defineOffers(2, () =>

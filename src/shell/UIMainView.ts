@@ -4,6 +4,7 @@ import { AudioManager } from '../framework/assets/AudioManager'
 import { EnumAudioBG } from '../framework/assets/Sound'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
+import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { windowsAhead } from '../framework/registers/start'
@@ -109,6 +110,7 @@ export class UIMainView extends UIBase {
   private OnEventEnterBackground(): void {
     log.info('>>>> OnEvent_EnterBackground')
     AudioManager.Instance.pauseAll()
+    tell('leaveGame')
     DataManager.Instance.uploadRemoteData()
     this.m_uploadServerTick = 0
   }

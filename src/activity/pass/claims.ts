@@ -4,7 +4,7 @@ import { RedManager } from '../../framework/registers/RedManager'
 import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
-import { DropTpye, MLAGear } from '../../framework/tables/LevelUtils'
+import { DropTpye, MLAGear, MLAType } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { giveAwards } from '../../rewards/awards'
 import { mlaGetRecord } from '../../rewards/currencyLog'
@@ -39,18 +39,31 @@ export function reportPoints(passId: RowId, points: number, done: (isTaken: bool
   else RankManager.Instance.addRankScore(rankOf(passId), points, ({ code }) => done(code === 0))
 }
 
+/** Passes whose points are on their way. */
+const reporting = new Set<RowId>()
+
 /** Tells the leaderboard of a pass what was gathered since the last time. What is too much for one time waits. */
 export function reportExperience(passId: RowId, done: () => void): void {
   const points = Math.min(MLAManager.Instance.getUnreportedExp(passId), mostPoints)
-  if (points === 0) {
+  if (points === 0 || reporting.has(passId)) {
     done()
     return
   }
+  reporting.add(passId)
   const onAnswer = ({ code }: { code: number }) => {
+    reporting.delete(passId)
     if (code === 0) MLAManager.Instance.markReported(passId, points)
     done()
   }
   RankManager.Instance.addRankScore(rankOf(passId), points, onAnswer, false)
+}
+
+/** The same for all passes that run, as the player leaves: the month may be over when they come back. */
+export function reportAll(): void {
+  for (const passId of MLAManager.Instance.getActivity(MLAType.Open)) {
+    const rankId = runningRankOf(passId)
+    if (rankId && RankManager.Instance.isPlayerChooseGroup(rankId)) reportExperience(passId, () => {})
+  }
 }
 
 const rankOf = (passId: RowId) => RankManager.Instance.getRankIdByActiveId(passId)

@@ -155,6 +155,25 @@ test('while an answer is on its way, neither a card nor a task can be had a seco
   expect([cards, passes().getRaffleCoin(pass)]).toEqual([[undefined, 99_001], 2])
 })
 
+test('whoever leaves the game has told the leaderboard what was gathered, as much as it takes at a time', () => {
+  const ranks = RankManager.Instance
+  ConfigManager.Instance['onLoadConfig']({ rank: { 7: { List: pass } } } as never)
+  vi.spyOn(ranks, 'getCurrRankIdList').mockReturnValue([7])
+  const group = vi.spyOn(ranks, 'isPlayerChooseGroup').mockReturnValue(false)
+  const report = vi
+    .spyOn(ranks, 'addRankScore')
+    .mockImplementation((_rank, _score, done) => done({ code: 0 }))
+  passes().addPassExp(pass, 7000)
+  const leave = () => EventMonitor.Instance.Dispach(GameEvent.AppEnterBackground)
+  leave()
+  group.mockReturnValue(true)
+  for (let n = 0; n < 3; n++) leave()
+  expect(report.mock.calls.map(([rank, score]) => [rank, score])).toEqual([
+    [7, 5000],
+    [7, 2000],
+  ])
+})
+
 test('at the deadline the screen closes, and what was not claimed comes by mail', async () => {
   passes().addPassExp(pass, 130)
   await enter()

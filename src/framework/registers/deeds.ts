@@ -24,6 +24,8 @@ export interface Deeds {
   finishRewardBox: undefined
   /** Put the game beside the other programs of the device. */
   putOnDesktop: undefined
+  /** Turns to something else, for a moment or for good. */
+  leaveGame: undefined
 
   /** Two items of the board became one. */
   merge: undefined
