@@ -29,6 +29,7 @@ async function pilot(): Promise<Game> {
   await arrive(game)
   const user = UserManager.Instance
   Object.assign(user.getData(), { level: 20, lastGuidStepID: 99 })
+  user.saveData()
   TaskManager.Instance.init({
     taskFinish: [2001, 2002, helicopterTask],
     hasTask: [],
@@ -118,7 +119,10 @@ test('whoever closes the game during a scene can go on afterwards', async () => 
     game = await game.restart()
     await arrive(game)
     expect(world().getCurrentMapId()).toBe(2)
-    await expectFree(game)
-    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4201)
+    UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
+    expect([await game.until(() => !!dialog()?.isOpen, 10), dialog()?.dialogId]).toEqual([true, 4201])
   }
+  await listen(game)
+  await listen(game)
+  await expectFree(game)
 })

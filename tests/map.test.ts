@@ -10,7 +10,7 @@ import { WindowID } from '../src/framework/windows/WindowID'
 import { item } from '../src/map/scene/item'
 import { offerAfterBoard } from '../src/map/view/boardOffers'
 import { CloudLock } from '../src/map/view/CloudLock'
-import { dueLevelStory } from '../src/map/view/mapStory'
+import { dueStory, endStory } from '../src/map/view/mapStory'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
@@ -164,8 +164,8 @@ test('a building sequence goes on when a picture never tells its end, and leaves
   })
   await game.until(() => game.isOpen(WindowID.UIMapView) && !!map().mapNode)
   expect(changed()).toEqual([true, true])
-  await game.run(2)
-  expect(masks()).toBe(0)
+  // What people have to say about it is still to come.
+  expect([await game.until(isTold, 10), masks()]).toEqual([true, 0])
 })
 
 test('what leaves and comes again looks as before; stars spent meanwhile build nothing', async () => {
@@ -249,11 +249,16 @@ test('whoever comes back from the board with nothing to build gets an offer now 
   map().onCloseUI()
   expect(await game.until(() => game.isOpen(WindowID.UINewDialogPanel), 5)).toBe(true)
   user.getData().level = 10
-  user.getData().extra.dialogByLv = 0
+  user.getData().extra = {}
 
   const stories = [101, 201, 1201].map(id => ConfigManager.Instance.getDataByID('talk', id)!)
   for (const [index, level] of [5, 3, 12].entries()) Object.assign(stories[index]!, { lv: level })
-  expect([1, 2, 3].map(() => dueLevelStory()?.id)).toEqual([201, 101, undefined])
+  const hear = () => {
+    const id = dueStory()?.id
+    endStory(id!)
+    return id
+  }
+  expect([hear(), hear(), hear()]).toEqual([201, 101, undefined])
   user.getData().level = 12
-  expect([dueLevelStory()?.id, dueLevelStory()]).toEqual([1201, undefined])
+  expect([hear(), hear()]).toEqual([1201, undefined])
 })

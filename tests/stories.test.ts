@@ -13,6 +13,7 @@ import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { AnswerItem } from '../src/guide/story/AnswerItem'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import type { UIMapView } from '../src/map/view/UIMapView'
 import { MapAnimationManager } from '../src/world/MapAnimationManager'
 import { type Game, wholeGame } from './kit/wholeGame'
 
@@ -97,6 +98,39 @@ test('what is built in the town is talked about, and then the town goes on', asy
   await game.run(0.7)
   expect([panel(), masks()]).toEqual([null, 1])
   expect(await game.until(() => masks() === 0, 15)).toBe(true)
+})
+
+test('whoever closes the game before a story has ended hears it again, and each one once and in its order', async () => {
+  const user = () => UserManager.Instance.getData()
+  const waits = () => game.until(() => !!panel()?.isOpen, 12)
+  Object.assign(user(), { level: 1, extra: { dialogByLv: 0 } })
+  UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onCloseUI()
+  for (const line of [0, 3, 5]) {
+    expect([await waits(), panel()?.dialogId]).toEqual([true, 101])
+    for (let taps = 0; taps < line; taps++) {
+      panel()!.StopTextShow()
+      panel()!.OnClickBtnNext()
+    }
+    expect(panel()!.dialogId).toBe(101 + line)
+    await enter(await game.restart())
+  }
+  await waits()
+  panel()!.OnClickBtnSkip()
+  await game.run(1)
+
+  // While it is still being built, and while people talk about it
+  const built = { showMapIds: [], hideMapIds: [], nextIds: [], taskId: 2101 }
+  EventMonitor.Instance.Dispach(GameEvent.ChangeMapProp, built)
+  await game.run(0.1)
+  for (let starts = 0; starts < 2; starts++) {
+    await enter(await game.restart())
+    expect([await waits(), panel()?.dialogId]).toEqual([true, 201])
+  }
+  panel()!.OnClickBtnSkip()
+  await game.run(1)
+  expect(await waits()).toBe(false)
+  await enter(await game.restart())
+  expect(await waits()).toBe(false)
 })
 
 /** Plays these lines in place of the story. */

@@ -35,12 +35,12 @@ import { item } from '../scene/item'
 import { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapSprite } from '../scene/MapSprite'
 import { offerAfterBoard } from './boardOffers'
-import { playBuilding } from './buildingScript'
+import { playBuilding, tellStory } from './buildingScript'
 import { showLocks } from './CloudLock'
 import { playScene, showFlight } from './cutScenes'
 import type { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
-import { dueLevelStory, storySteps } from './mapStory'
+import { dueStory } from './mapStory'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
@@ -179,11 +179,13 @@ export class UIMapView extends UIBase<MapParam> {
     }, 0)
   }
 
-  /** Plays the story of a level that the player has reached, one at a time. */
+  /** Plays a story that was cut off, or that of a level that the player has reached, one at a time. */
   checkDialogByLevel(): boolean {
-    const row = dueLevelStory()
-    if (row) play(storySteps(this.camera, row.id), { mask: 'levelStory', node: this.node })
-    return !!row
+    const row = dueStory()
+    if (!row) return false
+    const script = play(tellStory(this.camera, row.id), { mask: 'levelStory', node: this.node })
+    script.done.then(isWhole => isWhole && this.onCloseUI())
+    return true
   }
 
   /** What a new level opens appears before the player's eyes. */

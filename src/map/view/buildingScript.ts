@@ -8,7 +8,7 @@ import { MapSprite } from '../scene/MapSprite'
 import type { BuildingSite } from './BuildingSite'
 import type { MapCamera } from './MapCamera'
 import type { MapStarCtrl } from './MapStarCtrl'
-import { storySteps } from './mapStory'
+import { beginStory, storySteps } from './mapStory'
 import { beginSites, thingsOf } from './sites'
 import type { UIMapView } from './UIMapView'
 
@@ -27,6 +27,7 @@ export function playBuilding(
   const row = TaskManager.Instance.getTaskDataById(taskId)
   const selected = map.curSelectId || taskId
   const ids = [...showMapIds, ...hideMapIds]
+  beginStory(row?.storyId)
   let sites: BuildingSite[] = []
   let next: (MapStarCtrl | undefined)[] = []
   return play(
@@ -101,7 +102,7 @@ export const entering = (ids: number[]): Step => ({
 })
 
 /** People talk in front of what they talk about. Then the view steps back to where it was. */
-function tellStory(camera: MapCamera, id: RowId | undefined): Step {
+export function tellStory(camera: MapCamera, id: RowId | undefined): Step {
   const { scale } = camera
   const stepBack = (done: () => void) => camera.mapScaleTo(scale, done)
   return [storySteps(camera, id), { run: stepBack }]

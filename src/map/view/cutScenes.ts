@@ -15,11 +15,14 @@ import { WorldMapManager } from '../../world/WorldMapManager'
 import { MapDialogAlter } from '../MapDialogAlter'
 import { Helicopter } from '../scene/Helicopter'
 import { MapDrifing } from '../scene/MapDrifing'
+import { beginStory, endStory } from './mapStory'
 import type { UIMapView } from './UIMapView'
 
 /** The helicopter that players build in the town, and the one that lands above. */
 const [departing, landed] = [5127, 17100]
 const firstIsland = 6
+/** What is said before the flight, and once the islands are in sight. */
+const [farewell, sighting] = [4001, 4201]
 const aboveClouds = 99_999
 
 interface Scene {
@@ -155,6 +158,7 @@ function closeOver({ camera, mapNode }: UIMapView, clouds: Node): Step {
 }
 
 function leaveTown(): void {
+  endStory(farewell)
   const ui = UIManager.Instance
   const bar = ui.FindWindow(WindowID.UITopView)?.node
   for (const panel of bar?.getComponentsInChildren(MapDialogAlter) ?? []) panel.return()
@@ -174,10 +178,15 @@ export function showFlight(map: UIMapView): void {
   const overlay = overlayOf()
   if (!overlay || overlay.parent) return
   map.root.addChild(overlay)
-  play([{ event: GameEvent.DialogEnd, free: true }, () => overlay.destroy()], { node: map.node })
+  const land = () => {
+    endStory(sighting)
+    overlay.destroy()
+  }
+  play([{ event: GameEvent.DialogEnd, free: true }, land], { node: map.node })
 }
 
 function arrival(map: UIMapView, done: () => void): Scene | undefined {
+  beginStory(sighting)
   WorldMapManager.Instance.setMapFirstEneter(WorldMapFileId.Sky_Island)
   const overlay = overlayOf()
   if (!overlay) return undefined

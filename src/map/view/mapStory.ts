@@ -26,18 +26,38 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
       free: true,
       call: () => UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, row.id),
     },
+    () => endStory(row.id),
   ]
 }
 
-/** The first story of a level that has been reached and not been told. From now on it counts as told. */
-export function dueLevelStory(): RowOf<'talk'> | undefined {
+// What is due
+
+/** Stories that have begun and not ended yet. Whoever closes the game meanwhile hears them again from the start. */
+const begun = () => (UserManager.Instance.getExtraData().stories ?? []) as number[]
+
+function keep(stories: number[], more: Record<string, unknown> = {}): void {
   const user = UserManager.Instance
-  const extra = user.getExtraData()
-  const last = Number(extra.dialogByLv ?? 0)
+  user.setExtraData({ ...user.getExtraData(), ...more, stories })
+}
+
+export function beginStory(id: RowId | undefined): void {
+  if (id && !begun().includes(id)) keep([...begun(), id])
+}
+
+export function endStory(id: RowId): void {
+  if (begun().includes(id)) keep(begun().filter(other => other !== id))
+}
+
+/** A story that was cut off, or else the first one of a level that has been reached and not been told. */
+export function dueStory(): RowOf<'talk'> | undefined {
+  const [cutOff] = begun().flatMap(id => ConfigManager.Instance.getDataByID('talk', id) ?? [])
+  if (cutOff) return cutOff
+  const user = UserManager.Instance
+  const last = Number(user.getExtraData().dialogByLv ?? 0)
   const levelOf = ({ lv }: RowOf<'talk'>) => lv ?? 0
   const [row] = ConfigManager.Instance.getDataByLimit('talk', one => {
     return levelOf(one) > last && levelOf(one) <= user.getLevel()
   }).sort((a, b) => levelOf(a) - levelOf(b))
-  if (row) user.setExtraData({ ...extra, dialogByLv: levelOf(row) })
+  if (row) keep([row.id], { dialogByLv: levelOf(row) })
   return row
 }
