@@ -147,12 +147,42 @@ test('the sushi shop begins with a conversation, and its guide goes on where it 
   expect([shown(), progress.get(), isHeldBack(board, 42401)]).toEqual([undefined, 4, false])
 })
 
-test('two stories of one item are told one after the other, and only once', async () => {
-  const board = enter(find('sushiActs'))
-  for (let times = 0; times < 2; times++) happened('itemShown', { board, id: 43107 })
-  expect([await listen(), await listen()]).toEqual([6301, 8201])
+test('the guest with the red pen gives more points each time, whatever is made first and wherever the game is closed', async () => {
+  let board = enter(find('sushiActs'))
+  const make = () => happened('itemShown', { board, id: 43107, isReady: true })
+  const isTold = () => game.isOpen(WindowID.UINewDialogPanel)
+  // In a box nobody sees it.
+  happened('itemShown', { board, id: 43107 })
+  await game.run(0.5)
+  expect(isTold()).toBe(false)
+  for (let times = 0; times < 2; times++) make()
+  expect(await listen()).toBe(6101)
+  await game.until(isTold)
+  game = await game.restart()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  board = enter(find('sushiActs'))
+  make()
+  expect([await listen(), await listen(), await listen()]).toEqual([8401, 8201, 6301])
+  make()
   await game.run(1)
-  expect(game.isOpen(WindowID.UINewDialogPanel)).toBe(false)
+  expect(isTold()).toBe(false)
+})
+
+test.each([
+  ['christmasActivity', 9101, 1],
+  ['newYearActivity', 9201, 0],
+  ['valentineActivity', 9301, 1],
+  ['springSong', 9401, 0],
+  ['smallCitySummer', 9501, 1],
+])('%s begins with what people say about it, once, and then its guide', async (system, talkId, first) => {
+  const board = enter(find(system))
+  happened('boardShown', { board })
+  expect([await listen(), shown()]).toEqual([talkId, first])
+  guide().hide()
+  await game.run(0.1)
+  happened('boardShown', { board })
+  await game.run(0.5)
+  expect([game.isOpen(WindowID.UINewDialogPanel), shown()]).toEqual([false, first])
 })
 
 test('whoever comes back to the skewer stall is let off the rest of its guide', async () => {

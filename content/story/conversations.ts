@@ -42,7 +42,7 @@ export const conversations: Conversation[] = [
     after: 'door',
     lines: [
       '> builder glad: 烂木板拆掉，新门装好！咦，门框上刻着字。',
-      '< heroine surprised: “小澜，六岁。”……是我？',
+      '< heroine surprised: “小澜，六岁。”……我禾苒的小名，就叫小澜！',
       '> builder surprised: 你六岁才这么高？',
       '< heroine cross: 六岁都这么高！',
       '> sailor laugh: 想起来了！你拿我的帽子当小船，开走了！',
@@ -779,6 +779,8 @@ export const conversations: Conversation[] = [
       '< grandpa calm: 在我碗里。',
       '> boy surprised: 怎么年年都是您？！',
       '< grandma glad: 是呀，年年都这么巧。',
+      '> heroine laugh: 奶奶，今年年夜饭我来做！',
+      '< grandma glad: 好！过年我给你当一天妈妈，宝贝女儿！',
     ],
   },
   {

@@ -28,18 +28,12 @@ function groupOf(actId: RowId | null): RowId {
   return ConfigManager.Instance.getDataByID('act', actId)?.photoGroup ?? 1
 }
 
-/** Whether the way to the album is open: a festival fills it, or a reward waits there. */
+/** Whether the way to the album is open: a festival fills it, or there is a whole photo to look at. */
 export function isAlbumOpen(): boolean {
   const album = PhotoManager.Instance
-  return Object.entries(album.getData()).some(([key, { isGetReward, photoData }]) => {
+  return Object.keys(album.getData()).some(key => {
     const groupId = Number(key)
     const actId = ConfigManager.Instance.getDataByID('photo', groupId)?.actId ?? 0
-    if (ActivityManager.Instance.checkActIsOpen(actId)) return true
-    const complete = Object.entries(photoData).filter(([photoId]) =>
-      album.isComplete(groupId, Number(photoId)),
-    )
-    const isGiftDue =
-      !isGetReward && complete.length > 0 && complete.length === album.photosOf(groupId).length
-    return isGiftDue || complete.some(([, photo]) => !photo.isGetReward)
+    return ActivityManager.Instance.checkActIsOpen(actId) || album.progressOf(groupId)[0] > 0
   })
 }

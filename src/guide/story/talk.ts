@@ -9,28 +9,31 @@ class Talks {
     return instanceOf(Talks)
   }
 
-  private isBusy = false
-  private readonly waiting: (() => void)[] = []
+  /** The first one is on the screen. */
+  private readonly due: { id: RowId; go: () => void }[] = []
 
-  begin(go: () => void): void {
-    if (this.isBusy) this.waiting.push(go)
-    else {
-      this.isBusy = true
-      go()
-    }
+  begin(id: RowId, go: () => void): void {
+    this.due.push({ id, go })
+    if (this.due.length === 1) go()
   }
 
   end(): void {
-    this.isBusy = false
-    const next = this.waiting.shift()
-    if (next) this.begin(next)
+    this.due.shift()
+    this.due[0]?.go()
+  }
+
+  has(id: RowId): boolean {
+    return this.due.some(one => one.id === id)
   }
 }
+
+/** Whether a conversation is on the screen, or comes after the one that is. */
+export const isDue = (id: RowId) => Talks.Instance.has(id)
 
 /** A conversation as a step of a script. */
 export function talk(id: RowId): Step {
   return [
-    { run: (done: () => void) => Talks.Instance.begin(done), free: true },
+    { run: (done: () => void) => Talks.Instance.begin(id, done), free: true },
     { window: WindowID.UINewDialogPanel, data: id },
     () => Talks.Instance.end(),
   ]

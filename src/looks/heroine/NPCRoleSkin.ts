@@ -37,8 +37,12 @@ export class NPCRoleSkin extends Component {
   private isBehind = false
 
   override onLoad(): void {
-    this.setDirectionSkin()
     EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, this.followWardrobe, this)
+  }
+
+  /** What she was given while nobody saw her, she wears now. */
+  override onEnable(): void {
+    this.setDirectionSkin()
   }
 
   override onDestroy(): void {

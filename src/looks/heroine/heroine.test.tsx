@@ -92,6 +92,10 @@ test('the heroine changes with the wardrobe, a copy wears what it is told', asyn
     true,
     true,
   ])
+  hers.node.active = false
+  hers.skin.setHatSkinById(1)
+  hers.node.active = true
+  expect((await hers.seen())('nz2/hat')).toBeNull()
   hers.node.destroy()
 
   const copy = await show(false)

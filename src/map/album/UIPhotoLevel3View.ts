@@ -114,7 +114,8 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     this.des.text = (!next && row?.des) || hidden
     this.deliverBtn.active = !!next
     this.receiveBtn.active = !next && !isClaimed
-    this.shareBtn.active = !next && isClaimed
+    const canShare = PlatAdaptorManager.Instance.offers('showPhotoAppMessage')
+    this.shareBtn.active = !next && isClaimed && canShare
     if (next) {
       const count = ActivityMergeManager.Instance.getSpecifyPropById(this.actId, next.itemId)
       this.deliverLabel.text = `${count}/${next.count}`

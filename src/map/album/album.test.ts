@@ -9,6 +9,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { PhotoManager } from '../../merge/activity/PhotoManager'
+import { isAlbumOpen } from '../photoDots'
 import { cutPiece, gridOf } from './jigsaw'
 import type { UIPhotoLevel2View } from './UIPhotoLevel2View'
 import type { UIPhotoLevel3View } from './UIPhotoLevel3View'
@@ -85,6 +86,16 @@ test('pieces are put in until the photo is whole, celebrated, and paid', async (
   game.tap(view.receiveBtn)
   await game.until(() => game.isOpen(WindowID.UINewGetAwardView))
   expect(PhotoManager.Instance.getPhotoDataByPhotoId(1, 1)!.isGetReward).toBe(true)
+})
+
+test('the way to the album stays open for whoever has a whole photo', () => {
+  const isOpen = vi.spyOn(ActivityManager.Instance, 'checkActIsOpen')
+  expect(isAlbumOpen()).toBe(true)
+  isOpen.mockReturnValue(false)
+  expect(isAlbumOpen()).toBe(false)
+  unlock(1, 4)
+  PhotoManager.Instance.receivePhotoReward(1, 1)
+  expect(isAlbumOpen()).toBe(true)
 })
 
 test('the moment of a whole photo ends at a tap', async () => {

@@ -88,18 +88,19 @@ test('a game server that gives no diamond leaves the item to be claimed', async 
 
 test('the book holds all chains on two pages, and opens where the first reward waits', async () => {
   const config = ConfigManager.Instance
-  const groups = new Set(
-    config.getDataByLimit('prop', row => !!row.imgPath).map(row => Number(row.itemGroup)),
-  )
-  const ofActivities = [...groups].filter(group => group > 100 && group < 200).sort((a, b) => a - b)
+  const chains = (isOfActivity: boolean) => {
+    const items = config.getDataByLimit('prop', row => !!row.imgPath && !!row.activity === isOfActivity)
+    return new Set(items.map(({ itemGroup }) => itemGroup))
+  }
   let view = await open({})
-  expect(view.lists[0]!.numItems.length).toBe(groups.size - ofActivities.length)
+  expect(chains(true).size).toBeGreaterThan(20)
+  expect(view.lists[0]!.numItems.length).toBe(chains(false).size)
   expect(view.lists.map(({ node }) => node.active)).toEqual([true, false])
   const arrows = cells(view.lists[0]!, 0).map(({ nextImg }) => nextImg.node.active)
   expect(arrows).toEqual(arrows.map((_, index) => index % 4 !== 3 && index < arrows.length - 1))
   view.onTab({ data: 1 } as never)
   expect(view.lists.map(({ node }) => node.active)).toEqual([false, true])
-  expect(view.lists[1]!.numItems.length).toBe(ofActivities.length)
+  expect(view.lists[1]!.numItems.length).toBe(chains(true).size)
   view.OnBtnClose()
   await game.run(1)
 

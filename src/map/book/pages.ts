@@ -14,18 +14,14 @@ export interface Book {
   opening: { page: number; group: number } | null
 }
 
-/** Only some numbers belong to activities, from the one to the other. */
-const [firstActivity, lastActivity] = [101, 199]
-const pageOf = (group: number) => Number(group >= firstActivity && group <= lastActivity)
-
 /** All items that have a picture, by their chains. */
 export function readBook(): Book {
   const config = ConfigManager.Instance
   const groups: Map<number, BookGroup>[] = [new Map(), new Map()]
   const items = config.getDataByLimit('prop', row => Boolean(row.imgPath)).sort((a, b) => a.id - b.id)
   let found: { page: number; group: number } | undefined
-  for (const { id, itemGroup } of items) {
-    const page = pageOf(itemGroup)
+  for (const { id, itemGroup, activity } of items) {
+    const page = Number(!!activity)
     const group = groups[page]!.get(itemGroup) ?? {
       typeName: config.getDataByID('propGroup', itemGroup)?.groupName ?? '未知组',
       listId: [],

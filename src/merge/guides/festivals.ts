@@ -1,7 +1,9 @@
+import type { Step } from '../../framework/acts/Script'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { area } from '../../guide/drawing'
 import { boardStep, finished, mark } from '../../guide/progress'
 import type { Guide, GuideStep } from '../../guide/shape'
+import { talk } from '../../guide/story/talk'
 import { off, type Target } from '../../guide/targets'
 import {
   above,
@@ -22,9 +24,15 @@ import { cell, holdingArea, infoBar, item, orders, wishes } from './targets'
 
 /** Brings a step on as the board is shown, also for those who come back to it. */
 const opening = (from = 0) => [{ at: 'boardShown' as const, from }]
+/** The same for the first step. On the first visit people tell what it is all about before. */
+const welcome = (activity: number, talkId: number) => {
+  const told = mark(activity, 20)
+  const first: Step = { decide: () => (told.get() ? [] : [talk(talkId), () => told.set(1)]) }
+  return [{ at: 'boardShown' as const, from: 0, first }]
+}
 /** As an item comes to the holding area, once the player has looked at the rewards, or onto the board. */
 const waits = (of: number) => [{ at: 'itemWaits' as const, of, play: rewardsSeen }]
-const seen = (of: number) => [{ at: 'itemShown' as const, of }]
+const seen = (of: number) => [{ at: 'itemShown' as const, of, isReady: true }]
 
 const container = (id: number) => item(id, MergeItemStatus.Activity)
 
@@ -53,8 +61,8 @@ const handIn = (
 const captain = 'guchangfeng'
 const gift = (text: string, id: number, from: number) =>
   takeOut(text, holdingArea, captain, {
-    // The order that brings it is still on its way.
-    opens: waits(id).map(cue => ({ ...cue, from: [from - 1, from], save: from })),
+    // The order that brings it is still on its way, or the last gift's words were cut off.
+    opens: waits(id).map(cue => ({ ...cue, from: [from - 3, from - 2, from - 1, from], save: from })),
     next: { itemTaken: { of: id, save: from + 1, show: from + 1 } },
   })
 const listOf = (text: string, show: number) =>
@@ -76,7 +84,7 @@ export const christmas: Guide = {
           '雪人会生产毛线、圣诞树、糖果等道具。',
           cell(3),
           { who: captain, finger: press(), bubble: fixed(-50, 130) },
-          { isFree: true, progress: 0, opens: opening(), next: { produced: 2 } },
+          { isFree: true, progress: 0, opens: welcome(201, 9101), next: { produced: 2 } },
         ),
         2: say(
           '2个一样的道具，可以合成更高级的道具。',
@@ -151,7 +159,7 @@ export const newYear: Guide = {
         '宝贝女儿要准备年夜饭啦~点击这里取出食材吧~',
         item(33401),
         { who: mother, finger: press(), bubble: fixed(0, 100) },
-        { opens: opening(), next: { produced: { save: 1 } } },
+        { opens: welcome(202, 9201), next: { produced: { save: 1 } } },
       ),
     }),
     newYearRun(finished(1), {
@@ -218,7 +226,7 @@ export const valentine: Guide = {
       steps: {
         1: choose('情人节要到了，做点什么好呢？', item(35601), {
           progress: 0,
-          opens: opening(),
+          opens: welcome(203, 9301),
           next: { produced: 2 },
         }),
         2: shop(35701, 2, { finger: drag(0, 84), bubble: fixed(-50, 230) }),
@@ -292,7 +300,7 @@ export const springSong: Guide = {
       end: 4,
       canSkip: true,
       steps: {
-        0: choose('春日小店营业啦！！', item(37201), { opens: opening(), next: { produced: 1 } }),
+        0: choose('春日小店营业啦！！', item(37201), { opens: welcome(204, 9401), next: { produced: 1 } }),
         1: say(
           '合成可以得到高等级的果核',
           cell(10),
@@ -333,7 +341,7 @@ export const summer: Guide = {
       steps: {
         1: look('夏天要来啦！看看储物柜里有什么？', item(40601), {
           progress: 0,
-          opens: opening(),
+          opens: welcome(205, 9501),
           next: { produced: { save: 1, show: 2 } },
         }),
         2: say(

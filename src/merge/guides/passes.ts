@@ -49,7 +49,7 @@ export const mainLineAct107: Guide = {
 }
 
 const dreamMark = (key: number) => mark(110, key)
-const flowerpot = 39301
+const [flowerpot, greenhouse] = [39301, 40202]
 /** A flowerpot needs two cells, one above the other. */
 const hasRoom = () => (board()?.getPotEmptyIndex() ?? -1) >= 0
 
@@ -66,8 +66,6 @@ const aboutOrders = (text: string, tap: { save: number } | { show: number }) =>
     },
     { tap },
   )
-const aboutBar = (text: string, place: typeof infoBar, lit: [number, number], y: number) =>
-  say(text, place, { lit, bubble: fixed(0, y) }, { tap: { save: 3 } })
 
 /** The journey into dreams. */
 export const dream: Guide = {
@@ -100,7 +98,7 @@ export const dream: Guide = {
           { tap: { when: () => !hasRoom(), show: 12 } },
         ),
         5: say(
-          '将玫瑰花、荷花、藤蔓、树、蘑菇拖入花盆，可以产生奇妙的变化哦！',
+          '将两颗梦的种子拖入花盆，可以产生奇妙的变化哦！',
           off(item(flowerpot, MergeItemStatus.Flowerpot), 0, -52),
           {
             lit: [110, 214],
@@ -108,7 +106,7 @@ export const dream: Guide = {
             touch: place => area(at(place, 0, place.y < -370 ? 220 : -220), 100, 100),
             blocker: { y: -52, height: 1010 },
           },
-          { opens: [{ at: 'itemShown', of: flowerpot }], tap: { save: 3 } },
+          { opens: [{ at: 'itemShown', of: flowerpot, isReady: true }], tap: { save: 3 } },
         ),
         12: say(
           '位置不够，请空出2个竖着的格子，取出合成花盆！',
@@ -123,29 +121,16 @@ export const dream: Guide = {
       end: 3,
       canSkip: true,
       steps: {
-        6: takeOut('从暂存区拿兔子容器！', holdingArea, 'normal', {}),
         7: say(
-          '点击兔子容器',
-          item(40201, MergeItemStatus.Activity),
+          '点击梦的温室，收几颗梦的种子！',
+          item(greenhouse),
           { finger: press(), bubble: flip(200) },
-          { opens: [{ at: 'itemTaken', of: 40201, save: 1 }] },
+          {
+            progress: 0,
+            opens: [{ at: 'itemShown', of: greenhouse, isReady: true }],
+            next: { produced: { of: greenhouse, save: 3 } },
+          },
         ),
-        8: aboutBar('拖动投入兔子需要的道具哦！', off(infoBar, 320, 0), [80, 80], 200),
-      },
-    },
-    {
-      progress: dreamMark(4),
-      end: 3,
-      canSkip: true,
-      steps: {
-        9: takeOut('从暂存区拿炼药锅！', holdingArea, 'normal', {}),
-        10: say(
-          '点击炼药锅',
-          item(40401, MergeItemStatus.TrashCan),
-          { finger: press(), bubble: flip(200) },
-          { opens: [{ at: 'itemTaken', of: 40401, save: 1 }] },
-        ),
-        11: aboutBar('投入不要的道具。进度条满后可生产！', infoBar, [452, 80], 159),
       },
     },
   ],

@@ -1,14 +1,17 @@
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { mark } from '../../guide/progress'
 import type { Guide, Run } from '../../guide/shape'
-import { talk } from '../../guide/story/talk'
+import { isDue, talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
+import { TaskManager } from '../../tasks/TaskManager'
+import { ActivityMergeManager } from '../ActivityMergeManager'
 import { above, drag, dragTo, fixed, flip, press, rewardsSeen, say, takeOut } from './boardSteps'
 import { holdingArea, infoBar, item } from './targets'
 
 // The sushi shop, whose chains are explained one by one as the board first shows them
 
-const key = (number: number) => mark(206, number)
+const activity = 206
+const key = (number: number) => mark(activity, number)
 const [fishing, seafood, rice, seaweed, roll, puzzle] = [key(1), key(2), key(3), key(4), key(5), key(6)]
 const isFished = () => fishing.get() >= 4
 
@@ -21,16 +24,36 @@ const nori = 42801
 const halfRoll = 42901
 const piece = 43201
 
+/** Whether there is rice to play with besides what the guests have ordered. */
+const isSpare = () => {
+  const tasks = TaskManager.Instance
+  const ordered = tasks
+    .getIndependentTaskList(activity)
+    .flatMap(id => tasks.getTaskDataById(id)?.itemList ?? [])
+  const wanted = ordered.reduce((sum, [item, count]) => sum + (item === onigiri ? count : 0), 0)
+  return ActivityMergeManager.Instance.checkOneItem(onigiri) > wanted
+}
+
 const trapped = (id: number): Target => item(id, MergeItemStatus.Trap)
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, n) => from + n)
 
-/** A story that an item tells once. */
+/** A story that the first of these items brings. Cut off, it comes again with the next one. */
 const story = (number: number, items: number[], talkId: number): Run => ({
   progress: key(number),
   end: 1,
   steps: {},
-  also: [{ at: 'itemShown', of: items, save: 1, play: talk(talkId) }],
+  also: [
+    {
+      at: 'itemShown',
+      of: items,
+      isReady: true,
+      when: () => !isDue(talkId),
+      first: talk(talkId),
+      save: 1,
+    },
+  ],
 })
+const [rolls, boxes] = [range(43001, 43008), range(43101, 43108)]
 
 const aboutBar = (text: string, save: number, y = 150) =>
   say(
@@ -42,7 +65,7 @@ const aboutBar = (text: string, save: number, y = 150) =>
 
 export const sushi: Guide = {
   system: 'sushiActs',
-  board: 206,
+  board: activity,
   runs: [
     {
       progress: fishing,
@@ -87,7 +110,7 @@ export const sushi: Guide = {
           { finger: press(0, 20), bubble: above(-200) },
           {
             progress: 0,
-            opens: [{ at: 'itemShown', of: catch1, when: isFished }],
+            opens: [{ at: 'itemShown', of: catch1, isReady: true, when: isFished }],
             next: { produced: { of: catch1, save: 1, show: 5 } },
           },
         ),
@@ -97,7 +120,7 @@ export const sushi: Guide = {
           { finger: dragTo(trapped(fish)), bubble: above(-200) },
           {
             progress: 1,
-            opens: [{ at: 'itemShown', of: fish, from: 1 }],
+            opens: [{ at: 'itemShown', of: fish, isReady: true, from: 1 }],
             next: { merged: { save: 2 } },
           },
         ),
@@ -112,7 +135,7 @@ export const sushi: Guide = {
           '获得米饭了，一起捏寿司吧',
           item(riceBowl),
           { bubble: flip(200) },
-          { opens: [{ at: 'itemShown', of: riceBowl }], tap: { save: 1 } },
+          { opens: [{ at: 'itemShown', of: riceBowl, isReady: true }], tap: { save: 1 } },
         ),
       },
     },
@@ -127,7 +150,7 @@ export const sushi: Guide = {
           { finger: press(0, 20), bubble: above(-200) },
           {
             progress: 0,
-            opens: [{ at: 'itemShown', of: nori }],
+            opens: [{ at: 'itemShown', of: nori, isReady: true }],
             next: { itemChosen: { of: nori, show: 7 } },
           },
         ),
@@ -145,7 +168,7 @@ export const sushi: Guide = {
           { finger: dragTo(trapped(nori)), bubble: above(-200) },
           {
             progress: 0,
-            opens: [{ at: 'itemShown', of: onigiri }],
+            opens: [{ at: 'itemShown', of: onigiri, isReady: true, when: isSpare }],
             next: { combined: { of: onigiri, save: 1, show: 13 } },
           },
         ),
@@ -155,7 +178,7 @@ export const sushi: Guide = {
           { finger: press(0, 20), bubble: above(-250) },
           {
             progress: 1,
-            opens: [{ at: 'itemShown', of: halfRoll, from: 1 }],
+            opens: [{ at: 'itemShown', of: halfRoll, isReady: true, from: 1 }],
             next: {
               itemChosen: { of: halfRoll, show: 8 },
               itemUsed: { of: halfRoll, show: 8 },
@@ -181,14 +204,15 @@ export const sushi: Guide = {
           '合成5级的拼图碎片，可以在相册中兑换部分照片噢',
           item(piece),
           { bubble: flip(200) },
-          { progress: 1, opens: [{ at: 'itemShown', of: piece, from: 1 }], tap: { save: 2 } },
+          { progress: 1, opens: [{ at: 'itemShown', of: piece, isReady: true, from: 1 }], tap: { save: 2 } },
         ),
       },
     },
-    story(7, [42404], 6101),
     story(8, [42408], 6201),
+    // The guest with the red pen gives more and more points: whatever comes early brings what was said before.
+    story(7, [42404, ...rolls, ...boxes], 6101),
+    story(11, [...rolls, ...boxes], 8401),
+    story(10, boxes, 8201),
     story(9, [43107], 6301),
-    story(10, range(43101, 43108), 8201),
-    story(11, range(43001, 43008), 8401),
   ],
 }

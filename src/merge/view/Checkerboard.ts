@@ -13,6 +13,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { type EffectType, MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
 import { GuideManager } from '../../guide/GuideManager'
 import { ActivityMergeManager, boardOf } from '../ActivityMergeManager'
+import { isUsable } from '../Board'
 import type { MergeBoard } from '../MergeBoard'
 import { columns, findFreeCells, rows } from '../rules/cells'
 import { type Arrival, place } from '../rules/produce'
@@ -152,7 +153,7 @@ export class Checkerboard extends Component {
       if (source === undefined) {
         if (this.isLaidOut) item.appear()
       } else item.flyIn(placeOf(source))
-      this.tell('itemShown', { id: record.id, index: cell, isReady: !record.state })
+      this.tell('itemShown', { id: record.id, index: cell, isReady: isUsable(record) })
     }
   }
 

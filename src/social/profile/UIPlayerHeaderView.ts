@@ -236,6 +236,7 @@ export class UIPlayerHeaderView extends UIBase {
     }
     this.onScreen()
     this.showPage(0)
+    this.showRedPoints()
     stopTweens(this.editor)
     this.editor.scaleY = 0
     tween(this.editor).to(0.2, { scaleY: 1.05 }).to(0.1, { scaleY: 1 }).start()
