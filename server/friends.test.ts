@@ -69,6 +69,8 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       ])
       await rise(friend, 4)
       expect((await friendsOf(host))[0].level).toBe(6)
+      // Two newcomers can't both have come by the other one's card.
+      expect((await accept(host, friend.openid)).code).toBe(1)
       expect(await friendsOf(friend)).toEqual([])
     })
 

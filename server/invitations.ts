@@ -34,6 +34,7 @@ export const invitationRequests = {
       `insert into invitation (friend, inviter, channel, invited_at, card)
       select friend.id, inviter.id, $3, $4, $5 from player friend, player inviter
       where friend.id = $1 and inviter.id = $2 and friend.id <> inviter.id and friend.since > $4 - $6::bigint
+      and not exists (select 1 from invitation where friend = inviter.id and inviter = friend.id)
       on conflict do nothing returning friend`,
       [player, playerOf(channel, inviteId), channelId, now, JSON.stringify(cardOf(info)), newForMs],
     )

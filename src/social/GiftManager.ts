@@ -38,6 +38,12 @@ declare module '../framework/windows/payloads' {
 type Asker = (error: ServerAnswer | null, code?: number, board?: ShareGiftRecord) => void
 type GiftPath = keyof typeof gifts
 
+/** The player's own board, with what only this device knows. */
+interface OwnBoard extends ShareGiftRecord {
+  /** Whose gifts the player has taken today, one of each. */
+  takenFrom?: string[]
+}
+
 /** Stands for a player without a picture. */
 const noPicture = 'normalAvatar'
 const claimed = 2
@@ -70,8 +76,10 @@ export class GiftManager {
   /** Address of the player's avatar as the channel last told it. */
   recordIconUrl = ''
   /** The board as the save has it. */
-  private saved: ShareGiftRecord | null = null
-  private board: ShareGiftRecord | null = null
+  private saved: OwnBoard | null = null
+  private board: OwnBoard | null = null
+  /** Whose gift is on its way. */
+  private readonly taking = new Set<string>()
   /** The friend's card that the game was opened with, until the board was seen. */
   private link: Partial<ShareLinkQuery> = {}
   /** The last card that has led to a board. The channel tells of it again and again. */
@@ -342,12 +350,17 @@ export class GiftManager {
     position: number,
     done: (error: ServerAnswer | null, code?: number) => void,
   ): void {
+    if (this.taking.has(owner)) return
+    this.taking.add(owner)
     this.reqSelectItem(owner, position - 1, this.recordIconUrl, (error, code, board) => {
+      this.taking.delete(owner)
       const slot = board?.items[position - 1]
-      if (code === 0 && slot) {
+      // The server grants the same gift as often as it is asked.
+      if (code === 0 && slot && !this.board?.takenFrom?.includes(owner)) {
         SectionStorage.Instance.inOneSave(() => {
           give(slot)
           tell('takeFriendsGift')
+          if (this.board) this.board.takenFrom = [...(this.board.takenFrom ?? []), owner]
           this.setOtherShareBagIndex()
         })
       }

@@ -142,6 +142,7 @@ test('a friend’s gift is given once, and counted', async () => {
   }
   expect(await take(1)).toEqual([[[null, 2]], 0, 0])
   expect(await take(2)).toEqual([[[null, 0]], 1, 1])
+  expect(await take(2)).toEqual([[[null, 0]], 0, 1])
   expect(count.mock.calls).toEqual([[TaskEnum.GetGoodFriendGift, 1]])
   player.fate = () => 'fails'
   expect(await take(3)).toEqual([[[expect.objectContaining({ code: -998 }), undefined]], 0, 1])

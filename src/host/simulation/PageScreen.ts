@@ -50,7 +50,9 @@ export class PageScreen implements HostScreen {
       element('p', {}, title),
       text ? element('small', {}, text) : undefined,
       picture ? element('img', { src: picture, alt: '' }) : undefined,
-      query ? element('a', { href: `?${query}`, target: '_blank' }, '像朋友那样打开') : undefined,
+      query
+        ? element('a', { href: `?player=friend&${query}`, target: '_blank' }, '像朋友那样打开')
+        : undefined,
     ]
     this.open(content, ['返回游戏', action], answer)
   }

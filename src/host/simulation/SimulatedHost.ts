@@ -219,7 +219,10 @@ export class SimulatedHost {
 
   private ofWeChat(): MiniGameRuntime {
     const { screen } = this
-    const user: HostUser = { nickName: '小岛居民', avatarUrl: screen.avatar }
+    const user: HostUser = {
+      nickName: this.player === usualPlayer ? '小岛居民' : this.player,
+      avatarUrl: screen.avatar,
+    }
     return {
       getUserInfo: options => {
         if (this.course.isPlayerUnknown) refuse(options, 'getUserInfo:fail auth deny')
