@@ -54,9 +54,11 @@ test('a card is paid once, whatever the first payment came to, and is there afte
   )
   expect(paid.map(({ price }) => price)).toEqual([30])
   expect(Object.keys(PayManager.Instance.getData())).toHaveLength(2)
-  // One more that was paid all the same is kept open, and not taken for nothing.
-  const again = { sale: 'MLAPay', about: { MLAId: pass, gearType: MLAGear.Gear30 } }
-  expect(deliver({ gives: again, reason: 'MLAPay' })).toBe(false)
+  // One more that was paid all the same brings what the money is worth.
+  const before = UserManager.Instance.getDiamond()
+  const again = { sale: 'MLAPay', about: { MLAId: pass, gearType: MLAGear.Gear30, price: 30 } }
+  expect(deliver({ gives: again, reason: 'MLAPay' })).toBe(true)
+  expect(UserManager.Instance.getDiamond() - before).toBe(309)
 
   await rulesOnly(player.storage, { server, query, now: now() })
   expect([MLAGear.Gear30, MLAGear.Gear88].map(gear => MLAManager.Instance.judgeIsUnlock(pass, gear))).toEqual(

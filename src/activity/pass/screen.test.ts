@@ -4,6 +4,7 @@ import { today } from '../../../content/events/today'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { Button } from '../../engine/widgets/Button'
+import { AppUtils } from '../../framework/AppUtils'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
@@ -11,6 +12,7 @@ import { MLAGear } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { HeadlessHost } from '../../host/headless'
+import { ShopManager } from '../../shop/ShopManager'
 import { MailManager } from '../../social/mail/MailManager'
 import { RankManager } from '../../social/RankManager'
 import { MLAManager } from '../MLAManager'
@@ -50,6 +52,20 @@ const collect = async () => {
   await game.until(() => game.isOpen(WindowID.UINewGetAwardView))
   await game.run(2)
 }
+
+test('where money is taken a gift stands beside the pass, for as long as it says', async () => {
+  AppUtils.isVideoVersion = false
+  ShopManager.Instance.init(null)
+  const window = await enter()
+  AppUtils.isVideoVersion = true
+  await game.run(1.1)
+  expect(window.libaoBtn.active).toBe(false)
+  AppUtils.isVideoVersion = false
+  await game.run(1.1)
+  expect(window.cdTime.text).toMatch(/^\d\d:\d\d:\d\d$/)
+  game.tap(window.libaoBtn)
+  expect(await game.until(() => game.isOpen(WindowID.UIOpenScreenGiftView), 5)).toBe(true)
+})
 
 test('a level is claimed with a tap, and cards are only shown where they are sold', async () => {
   passes().addPassExp(pass, 130)
