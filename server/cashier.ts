@@ -94,6 +94,11 @@ export class SimulatedCashier implements Cashier {
     return answer
   }
 
+  /** What the player has at the host, in fen. */
+  balanceOf(player: string): number {
+    return this.balances.get(player) ?? 0
+  }
+
   private courseOf(player: string): PaymentCourse {
     return this.courses.get(player) ?? 'pay'
   }

@@ -9,18 +9,34 @@ import { DropTpye } from '../src/framework/tables/LevelUtils'
 import { paymentCourses } from '../src/host/simulation/SimulatedHost'
 import { purchase } from '../src/rewards/purchase'
 import { ActiveShopManager } from '../src/shop/ActiveShopManager'
+import { GrowthfundManager } from '../src/shop/GrowthfundManager'
 import { LoopShopManager } from '../src/shop/LoopShopManager'
 import { PayManager, PayOrderState } from '../src/shop/PayManager'
+import { WeeklyCardManager } from '../src/shop/WeeklyCardManager'
 import { type Fate, MortalStorage, type Player, rulesOnly, type WebServer } from './kit/rulesOnly'
 
 const id = 'simulated-player'
-const [product, yuan] = [11, 6]
+/** Goods, and two things that a player can have once. */
+const [product, fund, card] = [11, 10_001, 7001]
+const prices: Record<number, number> = { [product]: 6, [fund]: 30, [card]: 12 }
 /** Coins of an order for money, and of goods for points; and for how many a diamond is sold. */
 const [ofOrder, ofPoints, forDiamond] = [100, 10, 20]
+/** Coins of a weekly card, and diamonds for a fund that is paid once more. */
+const [atOnce, eachDay, forFund] = [1000, 70, 5000]
 const [activity, loopShop, steps] = [206, 1, 300]
 const tables = {
-  pay: { [product]: { price: yuan, title: '礼包', desc: '' } },
-  shopDrop: { 1: { type: 2, propId: 2, num: ofPoints }, 2: { type: 3, propId: 3, num: 1 } },
+  pay: Object.fromEntries(
+    Object.entries(prices).map(([id, price]) => [id, { price, title: '礼包', desc: '' }]),
+  ),
+  shopDrop: {
+    1: { type: 2, propId: 2, num: ofPoints },
+    2: { type: 3, propId: 3, num: 1 },
+    3: { type: 2, propId: 2, num: atOnce },
+    4: { type: 2, propId: 2, num: eachDay },
+    5: { type: 3, propId: 3, num: forFund },
+  },
+  shop: { 7: { dropIds: '5', itemPrice: '30', goodid: '5' } },
+  weeklyCard: { 1: { startTime: '2026/12/21_00:00:00', payId: card, getNowId: 3, everyDayGetId: 4 } },
   pointShop: { 1: { activityId: activity, order: 1, dropId: 1, saleNums: 9999, salePrice: 1 } },
   alter: { [loopShop]: { enterImg: '' } },
   alterAward: Object.fromEntries(
@@ -33,9 +49,9 @@ const tables = {
 
 /** Keeps orders as the game server does, but no saves, so that thousands of purchases take seconds. */
 class Till implements WebServer {
-  readonly orders = new Map<string, { isPaid: boolean }>()
+  readonly orders = new Map<string, { isPaid: boolean; price: number }>()
   now = 0
-  private readonly cashier = new SimulatedCashier(() => this.now)
+  readonly cashier = new SimulatedCashier(() => this.now)
   private readonly counter = counterOf(this.cashier)
 
   async request(path: string, options: RequestInit): Promise<Response> {
@@ -49,16 +65,15 @@ class Till implements WebServer {
   private async answer(path: string, body: string): Promise<object> {
     if (path === '/getUserData') return { code: 2 }
     if (path === '/pay/getOrderid') {
+      const price = 100 * prices[JSON.parse(body).data.goodid]!
       const orderid = `order-${this.orders.size}`
-      this.orders.set(orderid, { isPaid: false })
+      this.orders.set(orderid, { isPaid: false, price })
       return { code: 0, orderid }
     }
     if (path !== '/pay/midasPay' && path !== '/pay/pollingResult') return { code: 0 }
     const { orderid } = JSON.parse(body).data
-    const [order, bill] = [
-      this.orders.get(orderid)!,
-      { order: orderid, player: `WX/${id}`, price: 100 * yuan },
-    ]
+    const order = this.orders.get(orderid)!
+    const bill = { order: orderid, player: `WX/${id}`, price: order.price }
     const result = path === '/pay/midasPay' ? await this.cashier.charge(bill) : 'pending'
     order.isPaid ||= result === 'paid' || (await this.cashier.isPaid(bill))
     if (path === '/pay/pollingResult') return { code: order.isPaid ? 0 : 1 }
@@ -123,6 +138,8 @@ class Buyer {
         this.player.simulated.change({ payment: course })
         purchase({ ...order, reason: 'test' })
       },
+      () => GrowthfundManager.Instance.buy(),
+      () => WeeklyCardManager.Instance.payForWeeklyCard(1, () => {}),
       () => loop.buy(loopShop, step, () => {}),
       () => ActiveShopManager.Instance.buy(activity, 1),
     ]
@@ -133,13 +150,26 @@ class Buyer {
   /** What the records of all sellers say that the player must have. */
   expectBalance(when: string): void {
     const orders = Object.values(PayManager.Instance.getData())
-    const delivered = orders.filter(({ state }) => state === PayOrderState.Delivered).length
+    const delivered = (sale: string) =>
+      orders.filter(({ state, type }) => state === PayOrderState.Delivered && type === sale).length
+    const cards = WeeklyCardManager.Instance.getData().buyCardArray
+    const whole = cards.filter(({ everyDayGet }) => everyDayGet[0]).length
+    const funds = delivered('growthFund')
+    expect([cards.length, GrowthfundManager.Instance.judgeIsPay()], when).toEqual([
+      delivered('weeklyCard'),
+      funds > 0,
+    ])
+    const ofCards = atOnce * cards.length + 7 * eachDay * whole
     const current = LoopShopManager.Instance.getCurAwardId(loopShop)!
     const diamonds = current < 0 ? steps : current - 1
     const [bought] = ActiveShopManager.Instance.getProgressData(activity)
     const user = UserManager.Instance
     expect([user.getCoin(), user.getDiamond(), IntegralManager.Instance.getIntegral(activity)], when).toEqual(
-      [188 + ofOrder * delivered + ofPoints * bought - forDiamond * diamonds, 30 + diamonds, 9999 - bought],
+      [
+        188 + ofOrder * delivered('test') + ofCards + ofPoints * bought - forDiamond * diamonds,
+        30 + diamonds + forFund * Math.max(funds - 1, 0),
+        9999 - bought,
+      ],
     )
   }
 }
@@ -163,6 +193,13 @@ test('after 10,000 purchases with kills, double taps, late and lost answers ever
       await buyer.wait(20_000)
     }
     buyer.expectBalance(`buyer ${number}`)
+    const cards = WeeklyCardManager.Instance.getData().buyCardArray.length
+    expect([GrowthfundManager.Instance.judgeIsPay(), cards > 0], `what buyer ${number} has`).toEqual([
+      true,
+      true,
+    ])
+    // All that the host has sold has been spent.
+    expect(buyer.till.cashier.balanceOf(`WX/${id}`), `balance of buyer ${number}`).toBe(0)
     const kept = PayManager.Instance.getData()
     for (const [orderid, { isPaid }] of buyer.till.orders) {
       const isDelivered = kept[orderid]?.state === PayOrderState.Delivered
