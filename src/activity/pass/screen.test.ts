@@ -176,14 +176,20 @@ test('whoever leaves the game has told the leaderboard what was gathered, as muc
   ConfigManager.Instance['onLoadConfig']({ rank: { 7: { List: pass } } } as never)
   vi.spyOn(ranks, 'getCurrRankIdList').mockReturnValue([7])
   const group = vi.spyOn(ranks, 'isPlayerChooseGroup').mockReturnValue(false)
-  const report = vi
-    .spyOn(ranks, 'addRankScore')
-    .mockImplementation((_rank, _score, done) => done({ code: 0 }))
+  const answers: (() => void)[] = []
+  const report = vi.spyOn(ranks, 'addRankScore').mockImplementation((_rank, _score, done) => {
+    answers.push(() => done({ code: 0 }))
+  })
   passes().addPassExp(pass, 7000)
   const leave = () => EventMonitor.Instance.Dispach(GameEvent.AppEnterBackground)
   leave()
   group.mockReturnValue(true)
-  for (let n = 0; n < 3; n++) leave()
+  for (let n = 0; n < 3; n++) {
+    // Nothing is told twice by who leaves again before an answer has come.
+    leave()
+    leave()
+    for (const answer of answers.splice(0)) answer()
+  }
   expect(report.mock.calls.map(([rank, score]) => [rank, score])).toEqual([
     [7, 5000],
     [7, 2000],
