@@ -887,6 +887,95 @@ export const conversations: Conversation[] = [
     ],
   },
   {
+    id: 8501,
+    title: '鱼头汤',
+    lines: [
+      '< heroine surprised: 拼出一顶帽子，和一碗冒热气的汤。',
+      '> sailor glad: 那天的鱼，有这么大！',
+      '< boy calm: 碗只有这么大。',
+      '> sailor laugh: 所以只放得下鱼头！',
+    ],
+  },
+  {
+    id: 8601,
+    title: '路过三趟',
+    lines: [
+      '< baker glad: 看，我的面包在正中间！',
+      '> gardener surprised: 后面那条尾巴是谁的？',
+      '< heroine laugh: 借借的。它只是路过，路过了三趟。',
+      '> baker surprised: 怪不得少了三个面包！',
+    ],
+  },
+  {
+    id: 8701,
+    title: '灯上的字',
+    lines: [
+      '< girl calm: 这盏灯上写着字，太小了，看不清。',
+      '> grandpa calm: 别看。看清就不灵了。',
+      '< girl glad: 那盏是您写的？',
+      '> grandpa cross: ……灯太亮，眼睛花了。',
+    ],
+  },
+  {
+    id: 8801,
+    title: '窗里的蜡烛',
+    lines: [
+      '< heroine surprised: 风这么大，这扇窗怎么还亮着？',
+      '> grandma calm: 我点的。怕有人回来，找不到门。',
+      '< sailor glad: 我就是看着它靠岸的！',
+      '> grandma laugh: 靠了岸，还喝光一锅汤。',
+    ],
+  },
+  {
+    id: 8901,
+    title: '接花瓣',
+    lines: [
+      '< painter sad: 画这棵树，粉色用光了三管。',
+      '> farmer laugh: 树上多得是，自己去接！',
+      '< boy laugh: 我接了满满一帽子！',
+      '> sailor surprised: 那是我的帽子！',
+    ],
+  },
+  {
+    id: 9601,
+    title: '天上没有鱼',
+    lines: [
+      '< boy surprised: 照片上的人，在天上！',
+      '> sailor glad: 海是蓝的，天也是蓝的，一回事！',
+      '< teacher calm: 不是一回事。天上没有鱼。',
+      '> sailor laugh: 所以才要带便当！',
+    ],
+  },
+  {
+    id: 9701,
+    title: '没有明信片',
+    lines: [
+      '< heroine surprised: 这是我下船的那天！',
+      '> sailor laugh: 你问我，旅店几点开门。',
+      '< heroine laugh: 您说，门板跟着台风旅行去了。',
+      '> sailor cross: 它到现在也没寄张明信片！',
+    ],
+  },
+  {
+    id: 9801,
+    title: '敲墙',
+    lines: [
+      '< grandma glad: 灯一亮，我在对面就看见了。',
+      '> heroine glad: 您那天晚上就来敲门了？',
+      '< grandma laugh: 哪有门呀。我敲的是墙。',
+    ],
+  },
+  {
+    id: 9901,
+    title: '山歪了',
+    lines: [
+      '< builder cross: 我说了，左边高一点！',
+      '> mechanic calm: 我量过。招牌不歪，是山歪了。',
+      '< heroine laugh: 那就让山也歪着吧，多好认。',
+      '> builder laugh: 行！以后就说是特意设计的！',
+    ],
+  },
+  {
     id: 2801,
     title: '盖章',
     lines: [

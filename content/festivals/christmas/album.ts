@@ -166,9 +166,16 @@ export const album: Album = {
       title: '第一个傍晚',
       caption: '一只箱子，一顶草帽，和一座钉满木板的旧旅店。',
       pieces: 4,
+      talkId: 9701,
       scene: arrival,
     },
-    { title: '第一盏灯', caption: '灯一亮，灰尘都像小星星。', pieces: 6, scene: firstLamp },
-    { title: '招牌挂起来啦', caption: '左边高一点，不对，右边高一点！', pieces: 9, scene: newSign },
+    { title: '第一盏灯', caption: '灯一亮，灰尘都像小星星。', pieces: 6, talkId: 9801, scene: firstLamp },
+    {
+      title: '招牌挂起来啦',
+      caption: '左边高一点，不对，右边高一点！',
+      pieces: 9,
+      talkId: 9901,
+      scene: newSign,
+    },
   ],
 }

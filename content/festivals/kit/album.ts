@@ -11,6 +11,8 @@ export interface Photo {
   caption: string
   /** Pieces from the board that complete it. */
   pieces: number
+  /** What people say to the second piece: by then one can guess. */
+  talkId: number
   /** A square of 584. */
   scene: Scene
 }
@@ -57,13 +59,14 @@ export function albumOf(
       [group]: { group, actId, photoId: ids.join('|'), title, dropId: dropId + list.length },
     },
     photoDetails: Object.fromEntries(
-      list.map(({ title, caption, pieces }, place) => [
+      list.map(({ title, caption, pieces, talkId }, place) => [
         ids[place],
         {
           title,
           des: caption,
           unlockCost: eachPiece(pieces, 1),
           propId: eachPiece(pieces, piece),
+          talkId: `0|${talkId}`,
           dropId: dropId + place,
         },
       ]),

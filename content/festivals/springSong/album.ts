@@ -238,8 +238,20 @@ export const album: Album = {
   group: 3,
   title: '雨停以后',
   photos: [
-    { title: '风暴之夜', caption: '风再大，窗里也有一支蜡烛。', pieces: 4, scene: storm },
-    { title: '樱花开了', caption: '老樱树等了好多年，今年一口气开满。', pieces: 6, scene: blossom },
-    { title: '飞到云上去', caption: '云后面，还有一座小屋在等我们。', pieces: 9, scene: takeOff },
+    { title: '风暴之夜', caption: '风再大，窗里也有一支蜡烛。', pieces: 4, talkId: 8801, scene: storm },
+    {
+      title: '樱花开了',
+      caption: '老樱树等了好多年，今年一口气开满。',
+      pieces: 6,
+      talkId: 8901,
+      scene: blossom,
+    },
+    {
+      title: '飞到云上去',
+      caption: '云后面，还有一座小屋在等我们。',
+      pieces: 9,
+      talkId: 9601,
+      scene: takeOff,
+    },
   ],
 }

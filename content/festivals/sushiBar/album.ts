@@ -239,8 +239,14 @@ export const album: Album = {
   group: 1,
   title: '海边的味道',
   photos: [
-    { title: '海伯的早餐', caption: '鱼汤很热，故事很大。', pieces: 4, scene: breakfast },
-    { title: '市集第一天', caption: '面包、鲜花和鱼，还有一只装作路过的猫。', pieces: 6, scene: market },
-    { title: '放灯船', caption: '每一盏灯里，都住着一个愿望。', pieces: 9, scene: lanterns },
+    { title: '海伯的早餐', caption: '鱼汤很热，故事很大。', pieces: 4, talkId: 8501, scene: breakfast },
+    {
+      title: '市集第一天',
+      caption: '面包、鲜花和鱼，还有一只装作路过的猫。',
+      pieces: 6,
+      talkId: 8601,
+      scene: market,
+    },
+    { title: '放灯船', caption: '每一盏灯里，都住着一个愿望。', pieces: 9, talkId: 8701, scene: lanterns },
   ],
 }
