@@ -67,7 +67,8 @@ test('a player reaches the main screen without a failed request or an error, and
   const { context, page, complaints } = await open()
   await reachMain(page)
   const seesSea = async () => {
-    const [red, green, blue] = await colourAt(page, 0.6, 0.97)
+    // Beside the people who talk, if they do.
+    const [red, green, blue] = await colourAt(page, 0.45, 0.87)
     return blue! > Math.max(red! + 40, green!)
   }
   await expect.poll(seesSea, { timeout: 20_000 }).toBe(true)

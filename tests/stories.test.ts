@@ -87,6 +87,14 @@ test('"skip" ends every conversation at any line, and a restart in the middle le
   expect(panel()!.dialogId).toBe(201)
 })
 
+test('a new player hears first why this town waits for her', async () => {
+  game = await wholeGame()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  UserManager.Instance.setExtraData({ dialogByLv: 0 })
+  expect(await game.until(() => !!panel()?.isOpen, 3)).toBe(true)
+  expect(panel()!.dialogId).toBe(101)
+})
+
 test('what is built in the town is talked about, and then the town goes on', async () => {
   const taskId = 2101
   const built = { showMapIds: [], hideMapIds: [], nextIds: [], taskId }

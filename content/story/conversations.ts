@@ -1,8 +1,8 @@
 /**
  * A line: on which side who stands, how that person feels, and what is said. After a line may come answers to choose
- * from, each with the percentage of players who take it and what is said to that.
+ * from, each with what is said to that.
  */
-export type Line = string | [answer: string, share: number, reply: string][]
+export type Line = string | [answer: string, reply: string][]
 
 export interface Conversation {
   /** The number of its first line; the others follow. Up to the next hundred there is room. */
@@ -29,11 +29,12 @@ export const conversations: Conversation[] = [
     level: 1,
     lines: [
       '> sailor surprised: 有人下船啦！这码头三年没来过客人了！',
-      '< heroine glad: 我收到一封信：“旅店等你来开门。”没署名。',
+      '< heroine glad: 我是小澜。有封没署名的信：“旅店等你来开门。”',
       '> sailor laugh: 开门？门板早就跟着台风旅行去了。',
       '< heroine calm: 可我有钥匙，七号房的。',
-      '> sailor surprised: 七号？丫头，这店一共六间房。',
+      '> sailor surprised: 七号？这店一共六间房！……有钥匙就是店主，归你啦！',
       '< heroine laugh: ……那我先扫地，边扫边找。',
+      '> sailor glad: 手套、水桶，都压在码头那堆货箱里。先去翻翻！',
     ],
   },
   {
@@ -49,8 +50,8 @@ export const conversations: Conversation[] = [
       '< heroine calm: 我只记得海，还有桂花糕的味道。',
       '> builder glad: 来，站直！再刻一道今年的！',
       [
-        ['悄悄踮脚', 57, '> sailor laugh: 看见啦！脚后跟放下来！'],
-        ['老实站好', 43, '> sailor laugh: 太老实了！六岁那道，你可是踮着脚的！'],
+        ['悄悄踮脚', '> sailor laugh: 看见啦！脚后跟放下来！'],
+        ['老实站好', '> sailor laugh: 太老实了！六岁那道，你可是踮着脚的！'],
       ],
     ],
   },
@@ -77,8 +78,8 @@ export const conversations: Conversation[] = [
       '< heroine glad: 叮！帆船旅店，重新开张！',
       '> cook calm: 开张第一餐，豆花！全镇吵了二十年：该甜，还是该咸？',
       [
-        ['当然甜的', 48, '> cook glad: 好！从今天起，糖罐归你管。'],
-        ['当然咸的', 52, '> cook glad: 好！从今天起，酱油归你管。'],
+        ['当然甜的', '> cook glad: 好！从今天起，糖罐归你管。'],
+        ['当然咸的', '> cook glad: 好！从今天起，酱油归你管。'],
       ],
       '> sailor surprised: 咦，我的肉包子呢？',
       '< heroine surprised: 被一只海鸥叼走了！',
@@ -140,8 +141,8 @@ export const conversations: Conversation[] = [
     lines: [
       '< girl cross: 借借又借走一盘桂花糕。立案！案子叫什么？',
       [
-        ['桂花糕失窃案', 44, '> boy sad: 这名字，越听越饿。'],
-        ['飞天大盗案', 56, '> boy glad: 威风！我来当副队长！'],
+        ['桂花糕失窃案', '> boy sad: 这名字，越听越饿。'],
+        ['飞天大盗案', '> boy glad: 威风！我来当副队长！'],
       ],
       '< heroine surprised: 她怎么直着往上飞？海鸥不是该去海上吗？',
       '> boy surprised: 还在往上……还在往上……哎哟，我的脖子！',
@@ -207,8 +208,8 @@ export const conversations: Conversation[] = [
       '> sailor glad: 亮了就行！当年我遇上的那个浪，比它还高！',
       '> sailor laugh: 我一手掌舵，一手端鱼汤，一滴没洒。你信不信？',
       [
-        ['又吹牛啦', 72, '> sailor laugh: 好好好，洒了一滴。就一滴！'],
-        ['我信我信', 28, '> sailor surprised: 真信？……你是头一个！等着，我给你盛汤去！'],
+        ['又吹牛啦', '> sailor laugh: 好好好，洒了一滴。就一滴！'],
+        ['我信我信', '> sailor surprised: 真信？……你是头一个！等着，我给你盛汤去！'],
       ],
       '< boy glad: 那海伯游泳一定很厉害！',
       '> sailor calm: 咳。今晚的月亮，真圆啊。',
@@ -256,8 +257,8 @@ export const conversations: Conversation[] = [
       '< heroine sad: 那是蒸蛋。',
       '> cook surprised: ……你想听实话，还是好话？',
       [
-        ['听实话', 41, '> cook calm: 锅是无辜的。蛋也是。'],
-        ['听好话', 59, '> cook glad: 碗，洗得真干净。'],
+        ['听实话', '> cook calm: 锅是无辜的。蛋也是。'],
+        ['听好话', '> cook glad: 碗，洗得真干净。'],
       ],
       '> grandpa cross: 糊了。咸了。……再来一碗。',
       '< heroine glad: 那我明天还做！',
@@ -271,8 +272,8 @@ export const conversations: Conversation[] = [
     lines: [
       '> boy glad: 小狗选了你家门口！给它起个名字吧！',
       [
-        ['叫馒头', 63, '> baker laugh: 难怪我一喊“卖馒头”，它就跟着我跑！'],
-        ['叫船长', 37, '> sailor surprised: 那有人喊“船长”，我们俩谁答应？'],
+        ['叫馒头', '> baker laugh: 难怪我一喊“卖馒头”，它就跟着我跑！'],
+        ['叫船长', '> sailor surprised: 那有人喊“船长”，我们俩谁答应？'],
       ],
       '< heroine calm: 狗屋都盖好了，它怎么睡在外面？',
       '> boy calm: 垫子被借借借走了。再说，你不到家，它不肯睡。',
@@ -311,8 +312,8 @@ export const conversations: Conversation[] = [
       '< heroine calm: 原来，是奶奶叫我来的。',
       '> teacher calm: 那你打算怎么办？',
       [
-        ['去问她', 46, '< grandma surprised: 信？什么信？风大，听不清！'],
-        ['等她说', 54, '< heroine glad: 她等了我那么久，我也多等一点。'],
+        ['去问她', '< grandma surprised: 信？什么信？风大，听不清！'],
+        ['等她说', '< heroine glad: 她等了我那么久，我也多等一点。'],
       ],
     ],
   },
@@ -374,8 +375,8 @@ export const conversations: Conversation[] = [
       '> mechanic laugh: 她的梯子只有两格。',
       '< builder sad: 第二格还是新的。……小澜，你陪我吧？',
       [
-        ['陪她坐一圈', 47, '< builder surprised: 啊啊啊——到顶了吗？好看吗？我没睁眼！'],
-        ['陪她看一圈', 53, '< builder glad: 原来在下面，能看见一整圈的灯。'],
+        ['陪她坐一圈', '< builder surprised: 啊啊啊——到顶了吗？好看吗？我没睁眼！'],
+        ['陪她看一圈', '< builder glad: 原来在下面，能看见一整圈的灯。'],
       ],
     ],
   },
@@ -662,8 +663,8 @@ export const conversations: Conversation[] = [
       '> girl calm: 那是借借，叼着我的手电筒。',
       '< boy glad: 这颗是真的！小澜姐，快许愿！',
       [
-        ['大声说出来', 35, '< heroine laugh: 希望吃饭的时候，桌子永远不够大！'],
-        ['藏在心里', 65, '> grandma laugh: 不用说，看她的脸就知道了。'],
+        ['大声说出来', '< heroine laugh: 希望吃饭的时候，桌子永远不够大！'],
+        ['藏在心里', '> grandma laugh: 不用说，看她的脸就知道了。'],
       ],
       '< heroine glad: 麦大叔，您许了什么？',
       '> baker calm: 明天……五点再起。',

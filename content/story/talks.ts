@@ -96,11 +96,11 @@ function rowsOf(conversation: Conversation): Row[] {
       if (!answers || isSaid(answers)) continue
       const question = rows.at(-1)![1]
       question.nextId = answers.map((_, index) => nextId() + index).join('|')
-      question.option = answers.map(([answer, share]) => `${answer}|${share * 100}`).join()
+      question.option = answers.map(([answer]) => answer).join()
       continue
     }
     const next = isLast ? end : nextId() + line.length
-    for (const [, , reply] of line) add({ ...spoken(conversation, reply), nextId: next })
+    for (const [, reply] of line) add({ ...spoken(conversation, reply), nextId: next })
   }
   const building = buildings.get(after ?? '')
   if (building) Object.assign(rows[0]![1], viewOf(building))

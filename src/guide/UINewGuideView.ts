@@ -13,21 +13,26 @@ import { UIManager } from '../framework/windows/UIManager'
 import type { UIMaskView } from '../framework/windows/UIMaskView'
 import { WindowID } from '../framework/windows/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { at } from './drawing'
+import { at, wholeBoard } from './drawing'
 import { GuideFinger, type GuideHand } from './GuideHand'
 import { GuideManager, type GuideStepParam } from './GuideManager'
 import type { mask_circle } from './mask_circle'
 import { answerTap, type Entry, findStep, skip } from './script'
-import type { Area, Drawing, GuideStep } from './shape'
+import type { Area, Drawing, Finger, GuideStep } from './shape'
 import { openWindow } from './targets'
 
 const moveSeconds = 0.5
-const corner = 10
-const softEdge = 12
+/** The corners of what is lit, where it doesn't say its own. */
+const corner = 18
+const softEdge = 8
+/** How dark it is around the light. */
+const darkness = 165
 /** How large the touch window over a cell is. */
 const cellSize = 100
-/** Higher than any screen. */
-const blockerHeight = 1750
+/** The hand takes so much room below the point that it shows. */
+const handRoom = 84
+/** Between the words and what they speak of. */
+const air = 14
 /** So long a step waits for what it is about, and for that to rest. The screen can't be touched meanwhile. */
 const patience = { missing: 0.3, moving: 3 }
 const restFrames = 2
@@ -58,6 +63,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   private openViewArr: string[] = []
   /** The step stands there whole. */
   private isDrawn = false
+  private param: GuideStepParam = {}
   private headX = 0
   private labelX = 0
 
@@ -68,6 +74,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.blocker.on('touchend', this.onTapAnywhere, this)
     EventMonitor.Instance.on(GameEvent.ShowUI, this.collectOpenWindow, this)
     EventMonitor.Instance.on(GameEvent.CloseUI, this.closeGuideView, this)
+    EventMonitor.Instance.on(GameEvent.HideUI, this.closeGuideView, this)
   }
 
   override onDestroy(): void {
@@ -81,6 +88,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.unscheduleAll()
     this.finger.setFinger(GuideFinger.None)
     this.isDrawn = false
+    this.isNonMandatory = false
+    this.param = param
     if (param.hide) {
       guide.curGuideState = ''
       UIManager.Instance.HideWindow(WindowID.UINewGuideView)
@@ -132,7 +141,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
     const drawing = step.draw(place, this.node)
     this.openViewArr = []
-    this.isNonMandatory = !!step.isFree
+    this.isNonMandatory = !!(step.isFree || run.isHint || run.canSkip)
     this.mask.node.active = !!drawing.hole
     this.skipGuideNode.active = !!(run.isHint || run.canSkip)
     this.moveHole(drawing, () => {
@@ -141,20 +150,34 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   }
 
   private moveHole({ hole }: Drawing, done: () => void): void {
-    if (!hole) done()
-    else if ('radius' in hole) this.mask.circleTo(moveSeconds, hole, hole.radius, softEdge, done)
-    else this.mask.rectTo(moveSeconds, hole, hole.width, hole.height, corner, softEdge, done)
+    if (!hole) {
+      done()
+      return
+    }
+    const { mask } = this
+    const isRound = 'radius' in hole
+    // A light of another shape doesn't come from where the last one of its own shape was.
+    if (isRound !== mask.isCircle) mask.onRestore()
+    if (mask.isWide) tween(mask.node).set({ opacity: 0 }).to(moveSeconds, { opacity: darkness }).start()
+    if (isRound) mask.circleTo(moveSeconds, hole, hole.radius, softEdge, done)
+    else mask.rectTo(moveSeconds, hole, hole.width, hole.height, hole.round ?? corner, softEdge, done)
   }
 
   private point(drawing: Drawing, { text, who = '', missed }: GuideStep): void {
-    const { finger, bubble, touch, blocker } = drawing
+    const { finger, bubble, touch } = drawing
     this.showLights(drawing)
-    if (finger) this.finger.setFinger(finger.kind, finger.at, finger.end, finger.isMirrored)
-    this.setContent(bubble, who, bubble?.isMirrored ?? false, text)
-    this.setClickViewPos(touch, blocker)
+    if (finger) this.showFinger(finger, touch)
+    this.setContent(bubble && clearOf(drawing, bubble, this.content), who, bubble?.isMirrored ?? false, text)
+    this.setClickViewPos(touch)
     this.isDrawn = true
     const moment = missed?.()
     if (moment) happened(moment)
+  }
+
+  /** The hand stands at a lower corner of what it points at, so that this can be seen and read. */
+  private showFinger({ kind, at: point, end, isMirrored }: Finger, touch?: Area): void {
+    const tip = touch ? cornerOf(touch, isMirrored) : point
+    this.finger.setFinger(kind, tip, end && at(end, tip.x - point.x, tip.y - point.y), isMirrored)
   }
 
   private showLights({ hole, finger, touch, grid }: Drawing): void {
@@ -193,18 +216,14 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     return this.clickView.children[0]!
   }
 
-  /** Lets touches through here, and keeps all others, or those of a part of the screen. */
-  setClickViewPos(
-    { x, y, width, height }: Area = { x: 0, y: 0, width: 0, height: 0 },
-    reach = { y: 0, height: blockerHeight },
-  ): void {
+  /** Lets touches through here, and keeps all others. */
+  setClickViewPos({ x, y, width, height }: Area = { x: 0, y: 0, width: 0, height: 0 }): void {
     const { clickView, blocker } = this
     clickView.active = true
     clickView.setPosition(x, y)
     clickView.setSize(width, height)
-    blocker.setPosition(-x, reach.y - y)
-    blocker.height = reach.height
-    const hole = width > 0 ? { x: x - width / 2, y: y - reach.y - height / 2, width, height } : null
+    blocker.setPosition(-x, -y)
+    const hole = width > 0 ? { x: x - width / 2, y: y - height / 2, width, height } : null
     blocker.getComponent(TouchBlocker)!.hole = hole
   }
 
@@ -239,12 +258,18 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   }
 
   private closeGuideView(_event: string, { node }: UIBase): void {
-    if (!this.isNonMandatory) return
-    if (node.name === 'UIMergeView') this.end()
+    if (node === this.node) return
+    // Who closed it may have more to show first.
+    this.scheduleOnce(this.checkTarget, 0)
     const index = this.openViewArr.indexOf(node.name)
     if (index < 0) return
     this.openViewArr.splice(index, 1)
     if (this.openViewArr.length === 0) this.node.scale = 1
+  }
+
+  /** What is said goes with what it is about. */
+  private readonly checkTarget = () => {
+    if (this.isDrawn && !this.entry?.step.target(this.node, this.param)) this.end()
   }
 }
 
@@ -261,3 +286,22 @@ function light(frame: Node, { x, y }: Point): void {
 const isSame = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y) < 0.01
 
 const within = (value: number, most: number) => Math.min(Math.max(value, -most), most)
+
+/** Near the right end of its lower edge, or the left one. */
+const cornerOf = ({ x, y, width, height }: Area, isMirrored = false): Point => ({
+  x: x + (isMirrored ? -1 : 1) * Math.max(width / 2 - 16, 0),
+  y: y - Math.max(height / 2 - 16, 0),
+})
+
+/** Moves words up or down until they cover neither what they speak of nor where that is to go. */
+function clearOf({ hole, touch, finger }: Drawing, words: Point, { height }: Node): Point {
+  const lit = hole && 'width' in hole && hole.width < wholeBoard.width ? hole : undefined
+  const thing = touch ?? lit
+  if (!thing) return words
+  const ends = [thing.y, thing.y + (finger?.end ? finger.end.y - finger.at.y : 0)]
+  const top = Math.max(...ends) + thing.height / 2 + air + height / 2
+  const bottom = Math.min(...ends) - thing.height / 2 - air - height / 2 - (finger ? handRoom : 0)
+  if (words.y >= top || words.y <= bottom) return words
+  const isNearTop = top - words.y < words.y - bottom
+  return { x: words.x, y: isNearTop ? top : bottom }
+}

@@ -10,7 +10,9 @@ export class mask_circle extends CutOut {
   private center: Point = { x: 0, y: 0 }
   private size = { width: 300, height: 300 }
   private radius = 200
-  private isCircle = false
+  isCircle = false
+  /** Nothing is dark yet. */
+  isWide = true
 
   override onLoad(): void {
     super.onLoad()
@@ -64,11 +66,13 @@ export class mask_circle extends CutOut {
     this.center = { x: 0, y: 0 }
     this.size = { width: screen.width, height: screen.height }
     this.radius = openRadius
+    this.isWide = true
     this.show()
   }
 
   /** The move that was started last decides where the hole goes; each says when it has ended. */
   private move(seconds: number, go: (share: number) => void, done = () => {}): void {
+    this.isWide = false
     const step = (share: number) => {
       go(share)
       this.show()

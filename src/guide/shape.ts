@@ -10,16 +10,22 @@ export interface Area extends Point {
   height: number
 }
 
+export interface Finger {
+  kind: GuideFinger
+  /** The middle of what it points at. Where that can be touched, the hand stands beside it. */
+  at: Point
+  end?: Point
+  isMirrored?: boolean
+}
+
 /** How a step is drawn, in the space of the guide's window. */
 export interface Drawing {
-  /** What stays bright: a rectangle or a circle. Without one the screen isn't dimmed. */
-  hole?: Area | (Point & { radius: number })
-  finger?: { kind: GuideFinger; at: Point; end?: Point; isMirrored?: boolean }
+  /** What stays bright: a rectangle with round corners, or a circle. Without one the screen isn't dimmed. */
+  hole?: (Area & { round?: number }) | (Point & { radius: number })
+  finger?: Finger
   bubble?: Point & { isMirrored?: boolean }
   /** Where touches reach what lies below. */
   touch?: Area
-  /** What keeps all other touches; usually the whole screen. */
-  blocker?: { y: number; height: number }
   /** What is touched lies on a grid with so large cells: of all that is bright, frames show the cells that matter. */
   grid?: number
 }

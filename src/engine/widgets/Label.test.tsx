@@ -5,19 +5,26 @@ import { build } from '../jsx/build'
 import { Label } from './Label'
 import { escapeRichText, readMarkup } from './RichText'
 import { fonts } from './text/fonts'
-import { breakLines } from './text/lines'
+import { balanceLines, breakLines } from './text/lines'
 
 const linesOf = (text: string, room: number, cutWords = true) =>
   breakLines([{ text, color: null }], room, cutWords).map(line => line.runs.map(run => run.text).join(''))
 
 test.each([
   ['欢迎来到澜屿小镇', 4, ['欢迎来到', '澜屿小镇']],
+  ['海边的小镇醒了', 4, ['海边的', '小镇醒了']],
   ['你好，小镇！', 2, ['你', '好，', '小', '镇！']],
   ['一\n\n二', 9, ['一', '', '二']],
   ['merge two items', 4.5, ['merge', 'two', 'items']],
   ['12345678', 2.4, ['1234', '5678']],
 ])('%j breaks where a reader expects it', (text, room, lines) => {
   expect(linesOf(text, room)).toEqual(lines)
+})
+
+test('lines of about the same length part where a sentence does', () => {
+  const runs = [{ text: '有小推车了，轻松不少！拖给蛛网里的推车', color: null }]
+  const lines = balanceLines(runs, breakLines(runs, 14))
+  expect(lines.map(line => line.runs[0]!.text)).toEqual(['有小推车了，轻松不少！', '拖给蛛网里的推车'])
 })
 
 test('a text never leaves its box, and its size is known at once', () => {
@@ -35,7 +42,7 @@ test('a text never leaves its box, and its size is known at once', () => {
     expect(label.textWidth, text).toBeLessThanOrEqual(200.5)
     expect(label.textWidth, text).toBeGreaterThan(10)
   }
-  const bubble = build(<label text="一二三四五" width={80} size={20} lineHeight={30} />)
+  const bubble = build(<label text="你好，小镇" width={80} size={20} lineHeight={30} />)
   // Two lines of about the same length, none with a single letter.
   expect([bubble.height, bubble.getComponent(Label)!.textWidth]).toEqual([60, 60])
   const free = build(<label text="一二三" size={20} />)
@@ -65,20 +72,20 @@ test('a font that arrives late has its texts measured anew', () => {
 })
 
 test('colours go on over line breaks, and text of other players has none', () => {
-  const text = `剩余<color=#FF501B>十二</color>次${escapeRichText('<color=red>&</color>')}<color=blue>完<br/>了</color>`
+  const text = `剩余<color=#FF501B>十二天零三</color>次${escapeRichText('<color=red>&</color>')}<color=blue>完<br/>了</color>`
   const runs = readMarkup(text)
-  const lines = breakLines(runs, 3)
+  const lines = breakLines(runs, 4)
   expect(lines.slice(0, 2).map(line => line.runs)).toEqual([
     [
       { text: '剩余', color: null },
-      { text: '十', color: 0xff501b },
+      { text: '十二', color: 0xff501b },
     ],
     [
-      { text: '二', color: 0xff501b },
+      { text: '天零三', color: 0xff501b },
       { text: '次', color: null },
     ],
   ])
   const shown = runs.map(run => run.text).join('')
-  expect(shown).toBe('剩余十二次<color=red>&</color>完\n了')
+  expect(shown).toBe('剩余十二天零三次<color=red>&</color>完\n了')
   expect(runs.at(-1)).toEqual({ text: '了', color: 0x0000ff })
 })

@@ -6,7 +6,10 @@ import { ink } from '../../framework/widgets/look'
 
 const chosen = 0x1f831f
 
-/** An answer that the player may give. Once it is tapped, it tells how many others have said the same. */
+/**
+ * An answer that the player may give. Once it is tapped, it tells how many others have said the same, where that is
+ * known.
+ */
 export class AnswerItem extends Component {
   /** As wide as the share of players who said it. */
   maskNode!: Node
@@ -47,12 +50,16 @@ export class AnswerItem extends Component {
   }
 
   onClick(): void {
+    if (this.rate > 0) this.showRate()
+    this.func?.(this.nextId)
+  }
+
+  private showRate(): void {
     const { maskNode, des } = this
     maskNode.opacity = 255
     stopTweens(maskNode)
     maskNode.width = (this.normalWidth * this.rate) / 100
     des.node.color = chosen
     des.text = `${this.rate}%的人选择了\n"${this.text}"`
-    this.func?.(this.nextId)
   }
 }

@@ -174,7 +174,8 @@ export class UIMapView extends UIBase<MapParam> {
   readonly onCloseUI = () => {
     // The window that tells of its end is still there.
     this.scheduleOnce(() => {
-      const isGuided = UserManager.Instance.getGuidStepID() < guideEnd
+      // Why they are here, new players hear before they are guided; all else can wait.
+      const isGuided = UserManager.Instance.getGuidStepID() < guideEnd && !isAtStart()
       if (!isGuided && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
     }, 0)
   }

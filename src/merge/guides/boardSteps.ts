@@ -8,13 +8,15 @@ import { GuideFinger } from '../../guide/GuideHand'
 import type { Area, Drawing, GuideStep } from '../../guide/shape'
 import type { Target } from '../../guide/targets'
 import { pitch } from '../view/places'
+import { board } from './targets'
 
 // What nearly all steps on the boards of activities are made of
 
 type Bubble = (target: Point) => Drawing['bubble']
 type Finger = (target: Point, overlay: Node) => Drawing['finger']
 
-export const nowhere: Target = () => ({ x: 0, y: 0 })
+/** What is said about a board as a whole. */
+export const nowhere: Target = () => board() && { x: 0, y: 0 }
 
 // Where the words stand
 
@@ -66,16 +68,12 @@ interface Look {
   bubble: Bubble
   /** What can be touched; usually a cell around the target where the finger points. */
   touch?: (target: Point) => Area | undefined
-  blocker?: Drawing['blocker']
 }
-
-/** The board's guides leave the upper edge of high screens free. */
-const boardBlocker = { y: -52, height: 1700 }
 
 export function say(
   text: string,
   target: Target,
-  { who = 'normal', lit = [100, 100], finger, bubble, touch, blocker }: Look,
+  { who = 'normal', lit = [100, 100], finger, bubble, touch }: Look,
   rest: Partial<GuideStep> = {},
 ): GuideStep {
   const cell = (place: Point) => (finger || rest.next ? area(place, 100, 100) : undefined)
@@ -88,7 +86,6 @@ export function say(
       finger: finger?.(place, overlay),
       bubble: bubble(place),
       touch: (touch ?? cell)(place),
-      blocker: blocker ?? (touch ? undefined : boardBlocker),
       grid: pitch,
     }),
     ...rest,

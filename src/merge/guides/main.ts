@@ -8,18 +8,20 @@ import { guideEnd, MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { area, at, tap, wholeBoard } from '../../guide/drawing'
+import { area, around, at, tap, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import { mainStep, mark } from '../../guide/progress'
-import type { Answer, Drawing, Guide, GuideStep } from '../../guide/shape'
+import type { Answer, Area, Guide, GuideStep } from '../../guide/shape'
 import { dialog, node, openWindow, type Target } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
 import { findItem } from '../Board'
 import { MergeManager } from '../MergeManager'
+import { MergeTaskItemCtrl } from '../screen/MergeTaskItemCtrl'
 import type { UINewMergePathView } from '../screen/UINewMergePathView'
 import { pitch } from '../view/places'
-import { board, holdingArea, infoBar, item, orders } from './targets'
+import { nowhere } from './boardSteps'
+import { board, holdingArea, infoBar, item } from './targets'
 
 const chest = 4801
 const floor = 2001
@@ -28,7 +30,7 @@ const firstFlower = 1402
 const flowerOrder = 1005
 
 const talks = { who: 'mama' }
-const aboveBoard: Point = { x: -50, y: 230 }
+const aboveBoard: Point = { x: 0, y: 230 }
 
 // Where a step begins anew after a restart
 
@@ -48,7 +50,7 @@ const dragItem = (
   text: string,
   id: number,
   [right, up]: [number, number],
-  { isMirrored = false, isDim = true, bubble = (_item: Point): Point => aboveBoard } = {},
+  { isMirrored = false, isDim = true } = {},
 ): GuideStep => ({
   ...talks,
   text,
@@ -58,11 +60,11 @@ const dragItem = (
     hole: isDim ? wholeBoard : undefined,
     finger: {
       kind: GuideFinger.Drag,
-      at: at(place, 0, 20),
-      end: at(place, right * pitch, 20 + up * pitch),
+      at: place,
+      end: at(place, right * pitch, up * pitch),
       isMirrored,
     },
-    bubble: bubble(place),
+    bubble: aboveBoard,
     touch: area(place, 100, 100),
     grid: pitch,
   }),
@@ -70,7 +72,7 @@ const dragItem = (
 const tapItem = (
   text: string,
   id: number,
-  { isDim = true, state = MergeItemStatus.Normal, bubble = (_item: Point): Point => aboveBoard } = {},
+  { isDim = true, state = MergeItemStatus.Normal } = {},
 ): GuideStep => ({
   ...talks,
   text,
@@ -78,28 +80,28 @@ const tapItem = (
   isFree: !isDim,
   draw: place => ({
     hole: isDim ? wholeBoard : undefined,
-    finger: tap(at(place, 0, 20), GuideFinger.Click1),
-    bubble: bubble(place),
+    finger: tap(place, GuideFinger.Click1),
+    bubble: aboveBoard,
     touch: area(place, 100, 100),
     grid: pitch,
   }),
 })
 
-/** The button of the first order card. */
-const claim = (text: string, x: number, bubbleX: number): GuideStep => ({
-  ...talks,
-  text,
-  target: (overlay, param) => {
-    const strip = orders(overlay, param)
-    return strip && { x, y: strip.y }
-  },
-  draw: place => ({
-    hole: area(place, 188, 111),
-    finger: tap(at(place, 60, -30)),
-    bubble: { ...at(place, bubbleX, -200), isMirrored: true },
-    touch: area(place, 188, 111),
-  }),
-})
+/** The button of an order's card. The whole card is lit. */
+const claim = (text: string, task: number): GuideStep => {
+  const card = () => board()?.mergeTaskCtrl.getNodeByTaskId(task)?.getComponent(MergeTaskItemCtrl)
+  return {
+    ...talks,
+    text,
+    target: node(() => card()?.btn_wancheng.node),
+    draw: (place, overlay) => ({
+      hole: around(overlay, card()!.paper, 24),
+      finger: tap(place),
+      bubble: { ...at(place, 100, -200), isMirrored: true },
+      touch: area(place, 124, 66),
+    }),
+  }
+}
 
 const star =
   (task: number): Target =>
@@ -108,39 +110,40 @@ const star =
     const place = node(() => map?.starCache?.[task])(overlay, param)
     return place && at(place, 0, 40)
   }
-const tapStar = (text: string, task: number, bubbleX: number): GuideStep => ({
+const tapStar = (text: string, task: number): GuideStep => ({
   ...talks,
   text,
   target: star(task),
   bring: () => EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, task),
   draw: place => ({
-    hole: area(place, 100, 100),
-    finger: tap(at(place, 30, 0)),
-    bubble: text ? at(place, bubbleX, -200) : undefined,
+    hole: { ...place, radius: 66 },
+    finger: tap(place),
+    bubble: text ? at(place, 0, -200) : undefined,
     touch: area(place, 100, 100),
   }),
 })
-const buildingButton = { x: 0, y: -230.313, width: 366, height: 130 }
-const build = (text: string): GuideStep => ({
+/** The button of a dialog. That is dark around itself, and needs no other light. */
+const tapInDialog = (text: string, id: WindowID, button: Area): GuideStep => ({
   ...talks,
   text,
-  target: dialog(WindowID.UINewMapBuildingView),
-  draw: place => ({
-    hole: buildingButton,
-    finger: tap(at(place, 80, -340)),
-    bubble: text ? at(place, -100, -520) : undefined,
-    touch: buildingButton,
+  target: dialog(id),
+  draw: () => ({
+    finger: tap(button),
+    bubble: text ? at(button, 0, -200) : undefined,
+    touch: button,
   }),
 })
+const build = (text: string) =>
+  tapInDialog(text, WindowID.UINewMapBuildingView, { x: 0, y: -230.313, width: 350, height: 112 })
 /** The button at the right end of the info bar. */
-const tapBar = (text: string, bubble: (bar: Point) => Drawing['bubble']): GuideStep => ({
+const tapBar = (text: string): GuideStep => ({
   ...talks,
   text,
   target: infoBar,
-  draw: bar => ({
-    hole: { x: 0, y: bar.y - 5, width: 722, height: 80 },
-    finger: tap(at(bar, 260, -10), GuideFinger.Click3, true),
-    bubble: bubble(bar),
+  draw: (bar, overlay) => ({
+    hole: around(overlay, board()!.propDes.node, 24),
+    finger: tap(at(bar, 296, 0), GuideFinger.Click3, true),
+    bubble: at(bar, 0, 150),
     touch: area(at(bar, 296, 0), 95, 70),
   }),
 })
@@ -151,7 +154,7 @@ const useItem = (text: string, ids: number[]): GuideStep => ({
   target: item(ids),
   draw: place => ({
     hole: wholeBoard,
-    finger: tap(at(place, -20, -20), GuideFinger.Click3, true),
+    finger: tap(place, GuideFinger.Click3, true),
     bubble: { x: 0, y: place.y + (place.y < -370 ? 220 : -270) },
     touch: area(place, 100, 100),
     grid: pitch,
@@ -170,13 +173,12 @@ const isChestOpen = () => {
   return !!record && record.state !== MergeItemStatus.Lock && !record.lockTime
 }
 
+const boardButton = () =>
+  openWindow(WindowID.UIMapView)?.node.children[0]?.child('mergeFrame')?.child('mergebbb')
+
 const firstSteps: Record<number, GuideStep> = {
   2: {
-    ...dragItem('把这两堆钢材拖放在一起', 1001, [1, 0], {
-      isDim: false,
-      isMirrored: true,
-      bubble: place => at(place, 0, 200),
-    }),
+    ...dragItem('把这两堆钢材拖放在一起', 1001, [1, 0], { isDim: false, isMirrored: true }),
     opens: onBoard(2),
     next: { merged: 3 },
   },
@@ -213,24 +215,24 @@ const firstSteps: Record<number, GuideStep> = {
     next: { merged: 9 },
   },
   9: {
-    ...claim('获得手套了，可以干活了', -158, 150),
+    ...claim('获得手套了，可以干活了', floor),
     opens: onBoard(9),
     next: { orderDone: { of: floor, save: 10 } },
   },
   10: {
-    ...tapStar('咱们先清理地板吧，太脏了', floor, 0),
+    ...tapStar('咱们先清理地板吧，太脏了', floor),
     opens: atStar(10),
     next: { taskShown: { show: 11 }, taskTapped: { isReady: true, save: 13 } },
   },
   11: { ...build('点击完成清理'), next: { taskTapped: {} } },
   13: {
-    ...tapStar('再清理清理小镇这屋子吧', pipe, -100),
+    ...tapStar('再清理清理小镇这屋子吧', pipe),
     opens: [...atStar(13), { at: 'townChanged', from: 13 }],
     next: { taskShown: { show: 14 }, taskTapped: { save: 15 } },
   },
   14: build('哦！咱们需要一根水管'),
   15: {
-    ...tapItem('再看看清洁车里有什么', 1004, { bubble: () => ({ x: -50, y: 100 }) }),
+    ...tapItem('再看看清洁车里有什么', 1004),
     isPossible: hasRoom,
     opens: onBoard(15),
     next: { produced: 16 },
@@ -242,20 +244,17 @@ const firstSteps: Record<number, GuideStep> = {
     next: { merged: 17 },
   },
   17: {
-    ...dragItem('看看手套的更高级是什么', 1103, [3, -1], {
-      isMirrored: true,
-      bubble: () => ({ x: -50, y: 130 }),
-    }),
+    ...dragItem('看看手套的更高级是什么', 1103, [3, -1], { isMirrored: true }),
     opens: onBoard(17),
     next: { merged: 18 },
   },
   18: {
-    ...claim('有水管啦，快去清理屋子', -160, 200),
+    ...claim('有水管啦，快去清理屋子', pipe),
     opens: onBoard(18),
     next: { orderDone: { of: pipe, save: 19 } },
   },
   19: {
-    ...tapStar('', pipe, 0),
+    ...tapStar('', pipe),
     opens: atStar(19),
     next: { taskShown: { show: 20 }, taskTapped: { isReady: true, save: 21 } },
   },
@@ -265,8 +264,8 @@ const firstSteps: Record<number, GuideStep> = {
     text: '刚干活累了吗，别忘了先升级',
     target: node(() => openWindow<UIBase & { root: Node }>(WindowID.UITopView)?.root.child('level')),
     draw: place => ({
-      hole: { ...place, radius: 50 },
-      finger: tap(at(place, 40, -10)),
+      hole: { ...place, radius: 54 },
+      finger: tap(place),
       bubble: { ...at(place, 250, -200), isMirrored: true },
       touch: area(place, 100, 100),
     }),
@@ -276,27 +275,20 @@ const firstSteps: Record<number, GuideStep> = {
       levelReached: { save: 23 },
     },
   },
-  22: {
-    ...talks,
-    text: '升级的奖励，可以助你更轻松',
-    target: dialog(WindowID.UILevelInfoView),
-    draw: place => ({
-      hole: { x: 0, y: -44, width: 500, height: 600 },
-      finger: tap(at(place, 80, -290)),
-      bubble: at(place, -100, -520),
-      touch: { x: 0, y: -189.2, width: 220, height: 100 },
-    }),
-  },
+  22: tapInDialog('升级的奖励，可以助你更轻松', WindowID.UILevelInfoView, {
+    x: 0,
+    y: -189.2,
+    width: 300,
+    height: 112,
+  }),
   23: {
     ...talks,
     text: '去看看奖励有什么',
-    target: node(() =>
-      openWindow(WindowID.UIMapView)?.node.children[0]?.child('mergeFrame')?.child('mergebbb'),
-    ),
-    draw: place => ({
-      hole: { ...place, radius: 80 },
-      finger: tap(at(place, 30, -20)),
-      bubble: at(place, 200, 200),
+    target: node(boardButton),
+    draw: (place, overlay) => ({
+      hole: around(overlay, boardButton()!, 36),
+      finger: tap(place),
+      bubble: at(place, 0, 200),
       touch: area(place, 120, 120),
     }),
     opens: [
@@ -314,8 +306,8 @@ const firstSteps: Record<number, GuideStep> = {
     text: '获得的道具会放到暂存区哦',
     target: holdingArea,
     draw: place => ({
-      hole: area(place, 100, 100),
-      finger: tap(at(place, 30, 0)),
+      hole: area(place, 116, 116),
+      finger: tap(place),
       bubble: at(place, 100, 200),
       touch: area(place, 100, 100),
     }),
@@ -323,21 +315,18 @@ const firstSteps: Record<number, GuideStep> = {
     next: { itemTaken: 25 },
   },
   25: {
-    ...tapItem('箱子被锁住了，点击它看看', chest, {
-      state: MergeItemStatus.Lock,
-      bubble: place => at(place, 0, 200),
-    }),
+    ...tapItem('箱子被锁住了，点击它看看', chest, { state: MergeItemStatus.Lock }),
     opens: onBoard(25),
     next: { itemChosen: 26, produced: { show: 26 }, chestOpened: 31 },
   },
   26: {
-    ...tapBar('点击解锁箱子，需要等一段时间哦', () => aboveBoard),
+    ...tapBar('点击解锁箱子，需要等一段时间哦'),
     bring: selectChest,
     opens: onBoard(26),
     next: { chestStarted: 30, chestOpened: 31 },
   },
   30: {
-    ...tapBar('升级的前几次加速是免费的，记得用啊', bar => at(bar, -50, 150)),
+    ...tapBar('升级的前几次加速是免费的，记得用啊'),
     bring: selectChest,
     missed: () => (isChestOpen() ? 'chestOpened' : undefined),
     // Old saves know steps between the two.
@@ -368,7 +357,7 @@ const firstSteps: Record<number, GuideStep> = {
   34: {
     ...talks,
     text: '把相同的物品合在一起，接下来你就自行探索吧！',
-    target: () => ({ x: 0, y: 0 }),
+    target: nowhere,
     draw: () => ({ hole: wholeBoard, bubble: aboveBoard }),
     opens: onBoard(34),
     next: { produced: { save: guideEnd } },
@@ -392,8 +381,8 @@ const chainHint: Record<number, GuideStep> = {
     bring: () => board()?.mergeTaskCtrl.showCard(flowerOrder),
     target: node(() => board()?.mergeTaskCtrl.getItemNode(flowerOrder, firstFlower)),
     draw: place => ({
-      hole: area(place, 96, 96),
-      finger: tap(at(place, 0, -20), GuideFinger.Click3, true),
+      hole: area(place, 104, 104),
+      finger: tap(place),
       bubble: { x: 0, y: 230, isMirrored: true },
       touch: area(place, 96, 96),
     }),
@@ -405,13 +394,13 @@ const chainHint: Record<number, GuideStep> = {
     ...talks,
     text: '这里可以查看生产它的道具哦！',
     target: node(() => openWindow<UINewMergePathView>(WindowID.UINewMergePathView)?.gainScrollList.node),
-    draw: place => ({ hole: area(place, 640, 150), bubble: at(place, 0, -210) }),
+    draw: place => ({ hole: area(place, 650, 160), bubble: at(place, 0, -210) }),
     opens: [{ at: 'chainShown', of: firstFlower, from: [0, 1] }],
   },
 }
 const waitHint: Record<number, GuideStep> = {
   38: {
-    ...tapBar('点击这里，可以加速生产道具！', () => aboveBoard),
+    ...tapBar('点击这里，可以加速生产道具！'),
     opens: [{ at: 'waitShown', save: 1 }],
     next: { waitPaid: {}, infoTapped: {} },
   },
@@ -422,8 +411,7 @@ const energyHint: Record<number, GuideStep> = {
     text: '体力不足了，可以购买体力哦！',
     target: node(() => openWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)?.diamondBtn.node),
     draw: place => ({
-      hole: area(place, 190, 90),
-      finger: tap(at(place, 0, -10), GuideFinger.Click3, true),
+      finger: tap(place),
       // Below the dialog.
       bubble: { x: -50, y: place.y - 230 },
       touch: area(place, 190, 90),

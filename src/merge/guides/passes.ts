@@ -103,8 +103,7 @@ export const dream: Guide = {
           {
             lit: [110, 214],
             bubble: place => ({ ...at(place, 0, place.y < -370 ? 220 : -220), isMirrored: true }),
-            touch: place => area(at(place, 0, place.y < -370 ? 220 : -220), 100, 100),
-            blocker: { y: -52, height: 1010 },
+            touch: () => undefined,
           },
           { opens: [{ at: 'itemShown', of: flowerpot, isReady: true }], tap: { save: 3 } },
         ),

@@ -96,6 +96,11 @@ export class MergeTaskItemCtrl extends Component {
   private isTapped = false
   private finger?: UIFingerShow
 
+  /** The card itself, without who looks over it. */
+  get paper(): Node {
+    return this.bgFrame.children.find(({ active }) => active)!
+  }
+
   get taskId(): number {
     return this.config.id
   }

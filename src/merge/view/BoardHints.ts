@@ -35,7 +35,7 @@ export class BoardHints {
   reset(): void {
     this.tip = undefined
     this.finger = undefined
-    this.board.unschedule(this.check)
+    this.board.unschedule(this.showMerge)
   }
 
   // Cards
@@ -79,12 +79,13 @@ export class BoardHints {
 
   /** Waits for an idle player, or stops waiting. */
   setMergeTips(isOn: boolean): void {
-    this.board.unschedule(this.check)
+    this.board.unschedule(this.showMerge)
     this.finger?.setFingler('', false)
-    if (isOn) this.board.schedule(this.check, idleSeconds)
+    if (isOn) this.board.schedule(this.showMerge, idleSeconds)
   }
 
-  private readonly check = () => {
+  /** Points out two items that can be merged. */
+  readonly showMerge = () => {
     const { manager } = this.board
     if (GuideManager.Instance.isRunning) return
     const stands = this.tip?.every(([cell, id]) => {

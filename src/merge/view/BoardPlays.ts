@@ -138,11 +138,12 @@ export class BoardPlays {
     })
   }
 
-  /** Tells why nothing came out. The energy offers itself. */
+  /** Tells why nothing came out, and what would make room. The energy offers itself. */
   private explain({ kind }: Production): void {
     if (kind !== 'full') return
     const isMain = this.board.mergeType === MergeType.Common
     UIManager.Instance.ShowTips(isMain ? '格子已满，拖进下方仓库吧' : '格子已满，先清理棋盘吧')
+    this.board.hints.showMerge()
   }
 
   private openChest(): void {
