@@ -1,3 +1,4 @@
+import type { Moving } from '../../src/world/mapData'
 import { faded } from './colours'
 import { Paints, type Stop } from './paints'
 import { ellipse, type Point, short } from './shapes'
@@ -82,3 +83,16 @@ export function stand(drawing: Footed, x: number, y: number, scale = 1, mirrored
   })
   return `<g transform="translate(${short(x)} ${short(y)}) scale(${mirrored ? -scale : scale} ${scale})">${inner}</g>`
 }
+
+/** Part of a thing that moves by itself once it is as good as new. Its foot is the point around which it does. */
+export interface MovingPart {
+  how: Moving
+  drawing: Footed
+  /** From the foot of the thing, y down. */
+  at: Point
+}
+
+/** Adds parts that move. */
+export const withMoving =
+  <T extends Buildable>(draw: () => T, parts: () => MovingPart[]) =>
+  (): T & { moving: MovingPart[] } => ({ ...draw(), moving: parts() })

@@ -34,8 +34,8 @@ export const scene: Scene = {
     },
   ],
   buildings: inSteps([
-    // Level 21
-    { task: 4001, name: 'skylamps', area: 6, at: [-1090, -1800], line: -1560, drawing: 'skythings.skylamps', icon: 'diya-lamp', title: '点亮云上的降落灯', des: '下次回来，闭着眼睛也找得到。' },
+    // Level 21, but there is something to do as soon as one lands
+    { task: 4001, name: 'skylamps', area: 6, after: 'helicopter', from: 20, at: [-1090, -1800], line: -1560, drawing: 'skythings.skylamps', icon: 'diya-lamp', title: '点亮云上的降落灯', des: '下次回来，闭着眼睛也找得到。' },
     { task: 4002, name: 'skyrope', area: 6, at: [-1215, -1650], drawing: 'skythings.skyrope', revives: ['padgarden'], icon: 'knot', title: '系好停机坪的缆绳', des: '风想带它去远方，它说改天。' },
     // Level 22
     { task: 4101, name: 'skystairs', area: 6, at: [-430, -1290], lies: 'flat', drawing: 'skythings.skystairs', revives: ['stairlights'], icon: 'rock', title: '铺好会飘的石阶', des: '每一级都轻轻晃，像踩着棉花。', first: { title: '捡回飘走的石阶', des: '有两级跑到邻居家的云上去了。', isLaid: true } },
@@ -203,7 +203,7 @@ export const scene: Scene = {
   },
   stroll: [[-700, -1790], [-400, -1700]],
   routes: [
-    { who: 'pilot', about: 'from the helicopter round the pad to the bus', points: [[-700, -1790], [-944, -1765], [-1150, -1660], [-976, -1755], [-760, -1793], [-636, -1777], [-329, -1690], [124, -1737], [420, -1740]] },
+    { who: 'pilot', about: 'from the helicopter round the pad', points: [[-700, -1790], [-944, -1765], [-1150, -1660], [-976, -1755], [-760, -1793], [-636, -1777], [-329, -1690]] },
     { who: 'sailor', from: 21, about: 'from the pad up to the great island', points: [[-470, -1640], [-390, -1480], [-431, -1254], [-417, -1049], [-389, -929], [-264, -537], [-191, -407], [-60, -250]] },
     { who: 'girl', from: 25, about: 'from the rainbow to the cottage', points: [[-1610, 420], [-1031, 370], [-886, 321], [-821, 246], [-790, 124], [-870, -90], [-1060, -20]] },
     { who: 'heroine', about: 'from the cottage to the hall', points: [[-1060, -20], [-870, -90], [-731, -214], [-578, -267], [-341, -289], [-60, -250], [-60, 190]] },
@@ -211,6 +211,30 @@ export const scene: Scene = {
     { who: 'cook', about: 'from the square to the shop with a parcel', points: [[-60, -250], [260, -280], [590, -270], [791, -213], [1000, -90]] },
     { who: 'teacher', about: 'from the floor of stars to the pond', points: [[-60, 350], [-60, -250], [455, -281], [664, -256], [820, -200], [595, 138], [550, 281], [560, 340], [585, 358], [760, 390]] },
     { who: 'singer', from: 45, about: 'from the pond to the bridge', points: [[760, 390], [1069, 546], [1330, 780]] },
-    { who: 'pilot', about: 'over the bridge to the gate', points: [[1330, 780], [1369, 921], [1352, 1015], [1239, 1151], [1132, 1235], [1050, 1270]] },
+    { who: 'pilot', from: 53, about: 'over the bridge to the gate', points: [[1330, 780], [1369, 921], [1352, 1015], [1239, 1151], [1132, 1235], [1050, 1270]] },
+    { who: 'mechanic', about: 'along the pad, looking for screws', points: [[-329, -1690], [-636, -1777], [-760, -1793], [-976, -1755]] },
+    { who: 'painter', about: 'to the edge of the pad, where the light is best', points: [[-700, -1790], [-470, -1640], [-390, -1480]] },
+    { who: 'gardener', about: 'between the pad and its garden', points: [[-1150, -1660], [-976, -1755], [-760, -1793]] },
+  ],
+  people: [
+    { who: 'traveller', at: [-940, -1660] },
+    { who: 'clerk', at: [-450, -1770] },
+    { who: 'pupil', at: [-575, -1850] },
+    { who: 'reader', at: [-330, -1800], from: 'waitroom' },
+    { who: 'grocer', at: [560, -1800], from: 'noodles' },
+    { who: 'scholar', at: [740, -1690], from: 'balloonport' },
+    { who: 'neighbour', at: [-960, -560], from: 'cloudwell' },
+    { who: 'guest', at: [-930, -60], from: 'cloudroof' },
+    { who: 'pupil', at: [-1390, -160], from: 'cloudswing' },
+    { who: 'florist', at: [-490, -210], from: 'candyfloss' },
+    { who: 'scholar', at: [170, -490], from: 'kites' },
+    { who: 'clerk', at: [870, -110], from: 'starcounter' },
+    { who: 'guest', at: [1130, -130], from: 'starshop' },
+    { who: 'pupil', at: [1010, -500], from: 'toytrain' },
+    { who: 'traveller', at: [620, -480], from: 'wishjar' },
+    { who: 'reader', at: [140, 290], from: 'starmap' },
+    { who: 'neighbour', at: [-400, 270], from: 'moontea' },
+    { who: 'scholar', at: [850, 620], from: 'cometslide' },
+    { who: 'grocer', at: [1210, 1230], from: 'memories' },
   ],
 }

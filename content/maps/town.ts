@@ -333,11 +333,62 @@ export const scene: Scene = {
     { who: 'builder', from: 17, about: 'from the home to the hill', points: [[400, 40], [404, -43], [1480, -90], [1451, -45], [1323, 48], [1301, 102], [1431, 229], [1600, 330]] },
     { who: 'baker', from: 18, about: 'from the dessert house to the inn with bread', points: [[1060, -640], [1060, -699], [285, -711], [-312, -685], [-1119, -690], [-1130, -660]] },
     { who: 'boy', from: 19, about: 'from the carousel to the park, running', points: [[1292, -704], [1480, -705], [1440, -403], [1485, -144], [1473, -74], [1323, 48], [1301, 102], [1338, 154], [1477, 262], [1616, 337], [1809, 403], [1848, 452], [1822, 547], [1742, 635], [1400, 830], [1420, 950], [1480, 1120]] },
-    { who: 'pilot', about: 'round the landing place', points: [[1600, 330], [1431, 229], [1301, 102], [1323, 48], [1451, -45], [1480, -90]] },
+    { who: 'pilot', from: 20, about: 'round the landing place', points: [[1600, 330], [1431, 229], [1301, 102], [1323, 48], [1451, -45], [1480, -90]] },
     { who: 'teacher', about: 'from the library to the school', points: [[600, 1330], [380, 1180], [90, 1152], [60, 1130]] },
     { who: 'doctor', from: 17, about: 'from the school to the warm springs', points: [[40, 880], [40, 120], [110, -40], [689, -48], [1480, -90], [1440, -403], [1480, -705], [1620, -740], [1625, -900], [1498, -1001], [1450, -1080], [1295, -1192], [1252, -1244], [1223, -1336], [1222, -1427], [1249, -1486], [1340, -1580], [1764, -1614], [1827, -1597], [1877, -1533]] },
     { who: 'farmer', from: 15, about: 'from the mill to the wheat and the barn', points: [[-850, 1080], [-1013, 1162], [-1440, 1280], [-1454, 1178], [-1500, 1050], [-1600, 895]] },
     { who: 'grandpa', from: 16, about: 'from the windmill to the pond, with a rod', points: [[-1600, 1590], [-1507, 1475], [-1440, 1280], [-1476, 1111], [-1600, 895], [-1647, 713], [-1644, 607], [-1570, 452], [-1539, 283], [-1545, 148], [-1600, -40], [-900, -30], [-896, 141], [-1015, 350], [-1015, 410], [-954, 478], [-849, 545], [-784, 564], [-700, 560]] },
     { who: 'singer', from: 20, about: 'from the ferris wheel to the shell', points: [[1850, 1190], [1720, 1060], [1420, 950], [1400, 830], [1667, 685], [1775, 606], [1847, 490], [1833, 420], [1503, 278], [1338, 154], [1301, 102], [1304, 69], [1451, -45], [1484, -107], [1440, -403], [1480, -705], [1620, -740], [1625, -900], [1498, -1001], [1450, -1080], [1295, -1192], [1252, -1244], [1223, -1336], [1222, -1427], [1249, -1486], [1340, -1580], [1590, -1600]] },
+  ],
+  people: [
+    // The quay
+    { who: 'fishwife', at: [-1500, -900], from: 'daisies' },
+    { who: 'traveller', at: [-760, -985], from: 'steps' },
+    { who: 'guest', at: [-560, -860], from: 'lantern' },
+    { who: 'clerk', at: [-1330, -650], from: 'bell' },
+    { who: 'neighbour', at: [-1290, -960], from: 'bell' },
+    { who: 'pupil', at: [-1090, -940], from: 'sail' },
+    // The garden
+    { who: 'reader', at: [-1025, 130], from: 'bench' },
+    { who: 'florist', at: [-1790, 60], from: 'patch' },
+    { who: 'guest', at: [-1215, 440], from: 'teatable' },
+    { who: 'scholar', at: [-590, 590], from: 'koi' },
+    { who: 'grocer', at: [-470, 110], from: 'bakehouse' },
+    // The market
+    { who: 'florist', at: [-95, -625], from: 'flowerstand' },
+    { who: 'guest', at: [270, -625], from: 'awning' },
+    { who: 'pupil', at: [45, -1000], from: 'fountain' },
+    { who: 'scholar', at: [300, -1030], from: 'fountain' },
+    { who: 'clerk', at: [475, -640], from: 'postbox' },
+    { who: 'traveller', at: [175, -1125], from: 'lifebuoy' },
+    // The home
+    { who: 'neighbour', at: [480, 45], from: 'yard' },
+    { who: 'pupil', at: [660, 60], from: 'doghouse' },
+    // The farm
+    { who: 'grocer', at: [-1080, 1000], from: 'sheep' },
+    { who: 'neighbour', at: [-1640, 1120], from: 'barn' },
+    // School hill
+    { who: 'scholar', at: [-55, 985], from: 'schoolgate' },
+    { who: 'pupil', at: [125, 970], from: 'schoolgate' },
+    { who: 'pupil', at: [-165, 945], from: 'slide' },
+    { who: 'scholar', at: [-60, 1110], from: 'classroom' },
+    { who: 'pupil', at: [190, 1105], from: 'classroom' },
+    { who: 'reader', at: [430, 1350], from: 'library' },
+    // The bay
+    { who: 'traveller', at: [1590, -1030], from: 'boardwalk' },
+    { who: 'scholar', at: [1170, -1385], from: 'surfshack' },
+    { who: 'guest', at: [1860, -1470], from: 'hotspring' },
+    { who: 'pupil', at: [1810, -1800], from: 'turtles' },
+    { who: 'fishwife', at: [1760, -1240], from: 'aquarium' },
+    // The square of sweets
+    { who: 'scholar', at: [1475, -620], from: 'icebox' },
+    { who: 'guest', at: [750, -750], from: 'terrace' },
+    { who: 'pupil', at: [1120, -880], from: 'carousel' },
+    { who: 'neighbour', at: [1560, -830], from: 'stage' },
+    // The park
+    { who: 'clerk', at: [1250, 870], from: 'parkgate' },
+    { who: 'scholar', at: [1720, 850], from: 'popcorn' },
+    { who: 'guest', at: [1330, 1120], from: 'castle' },
+    { who: 'traveller', at: [1730, 1190], from: 'ferriswheel' },
   ],
 }

@@ -118,7 +118,7 @@ function budgetOf(level: number): number {
 
 export const buildingRows: Tasks = Object.fromEntries(
   buildings.map((building, index) => {
-    const { task: id, level, title, des, name, scene, area, after } = building
+    const { task: id, level, title, des, name, scene, area, after, from = level } = building
     const { shows, hides } = changesOf(scene, building)
     const ofLevel = buildings.filter(other => other.level === level)
     const place = ofLevel.indexOf(building)
@@ -147,8 +147,8 @@ export const buildingRows: Tasks = Object.fromEntries(
     }
     const cost = firstCosts[id]
     if (cost) return [id, { type: buildByItems, itemList: cost, ...row }]
-    const levelNotice = place === 0 && { levelNotice: `小镇升到${level}级，就能在这里动工啦！` }
-    return [id, { type: buildByTicket, ticket: stars, needLevel: level, ...row, ...levelNotice }]
+    const levelNotice = place === 0 && { levelNotice: `小镇升到${from}级，就能在这里动工啦！` }
+    return [id, { type: buildByTicket, ticket: stars, needLevel: from, ...row, ...levelNotice }]
   }),
 )
 

@@ -83,6 +83,12 @@ const tempers: Record<string, Temper> = {
     speed: 70,
     rests: [50, 9],
   },
+  pilot: {
+    says: ['今天的云，适合降落。', '螺旋桨也要午睡。', '往下看，那就是家。'],
+    hello: '欢迎登岛，小澜！',
+    speed: 70,
+    rests: [45, 8],
+  },
 }
 const usualSpeed = 82
 const speaksSometimes = 22
@@ -94,14 +100,17 @@ const numberOf = (who: string): NpcId | undefined => {
 const scenes = [town, sky].map(scene => ({ scene, paths: pathsOf(scene) }))
 
 const byLevel = 2
+/** They come to wherever the heroine is, and have no ways of their own. */
+const withHer = ['heroine', 'grandma', 'teacher', 'cook']
 
 /** Everybody walks to the end of the way and back: a straight line home would lead through houses. */
 function routeRows(): [number, NpcMoveRouteRow][] {
   const order: Record<string, number> = {}
   return scenes.flatMap(({ scene, paths }) =>
-    scene.routes.flatMap(({ who, from = 1, until }, index): [number, NpcMoveRouteRow][] => {
+    scene.routes.flatMap(({ who, about, from = 1, until }, index): [number, NpcMoveRouteRow][] => {
+      if (withHer.includes(who)) return []
       const [temper, npcId] = [tempers[who], numberOf(who)]
-      if (!temper || !npcId) return []
+      if (!temper || !npcId) throw new Error(`Nobody walks the route "${about}": who is "${who}"?`)
       order[who] = (order[who] ?? 0) + 1
       const points = paths.routes[index]!
       const [chance, seconds] = temper.rests ?? [0, 0]

@@ -133,8 +133,13 @@ export class MapManager extends SavedSection<MapUserData> {
     const { mapDataPath = '' } = this.rowOf(mapId) ?? {}
     LoaderManager.Instance.loadAsset('prefabs', mapDataPath, JsonAsset, file => {
       log.info('MapManger...loadMapData...end', host.now() - start)
+      if (!file) {
+        // The game began anew meanwhile. Whoever asks next starts it again.
+        delete this.waiting[mapId]
+        return
+      }
       this.loadMapBg(
-        () => this.loadMapNear(() => this.buildMap(mapId, file!.json as MapLayoutData), mapId),
+        () => this.loadMapNear(() => this.buildMap(mapId, file.json as MapLayoutData), mapId),
         mapId,
       )
     })

@@ -63,3 +63,17 @@ export interface MapArenaData {
   x: number
   y: number
 }
+
+/** Parts of things that move by themselves. Map files name such a part after what it does. */
+export const movings = [
+  'breathes',
+  'turns',
+  'rolls',
+  'blinks',
+  'flows',
+  'sways',
+  'rides',
+  'circles',
+  'orbits',
+] as const
+export type Moving = (typeof movings)[number]

@@ -1,5 +1,5 @@
-import { Brush, type Buildable, type Footed, stand } from '../../kit/brush'
-import { ellipse, shape, stroke } from '../../kit/shapes'
+import { Brush, type Buildable, type Footed, type MovingPart, stand } from '../../kit/brush'
+import { dot, ellipse, shape, stroke } from '../../kit/shapes'
 import { drawFurniture, footLine, furniture, type GroupName, type LookName } from '../furniture'
 import { stages } from './stages'
 import { things } from './things'
@@ -72,6 +72,16 @@ function placed<Name extends GroupName>(group: Name, look: LookName<Name>): Foot
   return new Brush().finish([half, up + lift, half, down], stand(whole, 0, -lift, scale))
 }
 
+/** Drops that leap over the basin, whatever that looks like. */
+function drops(): MovingPart {
+  const brush = new Brush()
+  const leap = [-66, -48, -26, 26, 48, 66].map((x, index) => {
+    const y = -64 + Math.abs(x) * 0.7
+    return dot(x, y, 5 + (index % 3), '#ffffff', 0.9) + dot(x * 0.8, y - 18, 4, '#d6f6ff', 0.9)
+  })
+  return { how: 'flows', drawing: brush.finish([80, 90, 80, 10], leap.join('')), at: [0, -70] }
+}
+
 /** The looks of a piece, the first one first: that is what players build. */
 export const looksOf = (group: GroupName): string[] => Object.keys(furniture[group].looks)
 
@@ -80,7 +90,11 @@ export const furnishings: Record<string, () => Buildable> = Object.fromEntries(
   (Object.keys(furniture) as GroupName[]).flatMap(group =>
     looksOf(group).map((look, index) => [
       index === 0 ? group : `${group}_${look}`,
-      () => ({ before: sites[group].before(), after: placed(group, look as LookName<typeof group>) }),
+      () => ({
+        before: sites[group].before(),
+        after: placed(group, look as LookName<typeof group>),
+        ...(group === 'fountain' && { moving: [drops()] }),
+      }),
     ]),
   ),
 )

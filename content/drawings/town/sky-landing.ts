@@ -1,4 +1,4 @@
-import { type Brush, stand } from '../../kit/brush'
+import { Brush, stand, withMoving } from '../../kit/brush'
 import { lighter } from '../../kit/colours'
 import { many } from '../../kit/repeat'
 import { at, box, dot, edged, ellipse, type Point, shape, short, stroke, turned } from '../../kit/shapes'
@@ -488,13 +488,10 @@ export function lighthouse(brush: Brush, colours: Shades): string {
   )
 }
 
-const skybeacon = thing(
+const lightTower = thing(
   [144, 520, 564, 28],
   brush =>
     brush.shadow(10, 2, 130, 20) +
-    only(!brush.worn, () =>
-      shape('M30 -410L600 -286V-420L30 -384Z', brush.across('#fff6b8', '#fff6b800'), 0.8),
-    ) +
     lighthouse(brush, blue) +
     shine(brush, 0, -396, 150, '#fff3a8', 0.5) +
     only(
@@ -508,6 +505,11 @@ const skybeacon = thing(
     ),
   { scale: 0.95 },
 )
+const skybeacon = withMoving(lightTower, () => {
+  const brush = new Brush()
+  const beam = shape('M0 -14L540 90V-34L0 12Z', brush.across('#fff6b8', '#fff6b800'), 0.8)
+  return [{ how: 'blinks', drawing: brush.finish([4, 40, 550, 96], beam), at: [30, -376] }]
+})
 
 // What comes back to life
 

@@ -113,7 +113,13 @@ function picture(
 
 function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
   const { name, at, sprites, moves, drifts, type, element } = prop
-  const children = sprites.map(({ picture: { path, drawing }, at: [x, y], scale }): MapElementData => {
+  const children = sprites.map((sprite): MapElementData => {
+    const {
+      picture: { path, drawing },
+      at: [x, y],
+      scale,
+      moving,
+    } = sprite
     const { width, height, foot } = drawing
     const effect = turning[path]
     if (effect) return { ...effectOf('sails', effect), x: round(x), y: round(y), ...scaled(scale) }
@@ -124,7 +130,7 @@ function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
       foot[0] / width,
       1 - foot[1] / height,
     )
-    return { ...still, x: round(x), y: round(y) }
+    return { ...still, x: round(x), y: round(y), ...(moving && { name: moving }) }
   })
   if (element) children.push(element as MapElementData)
   if (moves) children.push(effectOf(moves.split('/').at(-1)!.replace('_body', ''), moves))
@@ -134,11 +140,27 @@ function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
     y: at[1],
     zOrder: 10 * (index + 1),
     isItem: true,
+    ...(answers(prop) && { ...areaOf(children[0]!), hasClickAni: true }),
     ...(type && { houseType: type }),
     ...(drifts && { drifingGroup: drifts }),
     ...(children.length && { children }),
   }
 }
+
+/** Whatever stands there and isn't a ruin, ground or a plant answers a tap. */
+const answers = ({ state, depth, sprites, name }: Prop) =>
+  sprites.length > 0 &&
+  state !== 'old' &&
+  depth > depthOf('standing', 5000) &&
+  !/^(tree|bridge|row)\d|\.tree\d/.test(name)
+
+/** Where a finger finds a thing: on its first picture. */
+const areaOf = ({ width, height, achorX = 0.5, achorY = 0.5 }: MapElementData) => ({
+  width,
+  height,
+  achorX,
+  achorY,
+})
 
 const effectOf = (name: string, layout: string): MapElementData => ({
   ...plain(name),

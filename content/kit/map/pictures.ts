@@ -48,12 +48,12 @@ export function picturesOf(scene: Scene): Pictures {
   }
   const kinds = new Map<string, Use[]>()
   for (const use of uses.values()) {
-    const kind = use.path.startsWith('plants/') ? 'plants' : use.kind
+    const kind = ['plants', 'people'].find(one => use.path.startsWith(`${one}/`)) ?? use.kind
     kinds.set(kind, [...(kinds.get(kind) ?? []), use])
   }
   return Object.fromEntries(
     [...kinds].flatMap(([kind, alike]) =>
-      neighbours(alike, kind === 'plants').flatMap((group, index) =>
+      neighbours(alike, kind === 'plants' || kind === 'people').flatMap((group, index) =>
         group.map(({ path, drawing, scale }) => {
           const picture = sized(drawing, scale)
           const detail = Math.max(picture.width, picture.height) > largest ? soft : sharp

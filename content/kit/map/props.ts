@@ -1,4 +1,5 @@
 import { HouseType } from '../../../src/world/GameConstant'
+import type { Moving } from '../../../src/world/mapData'
 import { furniture, type GroupName } from '../../drawings/furniture'
 import { furnishings, looksOf } from '../../drawings/town/furnishings'
 import { bridge } from '../../drawings/town/ground'
@@ -14,12 +15,13 @@ import { bushesOf, type PlantKind, plantKinds, plants } from '../../drawings/tow
 import { skythings } from '../../drawings/town/skythings'
 import { stages } from '../../drawings/town/stages'
 import { things } from '../../drawings/town/things'
+import { resident } from '../../drawings/town/walkers/residents'
 import { yard } from '../../drawings/town/yard'
-import type { Buildable, Footed } from '../brush'
+import type { Buildable, Footed, MovingPart } from '../brush'
 import type { Point } from '../shapes'
-import type { Building, Land, Place, Scene, Thing } from './scene'
+import type { Building, Land, Local, Place, Scene, Thing } from './scene'
 
-type Made = (Buildable | House) & { sails?: Buildable & { axle: Point } }
+type Made = (Buildable | House) & { sails?: Buildable & { axle: Point }; moving?: MovingPart[] }
 const begunBy = (half: (whole: Buildable) => Footed) =>
   Object.fromEntries(
     Object.entries(skythings).map(([name, draw]) => {
@@ -59,6 +61,7 @@ interface Sprite {
   at: Place
   scale: number
   turns?: boolean
+  moving?: Moving
 }
 
 /** Something that a building task shows or hides in one piece. */
@@ -78,6 +81,8 @@ export interface Prop {
   look?: GroupName
   /** The group with which it floats up and down. */
   drifts?: number
+  /** Somebody who stands there and breathes. */
+  isAlive?: true
   type: HouseType
   /** Whether a new player finds it there. */
   isFirst: boolean
@@ -93,6 +98,7 @@ const frontLine = 1
 /** Numbers of props, far away from all tasks and from each other. */
 const [shown, cleared, scenery, fronts, growing, always] = [20_000, 40_000, 60_000, 100_000, 300_000, 400_000]
 const otherLooks = 80_000
+const [townspeople, peopleOnMap] = [500_000, 1000]
 /** Others know the helicopter by its number. */
 const helicopter = 5127
 
@@ -129,10 +135,16 @@ function picturesOf(drawing: string, state: State, isFront: boolean): Picture[] 
 
 function spritesOf({ drawing, scale = 1 }: Thing, state: State, isFront = false): Sprite[] {
   const [x, y] = make(drawing).sails?.axle ?? [0, 0]
-  return picturesOf(drawing, state, isFront).map(picture => {
+  const still = picturesOf(drawing, state, isFront).map((picture): Sprite => {
     const turns = picture.path.includes('.sails.')
     return { picture, at: turns ? [x * scale, -y * scale] : [0, 0], scale, ...(turns && { turns }) }
   })
+  const parts = state === 'new' ? (make(drawing).moving ?? []) : []
+  const moving = parts.map(({ how, drawing: part, at: [left, top] }, index): Sprite => {
+    const picture = { path: `${drawing.replace('.', '/')}.moving${index}`, drawing: part }
+    return { picture, at: [left * scale, -top * scale], scale, moving: how }
+  })
+  return [...still, ...moving]
 }
 
 /** Numbers of a thing as good as new and as it is found. */
@@ -162,8 +174,12 @@ export function changesOf(scene: Scene, building: Building): { shows: number[]; 
   const ofThing = (name: string, state: State) =>
     props
       .filter(prop => prop.of === name && prop.state === state)
-      // Whoever builds a roof wants to see it from afar.
-      .sort((a, b) => (building.drawing.endsWith('Roof') ? a.type - b.type : b.type - a.type))
+      // Whoever builds a roof wants to see it from afar. People come last: they aren't what is built.
+      .sort(
+        (a, b) =>
+          Number(!!a.isAlive) - Number(!!b.isAlive) ||
+          (building.drawing.endsWith('Roof') ? a.type - b.type : b.type - a.type),
+      )
   const shown = names.flatMap(name => ofThing(name, 'new').filter(({ type }) => !type || !isOpen(name)))
   const closing = [...scene.buildings, ...scene.scenery]
     .filter(({ open }) => open === building.name)
@@ -245,7 +261,11 @@ function takeApart(scene: Scene): Parts {
   const { standing, low } = scene.land
     ? strewn(scene, scene.land, changing.flatMap(takenBy))
     : { standing: [], low: [] }
-  const fixed = [...fixedProps(scene), ...(scene.land ? bridgeProps(scene.land) : skyPlants())]
+  const fixed = [
+    ...fixedProps(scene),
+    ...(scene.people ?? []).map(localProp(scene)),
+    ...(scene.land ? bridgeProps(scene.land) : skyPlants()),
+  ]
   const props = [...changing, ...fixed, ...standing.map(treeProp)]
   return { props: props.sort((a, b) => a.depth - b.depth), low }
 }
@@ -306,6 +326,19 @@ function fixedProps({ id: map, always: things }: Scene): Prop[] {
     return { ...upright, id, name, at, depth: depthOf(lies, line), sprites, moves, drifts }
   })
 }
+
+const localProp =
+  ({ id: map }: Scene) =>
+  ({ who, at, from }: Local, index: number): Prop => ({
+    ...upright,
+    id: townspeople + peopleOnMap * map + index,
+    name: `${who}${index}`,
+    at,
+    depth: depthOf('standing', at[1]),
+    sprites: [{ ...single(`people/${who}`, resident(who))[0]!, moving: 'breathes' }],
+    isAlive: true,
+    ...(from && { of: from, state: 'new', isFirst: false }),
+  })
 
 function bridgeProps({ bridges }: Land): Prop[] {
   return bridges.flatMap(({ at: [x, y], size: [span, deep], of }, index): Prop[] => {

@@ -1,3 +1,5 @@
+import type { ResidentName } from '../../drawings/town/walkers/residents'
+
 /** A place on a map, counted from its middle, y up: the middle of a thing's foot. */
 export type Place = [x: number, y: number]
 /** A road or a river: how wide it is at each of its points. */
@@ -37,6 +39,8 @@ export interface Building extends Thing {
   rises?: true
   /** What has to be built before, where that isn't the first one of its level. */
   after?: string
+  /** From which level on it can be built, if that isn't its own. */
+  from?: number
   /** The scenery that comes alive with it. */
   revives?: string[]
   icon: string
@@ -105,6 +109,13 @@ export interface Route {
   until?: number
 }
 
+/** Somebody who stands where there is something to do, from the start or since something has been built. */
+export interface Local {
+  who: ResidentName
+  at: Place
+  from?: string
+}
+
 /** A map as people describe it. Its files, its props and its pictures are made from this. */
 export interface Scene {
   /** The number of its map file. */
@@ -128,4 +139,5 @@ export interface Scene {
   stroll: [Place, Place]
   /** Ways that people walk, from place to place. */
   routes: Route[]
+  people?: Local[]
 }

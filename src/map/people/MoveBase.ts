@@ -25,6 +25,7 @@ import {
 } from './direction'
 import { type FamilyId, MoveManage, type NpcAct, type NpcAction } from './MoveManage'
 import { isRow, rowName, rowOf } from './rows'
+import { canSpeak, speaking, wordSize } from './speech'
 import { NpcId } from './who'
 
 declare module '../../framework/windows/payloads' {
@@ -125,6 +126,7 @@ export class MoveBase extends Component {
   }
 
   override onDestroy(): void {
+    speaking.delete(this.node)
     this.resetState()
     this.MapPath = null
     EventMonitor.Instance.ClearTarget(this)
@@ -204,7 +206,7 @@ export class MoveBase extends Component {
   /** Letters stay readable on those who look the other way. */
   private mirror(scaleX: number): void {
     this.node.scaleX = scaleX
-    if (this.frame_duihua) this.frame_duihua.scaleX = scaleX
+    if (this.frame_duihua) this.frame_duihua.scaleX = scaleX * Math.abs(this.frame_duihua.scaleX)
   }
 
   /** The heroine wears an outfit, which shows both of her sides. */
@@ -359,6 +361,14 @@ export class MoveBase extends Component {
       const skeleton = figure?.getComponentInChildren(Skeleton)
       if (skeleton) skeleton.isSeen = isSeen
     }
+    if (this.frame_duihua?.active) this.keepWords()
+  }
+
+  /** Words have the same size from any height. Those who come too near to somebody who speaks fall silent. */
+  private keepWords(): void {
+    const size = wordSize()
+    Object.assign(this.frame_duihua!, { scaleX: size * Math.sign(this.node.scaleX), scaleY: size })
+    if (!canSpeak(this.node, this.isGreeting)) this.hidePopWords()
   }
 
   private keepDepth(): void {
@@ -633,13 +643,16 @@ export class MoveBase extends Component {
 
   showPopWords(text: string, isGreeting = false): void {
     const { frame_duihua: frame } = this
-    if (!text || !frame) return
+    // One at a time: words over words can't be read.
+    if (!text || !frame || !canSpeak(this.node, isGreeting)) return
     const label = frame.child('label')!
     frame.active = true
     label.color = isGreeting ? bubble.greeting : bubble.plain
     label.getComponent(Label)!.text = text
     frame.height = label.height + bubble.room
     label.y = frame.height / 2 - 2
+    speaking.set(this.node, isGreeting)
+    this.keepWords()
   }
 
   get isGreeting(): boolean {
@@ -648,5 +661,6 @@ export class MoveBase extends Component {
 
   hidePopWords(): void {
     if (this.frame_duihua) this.frame_duihua.active = false
+    speaking.delete(this.node)
   }
 }

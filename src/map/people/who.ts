@@ -19,6 +19,7 @@ export enum NpcId {
   Farmer = 15,
   Doctor = 16,
   Singer = 17,
+  Pilot = 18,
 }
 
 interface Looks {
@@ -47,5 +48,6 @@ export const looksOf: Partial<Record<NpcId, Looks>> = {
   [NpcId.Farmer]: { prefab: 'model_farmer', drawing: 'farmer', isOne: true },
   [NpcId.Doctor]: { prefab: 'model_doctor', drawing: 'doctor', isOne: true },
   [NpcId.Singer]: { prefab: 'model_singer', drawing: 'singer', isOne: true },
+  [NpcId.Pilot]: { prefab: 'model_pilot', drawing: 'pilot', isOne: true },
 }
 export const heroinePrefab = 'skin_zhujue'

@@ -9,7 +9,13 @@ import { host } from '../../host/Host'
 import { FlashMap } from '../../world/FlashMap'
 import { type ActionCodeName, EnterAniType } from '../../world/GameConstant'
 import { MapManager } from '../../world/MapManager'
-import type { MapArenaData, MapElementData, MapLayoutData } from '../../world/mapData'
+import {
+  type MapArenaData,
+  type MapElementData,
+  type MapLayoutData,
+  type Moving,
+  movings,
+} from '../../world/mapData'
 import { UIMapPath } from '../../world/UIMapPath'
 import { WorldMapManager } from '../../world/WorldMapManager'
 import { item } from './item'
@@ -17,6 +23,7 @@ import { MapCarCtrl } from './MapCarCtrl'
 import { MapCloudCtrl } from './MapCloudCtrl'
 import { MapDrifing } from './MapDrifing'
 import { MapEffectBase } from './MapEffectBase'
+import { MapMoving } from './MapMoving'
 import { MapSpine } from './MapSpine'
 import { MapSprite } from './MapSprite'
 import { MapSpriteCloud } from './MapSpriteCloud'
@@ -26,6 +33,8 @@ const foregroundOrder = 99_999
 /** Clouds come in two shapes, in the colours of what they hide. */
 const cloudFrame = (id: string) => `map/cover/${id}${host.random() < 0.5 ? 0 : 1}`
 const cloudSize = [620, 354] as const
+
+const isMoving = (name: string): name is Moving => (movings as readonly string[]).includes(name)
 
 interface Grounds {
   background: Prefab
@@ -115,7 +124,7 @@ export class MapScene extends Component {
   }
 
   private addLooks(node: Node, parent: Node, element: MapElementData, isPreloaded: boolean): void {
-    const { spriteframe, spineUuid, spineAni = '', prefabUuid, isEffect } = element
+    const { name, spriteframe, spineUuid, spineAni = '', prefabUuid, isEffect } = element
     if (spriteframe) {
       node.addComponent(Sprite)
       const sprite = node.addComponent(MapSprite)
@@ -124,6 +133,7 @@ export class MapScene extends Component {
       pictures[parent.name] ??= spriteframe
       if (isPreloaded) this.preloaded.push(sprite)
     }
+    if (isMoving(name)) node.addComponent(MapMoving).how = name
     if (spineUuid) Object.assign(node.addComponent(MapSpine), { spineUuid, spineName: spineAni })
     if (prefabUuid) this.addEffect(node, prefabUuid, !!isEffect)
   }

@@ -111,11 +111,20 @@ export class item extends Component {
     if (!this.hasClickAni) return
     this.node.off('touchend', this.bounce, this)
     this.node.on('touchend', this.bounce, this)
+    this.node.touchTest = (x, y) => this.isTouchedAt(x, y)
+  }
+
+  /** A front that has made way for its rooms leaves the touch to them. */
+  private isTouchedAt(x: number, y: number): boolean {
+    const { rect, opacity } = this.node
+    const isInside = x >= rect.x && x <= rect.x + rect.width && y >= rect.y && y <= rect.y + rect.height
+    return isInside && opacity > 0
   }
 
   private bounce(): void {
     const { node } = this
     if (isTweening(node, bounceTag)) return
+    AudioManager.Instance.playSoundEffectByName('other/yx_diao')
     const [x, y] = [Math.sign(node.scaleX), Math.sign(node.scaleY)]
     Object.assign(node, { scaleX: x, scaleY: y })
     tween(node)

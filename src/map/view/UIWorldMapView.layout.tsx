@@ -84,7 +84,7 @@ export default () => (
             ))}
           </node>
           <node nodeRef="helicopter">
-            <node name="helicopter" scale={0.66}>
+            <node name="helicopter" scale={0.45}>
               <HelicopterBody />
             </node>
           </node>

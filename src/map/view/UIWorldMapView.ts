@@ -9,8 +9,8 @@ import { WorldMapManager } from '../../world/WorldMapManager'
 import { Helicopter } from '../scene/Helicopter'
 import { WorldMapItem } from './WorldMapItem'
 
-/** The helicopter hovers so high above an area. */
-const hoverHeight = 100
+/** The helicopter hovers so high above an area, below the name of the next one. */
+const hoverHeight = 55
 
 /** All areas of the world. The helicopter takes players to those that are open. */
 export class UIWorldMapView extends UIBase {
@@ -64,7 +64,7 @@ export class UIWorldMapView extends UIBase {
     const rotor = body.getComponentInChildren(Helicopter)!
     rotor.board(true)
     rotor.showFastRotate()
-    tween(body).to(0.8, { y: 20 }, ease.sineInOut).to(0.8, { y: 0 }, ease.sineInOut).repeat().start()
+    tween(body).to(0.8, { y: 8 }, ease.sineInOut).to(0.8, { y: 0 }, ease.sineInOut).repeat().start()
   }
 
   clickItem(item: WorldMapItem): void {

@@ -12,6 +12,7 @@ import { heroine } from './people/heroine'
 import { landlordsSon } from './people/landlordsSon'
 import { mechanic } from './people/mechanic'
 import { painter } from './people/painter'
+import { pilot } from './people/pilot'
 import { sailor } from './people/sailor'
 import { singer } from './people/singer'
 import { teacher } from './people/teacher'
@@ -34,6 +35,7 @@ export const people = {
   singer,
   doctor,
   landlordsSon,
+  pilot,
 }
 
 export type WalkerName = keyof typeof people

@@ -43,8 +43,8 @@ const orders: Record<View, PartName[]> = {
   ],
 }
 
-export function walker(name: WalkerName, view: View): Walker {
-  const person: Person = people[name]
+/** `person` is who wears the name's looks, if that isn't its own bearer. */
+export function walker(name: WalkerName, view: View, person: Person = people[name]): Walker {
   const { size = 1, girth = 1, act, head } = person
   const side = view === 'side' ? 'side' : 'front'
   const unit = scale * size
