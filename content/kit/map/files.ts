@@ -155,11 +155,11 @@ const answers = ({ state, depth, sprites, name }: Prop) =>
   !/^(tree|bridge|row)\d|\.tree\d/.test(name)
 
 /** Where a finger finds a thing: on its first picture. */
-const areaOf = ({ width, height, achorX = 0.5, achorY = 0.5 }: MapElementData) => ({
+const areaOf = ({ width, height, achorX, achorY }: MapElementData): Partial<MapElementData> => ({
   width,
   height,
-  achorX,
-  achorY,
+  ...(achorX !== undefined && { achorX }),
+  ...(achorY !== undefined && { achorY }),
 })
 
 const effectOf = (name: string, layout: string): MapElementData => ({
