@@ -30,6 +30,9 @@ function atStart({ savedAt, sections }: Save, writes: number): Save['sections'] 
 const growing = ['actInfo', 'photoData']
 const withoutNew = (text: string, stored: object) =>
   JSON.stringify(Object.fromEntries(Object.entries(JSON.parse(text)).filter(([id]) => id in stored)))
+/** More people are about than there were. */
+const withoutNewRoutes = (text: string, { onMove }: { onMove: object }) =>
+  `{"onMove":${withoutNew(JSON.stringify(JSON.parse(text).onMove), onMove)}}`
 
 test.each(levels)('a save of level %i is written back to the byte when nothing was played', level => {
   const save: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
@@ -40,7 +43,8 @@ test.each(levels)('a save of level %i is written back to the byte when nothing w
   const writes = device.seen.get(keyOf('saveCount'))!.size
   for (const [name, value] of Object.entries(atStart(save, writes))) {
     const text = device.get(keyOf(name))!
-    const written = growing.includes(name) ? withoutNew(text, value as object) : text
+    let written = growing.includes(name) ? withoutNew(text, value as object) : text
+    if (name === 'npcAutoMoveData') written = withoutNewRoutes(text, value as { onMove: object })
     expect(written, name).toBe(JSON.stringify(value))
     // Videos are counted when one is shown.
     if (name !== 'adData') expect(device.seen.has(keyOf(name)), `${name} is written`).toBe(true)

@@ -134,9 +134,10 @@ export function strewn(scene: Scene, land: Land, taken: Taken[]): { standing: Pl
   }
   // Low plants stand in groups, with free lawn between.
   const groups: Place[] = []
-  for (let tries = 0; tries < 5000; tries++) {
+  for (let tries = 0; tries < 4000; tries++) {
     const [x, y] = somewhere()
-    if (groups.some(([gx, gy]) => Math.hypot(x - gx, (y - gy) * 1.4) < 300)) continue
+    if (groups.some(([gx, gy]) => Math.hypot(x - gx, (y - gy) * 1.4) < 300) || !room.isFree([x, y], 40, 40))
+      continue
     const isSand = room.isSand([x, y])
     const kinds = isSand ? onSand : one(company)
     const group: Plant[] = []
