@@ -310,6 +310,11 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     return this.showAdFailCount >= mostFailedVideos
   }
 
+  /** Whether the current reward is a present. */
+  isCurrentFree(alterId: RowId): boolean {
+    return this.rewardOf(this.data[alterId]?.CurAwardId ?? finished)?.btnType === BuyState.GetFree
+  }
+
   /** Whether the current reward can be had without diamonds or money. */
   judgeCurAwardIfShowRed(alterId: RowId): boolean {
     const reward = this.rewardOf(this.data[alterId]?.CurAwardId ?? finished)

@@ -18,6 +18,8 @@ export const pictures: Pictures = {
   'entry/fund': drawn(entry('fund')),
   'entry/gift': drawn(entry('gift')),
   'entry/levelGift': drawn(entry('levelGift')),
+  'entry/levelGift1': drawn(entry('levelGiftGreen')),
+  'entry/levelGift2': drawn(entry('levelGiftPurple')),
   'entry/pointShop': drawn(entry('pointShop')),
   'entry/shareGift': drawn(gift(giftColours[5]!)).within(104),
   ...passSigns,

@@ -8,8 +8,10 @@ export interface MapEntry {
   picture: string
   /** Below it: what it is, or how long it is still there. The row on top has no words. */
   text?: string
-  /** Something waits there. */
+  /** Something waits there that can be had now, and free of charge. */
   isDue?: boolean
+  /** There is something on sale that the player hasn't looked at. */
+  isNew?: boolean
   open(): void
 }
 

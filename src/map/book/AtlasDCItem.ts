@@ -33,7 +33,16 @@ export class AtlasDCItem extends DCItemBase {
     // The place may have shown another item.
     this.iconImg.frame = null
     this.showState()
-    if (this.iconImg.node.active) setImg1(DropTpye.Prop, itemId, this.iconImg.node)
+    if (!this.iconImg.node.active) return
+    setImg1(DropTpye.Prop, itemId, this.iconImg.node, undefined, () => this.showState())
+    if (!this.iconImg.frame) this.wait()
+  }
+
+  /** A place looks unknown, and offers nothing, until its picture has come. */
+  private wait(): void {
+    this.wenHaoImg.active = true
+    const parts = [this.btnGet, this.bgHui, this.btnGreen, this.labelGet, this.iconZuanShi]
+    for (const part of [this.tile.node, ...parts]) part.active = false
   }
 
   private showState(): void {

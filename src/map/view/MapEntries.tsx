@@ -27,6 +27,8 @@ class MapEntryButton extends Component {
   icon!: Sprite
   word!: Label
   dot!: Node
+  /** A quiet mark for what is new and costs something. */
+  spot!: Node
   entry?: MapEntry
 
   show(entry: MapEntry): void {
@@ -37,6 +39,7 @@ class MapEntryButton extends Component {
     }
     this.entry = entry
     this.word.text = entry.text ?? ''
+    this.spot.active = !!entry.isNew && !entry.isDue
     if (this.dot.active === !!entry.isDue) return
     this.dot.active = !!entry.isDue
     if (entry.isDue) ActionUtils.redPointAction(this.dot)
@@ -140,6 +143,15 @@ export const MapEntries = ({ side }: { side: MapSide }) => {
               maxWidth={width}
               outline={0x4a2410}
               outlineWidth={3}
+            />
+            <sprite
+              nodeRef="spot"
+              frame="ui/common/label_blue"
+              x={isColumn ? 32 : 27}
+              y={isColumn ? 44 : height / 2 - 18}
+              width={20}
+              height={20}
+              active={false}
             />
             <sprite
               nodeRef="dot"

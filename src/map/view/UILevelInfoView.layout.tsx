@@ -34,10 +34,10 @@ export default () => (
         <sprite frame="atlas:ui/common/img_dengji" x={-206} y={179} width={80} />
         <richtext ref="lacking" y={122} size={28} color={ink} />
         <sprite frame="ui/common/inset" y={12} width={540} height={124} />
-        <layout nodeRef="rewardContainer" type="row" spacing={22} y={10} height={96} />
-        <sprite frame="ui/common/label_green" y={72} width={226} height={46}>
+        <sprite frame="ui/common/label_green" y={83} width={226} height={46}>
           <label ref="nextLevel" width={196} height={40} size={25} shadow={edges.green} shadowDrop={2} />
         </sprite>
+        <layout nodeRef="rewardContainer" type="row" spacing={22} y={2} height={96} />
         <label text="完成建造任务，就能得到经验" y={-222} size={25} color={0xa5763f} />
         <closeButton onClick="onCloseBtnClick" />
       </panel>

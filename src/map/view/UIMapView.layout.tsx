@@ -1,4 +1,5 @@
 import { Edges } from '../../engine/widgets/Edges'
+import { UIRedTag } from '../../framework/registers/UIRedTag'
 import { edges, ink } from '../../framework/widgets/look'
 import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
 import { Site } from './BuildingSite'
@@ -6,6 +7,7 @@ import { CloudLock } from './CloudLock'
 import { MapCamera } from './MapCamera'
 import { MapEntries } from './MapEntries'
 import { MapStarCtrl } from './MapStarCtrl'
+import { TaskEntry } from './TaskButton'
 import { UIMapView } from './UIMapView'
 
 const art = (name: string) => `atlas:map/${name}`
@@ -57,12 +59,7 @@ export default () => (
         component={MapDialogAlter}
         with={{ direction: AlterDirection.Down }}
       >
-        <tap name="taskBtn" frame="ui/common/card" width={146} height={156} onClick="onTaskBtnClick">
-          <sprite frame="atlas:entry/tasks" y={28} width={100} />
-          <sprite frame="atlas:ui/mergeItem/star" x={-24} y={-47} width={36} />
-          <label ref="ticketNum" x={20} y={-47} width={60} height={40} size={30} color={ink} />
-          <redDot tag="TaskRed" x={60} y={68} />
-        </tap>
+        <TaskEntry />
       </edges>
       <edges
         nodeRef="mergeFrame"
@@ -76,7 +73,10 @@ export default () => (
         <tap name="mergebbb" nodeRef="mergeBtn" frame={art('boardPlate')} onClick="onMergeBtnClick">
           <sprite frame="atlas:entry/board" y={37} width={126} />
           <label text="合 成" y={-45} size={42} shadow={edges.orange} />
-          <redDot tag="MegerRed" x={80} y={76} />
+          {/* What waits on the board takes energy: no red dot. */}
+          <node component={UIRedTag} with={{ curName: 'MegerRed' }} x={80} y={76}>
+            <sprite nodeRef="hot" frame="ui/common/label_blue" width={24} height={24} active={false} />
+          </node>
         </tap>
       </edges>
     </edges>

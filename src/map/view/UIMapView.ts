@@ -2,7 +2,6 @@ import { UserManager } from '../../data/UserManager'
 import { assets } from '../../engine/assets/assets'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node, Point } from '../../engine/Node'
-import type { Label } from '../../engine/widgets/Label'
 import { play } from '../../framework/acts/Script'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { log } from '../../framework/log'
@@ -90,7 +89,6 @@ export class UIMapView extends UIBase<MapParam> {
   taskFrame!: Node
   mergeFrame!: Node
   mergeBtn!: Node
-  ticketNum!: Label
   /** The map, which outlives this window. */
   mapNode: Node | null = null
   starLayer: Node | null = null
@@ -123,12 +121,10 @@ export class UIMapView extends UIBase<MapParam> {
   override Show(data: MapParam = {}): void {
     PlatAdaptorManager.Instance.showbannerinter()
     super.Show(data)
-    this.showTicket()
     const events = EventMonitor.Instance
     events.ClearTarget(this)
     events.on(GameEvent.ChangeMapProp, this.onChangeMapProp, this)
     events.on(GameEvent.MoveMapByTask, this.onMoveMapByTask, this)
-    events.on(GameEvent.OnUpdateTicket, this.showTicket, this)
     events.on(GameEvent.RefreshAborn, () => showNewFurniture(this), this)
     events.on(GameEvent.CloseUI, this.onCloseUI, this)
     events.on(GameEvent.CheckDialogByLevel, this.onCloseUI, this)
@@ -226,10 +222,6 @@ export class UIMapView extends UIBase<MapParam> {
 
   showAllUI(): void {
     for (const node of this.controls) if (node) node.active = true
-  }
-
-  private showTicket(): void {
-    this.ticketNum.text = String(UserManager.Instance.getTicket())
   }
 
   // Stars

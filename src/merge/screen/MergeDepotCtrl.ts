@@ -4,6 +4,7 @@ import { type Touch, touches } from '../../engine/input/touches'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
+import type { Label } from '../../engine/widgets/Label'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -32,6 +33,8 @@ export class MergeDepotCtrl extends Component {
   mScrollView!: ScrollView
   depotBtn!: Node
   content!: Node
+  /** Tells what an empty shelf is for. */
+  emptyText!: Label
   /** One item; its first child is the picture. */
   depotItemTemp!: Prefab
   /** The picture that follows the finger. */
@@ -71,6 +74,7 @@ export class MergeDepotCtrl extends Component {
   private show(): void {
     const { content, data } = this
     content.destroyChildren()
+    this.emptyText.node.active = data.length === 0
     // The last item can be scrolled into view whole.
     content.width = itemPitch * data.length + leftEdge
     for (const [slot, { id }] of data.entries()) this.addItem(slot, id)

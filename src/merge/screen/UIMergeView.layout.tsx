@@ -1,4 +1,5 @@
-import { edges } from '../../framework/widgets/look'
+import { Edges } from '../../engine/widgets/Edges'
+import { edges, ink } from '../../framework/widgets/look'
 import { BoardParts, CachePart, FootText } from '../view/board'
 import { BoardRows } from './BoardRows'
 import { InfoBar } from './InfoBar'
@@ -12,6 +13,14 @@ const boardY = -80
 const Depot = () => (
   <node ref="mergeDepotCtrl" component={MergeDepotCtrl} x={164} width={408} height={100}>
     <sprite nodeRef="root" frame="atlas:merge/board/shelf" width={408} height={100}>
+      <clip width={300} height={92} component={Edges} with={{ left: 96, right: 12 }}>
+        <edges left={5} width={250} height={80}>
+          {[-85, 0, 85].map(x => (
+            <sprite frame="atlas:merge/board/slot" x={x} width={80} height={78} opacity={150} />
+          ))}
+          <label ref="emptyText" text="用不上的，拖到这里" size={24} outline={ink} outlineWidth={4} />
+        </edges>
+      </clip>
       <scroll ref="mScrollView" x={42} horizontal vertical={false} width={300} height={92}>
         <node name="view" width={300} height={92}>
           <node nodeRef="content" height={92} />

@@ -1,8 +1,8 @@
 import { DCList } from '../../framework/list/DCList'
 import { edges, ink, white } from '../../framework/widgets/look'
-import { UINewMergeTaskView } from './UINewMergeTaskView'
+import { room, rowHeight, UINewMergeTaskView } from './UINewMergeTaskView'
 
-const row = { width: 636, height: 158 }
+const row = { width: 636, height: rowHeight }
 const card = { width: row.width, height: row.height - 12 }
 const button = { x: 222, width: 172, height: 76 }
 const quiet = 0xa5763f
@@ -10,18 +10,20 @@ const quiet = 0xa5763f
 export default () => (
   <node component={UINewMergeTaskView}>
     <backdrop />
-    <panel name="uiNode" width={690} height={1270} title="建设任务">
+    <panel name="uiNode" width={690} height={room.height}>
       <closeButton ref="closeBtn" onClick="onCloseBtnClicked" />
-      <sprite frame="ui/common/counter_light" x={-208} y={530} width={176} height={56}>
-        <sprite frame="atlas:ui/mergeItem/star" x={-76} y={4} width={76} />
-        <label ref="ticketNum" x={18} size={34} color={ink} />
-      </sprite>
-      <label text="攒够星星，小镇就添一处新景" x={-94} y={530} anchorX={0} size={27} color={quiet} />
+      <edges top={0}>
+        <title text="建设任务" y={-8} />
+        <sprite frame="ui/common/counter_light" x={-208} y={-105} width={176} height={56}>
+          <sprite frame="atlas:ui/mergeItem/star" x={-76} y={4} width={76} />
+          <label ref="ticketNum" x={18} size={34} color={ink} />
+        </sprite>
+        <label text="攒够星星，小镇就添一处新景" x={-94} y={-105} anchorX={0} size={27} color={quiet} />
+      </edges>
       <scroll
         ref="scrollView"
-        y={-66}
         width={row.width + 20}
-        height={1110}
+        height={room.height - room.above - room.below}
         component={DCList}
         with={{ itemRenderEvent: 'onItemRender' }}
       >
@@ -60,10 +62,10 @@ export default () => (
           </node>
         </template>
       </scroll>
-      <node nodeRef="emptyLine">
-        <sprite frame="town/house" y={90} width={190} />
-        <label ref="emptyText" y={-60} size={32} color={ink} />
-      </node>
+      <edges nodeRef="outlook" bottom={room.below} height={room.outlook}>
+        <sprite nodeRef="house" frame="town/house" y={90} width={190} />
+        <label ref="outlookText" width={600} height={60} size={27} color={quiet} />
+      </edges>
     </panel>
   </node>
 )

@@ -46,9 +46,13 @@ const screens = {
 }
 /** How many tasks of higher levels are shown at least. */
 const lockedCount = 2
-/** Up to so many tasks leave half of the window free. */
-const shortList = 2
-const rowHeight = 158
+/** Up to so many tasks leave room to say what comes after them. */
+const shortList = 3
+export const rowHeight = 158
+/** A list that fits shows no bar. */
+const air = 12
+/** The highest the window gets, what stands above and below its rows, and the room for a few words behind them. */
+export const room = { height: 1270, above: 146, below: 14, outlook: 64, empty: 330 }
 /** The text on a button stands in its middle, or makes room for a price. */
 const decX = { alone: 222, withPrice: 258 }
 const lockedParts = ['frameBgLock', 'lockTitle']
@@ -59,9 +63,10 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
   scrollView!: DCList
   closeBtn!: Button
   ticketNum!: Label
-  /** Fills what a short list leaves free. */
-  emptyLine!: Node
-  emptyText!: Label
+  /** What comes after a short list. */
+  outlook!: Node
+  house!: Node
+  outlookText!: Label
   scene = TaskListScene.Board
   taskConfig = ConfigManager.Instance.getDataList('task') ?? {}
   private groups: number[][] = [[], [], []]
@@ -78,9 +83,9 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     super.Show(data)
     this.scene = data?.scene ?? TaskListScene.Board
     this.groups = this.sortTasks()
+    this.fit(this.groups.flat().length)
     this.scrollView.numItems = []
     this.scrollView.numItems = this.groups.map(({ length }) => length)
-    this.fillRest(this.groups.flat().length)
     this.showTicket()
     PayableTasks.Instance.markSeen()
     RedManager.Instance.RefreshCurRedShow('TaskRed')
@@ -88,10 +93,27 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.showTicket, this)
   }
 
-  private fillRest(count: number): void {
-    this.emptyLine.active = count <= shortList
-    this.emptyLine.y = -(rowHeight / 2) * count
-    this.emptyText.text = count === 0 ? '眼下没有要建的，歇一会儿吧' : '帮大家完成订单，就能攒到星星'
+  /** Makes the window as high as what it holds. */
+  private fit(count: number): void {
+    const { outlook, house, outlookText, scrollView } = this
+    const text = count === 0 ? '眼下没有要建的，歇一会儿吧' : this.whatComesNext()
+    outlook.active = count <= shortList && text !== ''
+    house.active = count === 0
+    outlookText.text = text
+    outlookText.node.y = count === 0 ? -60 : 0
+    outlook.height = count === 0 ? room.empty : room.outlook
+    const rest = outlook.active ? outlook.height : 0
+    const height = Math.min(room.height, room.above + count * rowHeight + air + rest + room.below)
+    scrollView.node.parent!.height = height
+    scrollView.node.height = height - room.above - room.below - rest
+    scrollView.node.y = (room.below + rest - room.above) / 2
+  }
+
+  /** The building that the first one leads to. */
+  private whatComesNext(): string {
+    const [first] = this.groups.flat()
+    const next = Object.values(this.taskConfig).find(row => isBuilding(row) && row.needId.includes(first!))
+    return next?.title ? `接下来：${next.title}` : ''
   }
 
   private showTicket(): void {

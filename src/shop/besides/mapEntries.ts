@@ -9,6 +9,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { ActiveShopManager } from '../ActiveShopManager'
+import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
 import { WeeklyCardManager } from '../WeeklyCardManager'
 
@@ -16,12 +17,17 @@ import { WeeklyCardManager } from '../WeeklyCardManager'
 
 const isOpen = (system: string) => UserManager.Instance.checkSystemIsOpen(system)
 const ui = () => UIManager.Instance
+/** Red dots are for gifts, quiet ones for what costs something. */
+const markOf = (isMarked: boolean, isFree: boolean) => ({
+  isDue: isMarked && isFree,
+  isNew: isMarked && !isFree,
+})
 
 defineMapEntries('left', 10, () => {
   if (SettingUtils.iosNoRMB || !isOpen('growthfund')) return []
   const open = () => ui().ShowWindow(WindowID.UIGrowthfundView)
-  const isDue = RedManager.Instance.updateRedTag('growthfund')
-  return [{ key: 'fund', picture: 'entry/fund', text: '成长基金', isDue, open }]
+  const mark = markOf(RedManager.Instance.updateRedTag('growthfund'), GrowthfundManager.Instance.judgeIsPay())
+  return [{ key: 'fund', picture: 'entry/fund', text: '成长基金', ...mark, open }]
 })
 
 defineMapEntries('left', 20, () => {
@@ -32,7 +38,7 @@ defineMapEntries('left', 20, () => {
       key: `loopShop${alterId}`,
       picture: `loopShopIcon/${shop.iconOf(alterId)}`,
       text: Number.isFinite(seconds) ? shortTime(seconds) : '连环好礼',
-      isDue: RedManager.Instance.updateRedTag('loopShop', { alterId }),
+      ...markOf(RedManager.Instance.updateRedTag('loopShop', { alterId }), shop.isCurrentFree(alterId)),
       open: () => ui().ShowWindow(WindowID.UILoopShopView, { alterId }),
     }
   })

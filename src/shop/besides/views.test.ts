@@ -49,11 +49,13 @@ async function collect(): Promise<void> {
 }
 
 test('the map leads to what a player of this level can have, and says what waits there', async () => {
-  const entries = () => mapEntries('left').map(({ key, isDue }) => (isDue ? `${key}!` : key))
+  const entries = () =>
+    mapEntries('left').map(({ key, isDue, isNew }) => key + (isDue ? '!' : isNew ? '?' : ''))
   expect(entries()).toEqual(['loopShop1!'])
   UserManager.Instance.getData().level = 9
   AppUtils.isVideoVersion = false
-  expect(entries()).toEqual(['fund!', 'loopShop1!', 'weeklyCard!'])
+  // The fund is on sale, which is no reason for a red dot.
+  expect(entries()).toEqual(['fund?', 'loopShop1!', 'weeklyCard!'])
   for (const id of [WindowID.UIGrowthfundView, WindowID.UIWeeklyCardView]) await open(id)
   mapEntries('left')[1]!.open()
   expect(await game.until(() => game.isOpen(WindowID.UILoopShopView), 5)).toBe(true)

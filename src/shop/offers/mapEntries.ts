@@ -67,13 +67,23 @@ defineMapEntries('left', 60, () => {
   })
 })
 
+/** Gifts that stand below each other look different. */
+const wrappings = ['entry/levelGift', 'entry/levelGift1', 'entry/levelGift2']
+
 defineMapEntries('left', 70, () => {
   const gifts = GiftBagManager.Instance
   return gifts.getMainViewBtns().flatMap((id): MapEntry[] => {
     const seconds = gifts.getCurLeftTime(id) ?? 0
     const open = () => gifts.showLevelGift(id)
     return seconds > 0
-      ? [{ key: `levelGift${id}`, picture: 'entry/levelGift', text: shortTime(seconds), open }]
+      ? [
+          {
+            key: `levelGift${id}`,
+            picture: wrappings[id % wrappings.length]!,
+            text: shortTime(seconds),
+            open,
+          },
+        ]
       : []
   })
 })
