@@ -22,8 +22,6 @@ export class MapAnimationManager {
   tempNodeCache: Node | null = null
   /** Where scenes are played; none while no map is open. */
   stage: Stage | null = null
-  /** The player has skipped what was said before the scene that plays now. It may lead to another map. */
-  isTalkSkipped = false
 
   /** A clock for each group of drifting things, in seconds. */
   readonly drifingTimeEdgeArr = [1.4, 2.6, 4.2, 5.8, 7.4, 8.6]

@@ -27,8 +27,6 @@ const barSeconds = 0.5
 const lettersPerSyllable = 3
 /** A finger that went no further has tapped. */
 const tapDistance = 12
-/** Who has skipped a conversation still sees who speaks after a scene, but needn't answer. */
-const glanceSeconds = 1.2
 /** How dark it is behind those who talk. */
 const backdropOpacity = 100
 
@@ -69,7 +67,6 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private answerIdArr: number[] = []
   private speaker = ''
   private isEnding = false
-  private isSkipped = false
   private readonly typing = new Typewriter()
 
   override onLoad(): void {
@@ -121,10 +118,6 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private begin(): void {
     this.isFirst = false
     this.setBlack(true)
-    // The conversation goes on that was skipped before a journey.
-    const scenes = MapAnimationManager.Instance
-    if (scenes.isTalkSkipped) this.hurry()
-    scenes.isTalkSkipped = false
     // The panels of the map slide away.
     EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   }
@@ -248,25 +241,11 @@ export class UINewDialogPanel extends UIBase<RowId> {
     if (this.isEnding) return
     if (this.typing.isTyping) this.typing.complete()
     else if (this.recordAnswer) this.Show(this.recordAnswer)
-    else this.finish()
+    else this.OnClickBtnSkip()
   }
-
-  /** Ends this talk, and all that follows it on the same journey. */
-  OnClickBtnSkip(): void {
-    this.isSkipped = true
-    this.finish()
-  }
-
-  private hurry(): void {
-    this.isSkipped = true
-    this.scheduleOnce(this.finishSoon, glanceSeconds)
-  }
-
-  private readonly finishSoon = () => this.finish()
 
   /** Goes straight to what follows the last line: a scene on the map, or the end. */
-  private finish(): void {
-    this.unschedule(this.finishSoon)
+  OnClickBtnSkip(): void {
     if (this.isEnding) return
     const row = talkOf(this.dialogId)
     const scene = row && row.jqtype !== TalkKind.MapScene ? talkOf(row.tiggerId) : undefined
@@ -279,13 +258,11 @@ export class UINewDialogPanel extends UIBase<RowId> {
     const [next] = nextOf(row)
     this.showParts(false)
     this.typing.complete()
-    MapAnimationManager.Instance.isTalkSkipped = this.isSkipped
     const done = () => {
       if (!this.isValid || this.isEnding) return
       if (next) {
         this.showParts(true)
         this.Show(next)
-        if (this.isSkipped) this.hurry()
       } else this.close()
     }
     if (row.tiggerId) MapAnimationManager.Instance.showMapAnimation(row.tiggerId, done)
@@ -309,7 +286,6 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   private close(): void {
     this.isEnding = true
-    MapAnimationManager.Instance.isTalkSkipped = false
     UIManager.Instance.DestroyWindow(WindowID.UINewDialogPanel)
     EventMonitor.Instance.Dispach(GameEvent.DialogEnd)
   }
