@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
+import { ConfigManager } from '../src/framework/tables/ConfigManager'
+import { guideEnd } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -12,11 +14,17 @@ import { MapManager } from '../src/world/MapManager'
 import { WorldMapManager } from '../src/world/WorldMapManager'
 import { type Game, wholeGame } from './kit/wholeGame'
 
-const [helicopterTask, helicopter, landingPlace] = [3903, 5127, 17100]
+const [helicopterTask, helicopter, landingPlace, firstAbove] = [3903, 5127, 17100, 4001]
+
+/** All that stands in the town before. */
+const earlier = Array.from({ length: helicopterTask - 2001 }, (_, index) => 2001 + index)
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
 const dialog = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
 const world = () => WorldMapManager.Instance
+
+const levelEnd = (level: number) =>
+  ConfigManager.Instance.getDataByField('level', 'level', level)[0]!.experience
 
 async function arrive(game: Game): Promise<void> {
   expect(await game.until(() => game.isOpen(WindowID.UIMapView) && !!map().mapNode)).toBe(true)
@@ -24,14 +32,14 @@ async function arrive(game: Game): Promise<void> {
 }
 
 /** A player who has the helicopter. */
-async function pilot(): Promise<Game> {
+async function pilot(taskFinish = [2001, 2002, helicopterTask]): Promise<Game> {
   const game = await wholeGame()
   await arrive(game)
   const user = UserManager.Instance
   Object.assign(user.getData(), { level: 20, lastGuidStepID: 99 })
   user.saveData()
   TaskManager.Instance.init({
-    taskFinish: [2001, 2002, helicopterTask],
+    taskFinish,
     hasTask: [],
     loopTask: {},
     extra: null,
@@ -98,6 +106,26 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   await listen(game)
   await expectFree(game)
   expect(above.children.length).toBeGreaterThan(0)
+})
+
+test('there is something to build where the first flight ends, and a new level if the helicopter was the last thing for it', async () => {
+  const game = await pilot([...earlier, helicopterTask])
+  Object.assign(UserManager.Instance.getData(), {
+    level: 20,
+    experience: levelEnd(20),
+    lastGuidStepID: guideEnd,
+  })
+  world().toWorldArea(6, [WindowID.UIMapView])
+  expect(await game.until(() => !!dialog(), 20)).toBe(true)
+  for (const seconds of [6, 9, 3]) {
+    await game.run(1)
+    await listen(game)
+    await game.run(seconds)
+  }
+  const star = map().starCache[firstAbove]!
+  const { x, y } = star.toWorld()
+  expect([star.active, x > 100 && x < 650, y > 300 && y < 1300]).toEqual([true, true, true])
+  expect(await game.until(() => game.isOpen(WindowID.UILevelInfoView))).toBe(true)
 })
 
 test('whoever closes the game during a scene can go on afterwards', async () => {

@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
+import { touches } from '../src/engine/input/touches'
 import { screen } from '../src/engine/screen'
+import { AudioManager } from '../src/framework/assets/AudioManager'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -115,6 +117,43 @@ test('the next two clouds say when they go, and whatever stands on the edge come
   camera.lookAt({ x: 0, y: map().mapNode!.height })
   const edge = map().mapNode!.toWorld(0, map().mapNode!.height / 2)
   expect(screen.height - edge.y).toBeGreaterThan(200)
+})
+
+test('what has been built answers a tap with a bounce; a finger that drags, and one on a star, means something else', async () => {
+  const game = await enter(await wholeGame(), 0)
+  const sounds = vi.spyOn(AudioManager.Instance, 'playSoundEffectByName')
+  const { camera } = map()
+  const pump = MapManager.Instance.getPropNode(22002)!
+  camera.lookAt(pump)
+  await game.run(0.5)
+  const bounced = async (touch: () => void) => {
+    sounds.mockClear()
+    touch()
+    await game.run(0.1)
+    const isSquashed = pump.scaleY !== 1
+    await game.run(1)
+    expect(pump.scaleY).toBe(1)
+    return [isSquashed, sounds.mock.calls.map(([path]) => path)]
+  }
+  const { x, y } = pump.toWorld(0, 40)
+  const tap = () => {
+    touches.start(1, x, y)
+    touches.end(1, x, y)
+  }
+  expect(await bounced(tap)).toEqual([true, ['town/touch']])
+  const before = camera.content.x
+  const drag = () => {
+    touches.start(1, x, y)
+    for (const far of [20, 40, 60]) touches.move(1, x + far, y)
+    touches.end(1, x + 10, y)
+  }
+  expect(await bounced(drag)).toEqual([false, []])
+  expect(camera.content.x).not.toBe(before)
+
+  const star = map().starCache[door]!
+  star.setPosition(pump.x, pump.y)
+  expect((await bounced(() => game.tap(star.children[0]!)))[0]).toBe(false)
+  expect(await game.until(() => game.isOpen(WindowID.UINewMapBuildingView))).toBe(true)
 })
 
 test('fourteen of fifteen stars lead to the board; whoever closes the game while something is built has paid and got it, or neither', async () => {

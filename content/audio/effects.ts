@@ -51,6 +51,10 @@ export const effects: Record<string, Score> = {
   ),
   'other/person_jump': sound(0.4, { hop: 'F5 - A5 -', clap: '. X . X' }, -2),
 
+  // A finger on something in the town: small, and large.
+  'town/touch': sound(0.09, { pop: 'A4', marimba: 'D5 A5' }, -3),
+  'town/knock': sound(0.1, { knock: 'E4', marimba: 'F4 C5' }, -3),
+
   'other/dialog_open': sound(0.14, { marimba: 'C5 F5', breath: 'X' }, -2),
   'other/dialog_close': sound(0.14, { marimba: 'F5 C5', breath: 'x' }, -3),
 

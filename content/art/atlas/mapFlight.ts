@@ -26,7 +26,8 @@ export const pictures: Pictures = {
       `map/flight/keeper${step}`,
       drawn(keeper(step / 4))
         .scaled(0.4)
-        .detailed(1.2),
+        .detailed(1.2)
+        .beside('the keeper'),
     ]),
   ),
 }

@@ -147,20 +147,34 @@ function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
   }
 }
 
+/** What lies on the water answers as well as what stands. */
+const swims = /^(park\/swanBoats|shore\/(dolphins?|sleepingWhale))\./
+/** Parts of a house don't: one would come away from the others. Neither do plants. */
+const silent = /^(stages|groves|begun|laid|plants)\/|\/(cloudwalls|starcounter)\./
+
 /** Whatever stands there and isn't a ruin, ground or a plant answers a tap. */
-const answers = ({ state, depth, sprites, name }: Prop) =>
-  sprites.length > 0 &&
-  state !== 'old' &&
-  depth > depthOf('standing', 5000) &&
-  !/^(tree|bridge|row)\d|\.tree\d/.test(name)
+function answers({ state, depth, sprites }: Prop): boolean {
+  const [first] = sprites
+  if (!first || state === 'old') return false
+  const { path, drawing } = first.picture
+  // Rows of lamps and flags would keep the finger from what stands behind them.
+  const isRow = drawing.width > 2.4 * drawing.height
+  return swims.test(path) || (depth > depthOf('standing', 5000) && !silent.test(path) && !isRow)
+}
+
+/** Pictures have some air around them, which belongs to what stands behind. */
+const solid = 0.8
 
 /** Where a finger finds a thing: on its first picture. */
-const areaOf = ({ width, height, achorX, achorY }: MapElementData): Partial<MapElementData> => ({
-  width,
-  height,
-  ...(achorX !== undefined && { achorX }),
-  ...(achorY !== undefined && { achorY }),
-})
+function areaOf({ width, height, achorX = 0.5, achorY = 0.5 }: MapElementData): Partial<MapElementData> {
+  const inner = (anchor: number) => exact((anchor - (1 - solid) / 2) / solid)
+  return {
+    width: round(width * solid),
+    height: round(height * solid),
+    achorX: inner(achorX),
+    achorY: inner(achorY),
+  }
+}
 
 const effectOf = (name: string, layout: string): MapElementData => ({
   ...plain(name),

@@ -1,5 +1,6 @@
 import { Component } from '../../engine/Component'
 import { type Easing, ease } from '../../engine/ease'
+import type { Touch } from '../../engine/input/touches'
 import type { Node } from '../../engine/Node'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { isTweening, type Tween, tween } from '../../engine/Tween'
@@ -16,6 +17,10 @@ import { MapPropEffect } from './MapPropEffect'
 
 const fadeSeconds = 0.2
 const bounceTag = 1
+/** How far a finger may go in a tap. */
+const tapReach = 12
+/** Houses sound deeper than animals. */
+const largeArea = 200 ** 2
 /** Pictures of rooms and fronts are there a little before they are seen. */
 const ahead = 0.02
 
@@ -121,10 +126,12 @@ export class item extends Component {
     return isInside && opacity > 0
   }
 
-  private bounce(): void {
+  private bounce({ distance }: Touch): void {
     const { node } = this
-    if (isTweening(node, bounceTag)) return
-    AudioManager.Instance.playSoundEffectByName('other/yx_diao')
+    // One of two fingers that zoomed is no tap.
+    if (distance > tapReach || isTweening(node, bounceTag)) return
+    const isLarge = node.width * node.height > largeArea
+    AudioManager.Instance.playSoundEffectByName(isLarge ? 'town/knock' : 'town/touch')
     const [x, y] = [Math.sign(node.scaleX), Math.sign(node.scaleY)]
     Object.assign(node, { scaleX: x, scaleY: y })
     tween(node)

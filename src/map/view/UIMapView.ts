@@ -395,7 +395,8 @@ export class UIMapView extends UIBase<MapParam> {
     else done()
   }
 
-  private afterBuilding(): void {
+  /** What else a building brings. After a flight that is told where people have landed. */
+  afterBuilding(): void {
     this.showLocks()
     const user = UserManager.Instance
     happened('townChanged')

@@ -246,14 +246,6 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
       return { together: [tween(person).to(1.5, { opacity: 255, x: prop.x + x }), hops.repeat(3)] }
     },
   })
-  const wave = (keeper: Node) => {
-    let step = 0
-    const next = () => {
-      step = (step + 1) % 4
-      keeper.getComponent(Sprite)!.frame = `atlas:map/flight/keeper${step}`
-    }
-    tween(keeper).delay(0.18).call(next).repeat().start()
-  }
 
   const descent: Step = [
     0.75,
@@ -278,7 +270,6 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
       // Nobody sees the islands yet.
       camera.setMapScale(0.85)
       camera.lookAt({ x: prop.x, y: ground + 900 })
-      wave(add('keeper0', 215, -20))
     },
     {
       together: [
@@ -296,6 +287,9 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
     // They stay while they talk.
     { event: GameEvent.DialogEnd, free: true },
     { decide: () => ({ together: people.map(person => tween(person).to(0.6, { opacity: 0 })) }) },
+    // Somebody waits for help here, and those who came by their new helicopter may have reached a level with it.
+    { decide: () => travelToWork(map) },
+    () => map.afterBuilding(),
   ]
   return {
     steps,
@@ -307,6 +301,11 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
       rotor.board(false)
     },
   }
+}
+
+function travelToWork(map: UIMapView): Step {
+  const star = map.newestStar()
+  return star ? { run: (done: () => void) => map.moveToStar(star.id, done, true), limit: 4 } : []
 }
 
 /** What the rotor blows away from the ground. */

@@ -1,0 +1,25 @@
+import type { Node } from '../../engine/Node'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { MapMotion } from './MapMotion'
+
+/** Four pictures make one wave of the hand. */
+const [pictures, pictureSeconds] = [4, 0.18]
+/** So long somebody waves and says hello, and so long it takes until the next time. */
+const [greetingSeconds, roundSeconds] = [pictures * pictureSeconds * 6, 11]
+
+/** Somebody who stays in one place and welcomes whoever comes by. */
+export class Greeter extends MapMotion {
+  figure!: Sprite
+  bubble!: Node
+  /** The pictures of the wave, without their number. */
+  art = ''
+
+  protected override move(): void {
+    const time = this.time % roundSeconds
+    const isGreeting = time < greetingSeconds
+    const step = isGreeting ? Math.floor(time / pictureSeconds) % pictures : 0
+    const frame = `${this.art}${step}`
+    if (this.figure.frame !== frame) this.figure.frame = frame
+    this.bubble.active = isGreeting
+  }
+}
