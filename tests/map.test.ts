@@ -279,7 +279,7 @@ test('whoever comes back from the board with nothing to build gets an offer now 
 
   // The town itself begins to tell.
   opened.mockRestore()
-  Object.assign(user.getData(), { level: 2, lastGuidStepID: 2 })
+  Object.assign(user.getData(), { level: 2, lastGuidStepID: 21 })
   user.getData().extra.dialogByLv = 0
   map().onCloseUI()
   await game.run(2)

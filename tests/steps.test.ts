@@ -114,6 +114,22 @@ test('skipping ends a run for good, and the player is free again', async () => {
   }
 })
 
+test('what is said on a board steps aside for other windows, and goes with the board', async () => {
+  const stall = find('activity')
+  enter(stall)
+  expect(await show(stall, 0)).toBe(true)
+  const ui = UIManager.Instance
+  ui.ShowWindow(WindowID.UINewSettingView)
+  await game.until(() => game.isOpen(WindowID.UINewSettingView))
+  expect(overlay()!.node.scale).toBe(0)
+  ui.DestroyWindow(WindowID.UINewSettingView)
+  await game.run(1)
+  expect([overlay()!.node.scale, shown()]).toEqual([1, 0])
+  ui.DestroyWindow(WindowID.UIMergeView)
+  await game.run(0.1)
+  expect([overlay(), shown()]).toEqual([null, undefined])
+})
+
 const find = (system: string) => guides.find(one => one.system === system)!
 
 /** Lets a conversation come to its end, and tells which one it was. */

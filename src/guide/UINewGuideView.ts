@@ -287,10 +287,10 @@ const isSame = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y -
 
 const within = (value: number, most: number) => Math.min(Math.max(value, -most), most)
 
-/** Near the right end of its lower edge, or the left one. */
+/** At the right end of its lower edge, or the left one; higher where the screen ends below. */
 const cornerOf = ({ x, y, width, height }: Area, isMirrored = false): Point => ({
   x: x + (isMirrored ? -1 : 1) * Math.max(width / 2 - 16, 0),
-  y: y - Math.max(height / 2 - 16, 0),
+  y: Math.max(y - Math.max(height / 2 - 16, 0), handRoom - screen.height / 2),
 })
 
 /** Moves words up or down until they cover neither what they speak of nor where that is to go. */

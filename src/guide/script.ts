@@ -158,6 +158,12 @@ export function isAtStart(): boolean {
   return !!run && run.progress.get() === Number(Object.keys(run.steps)[0])
 }
 
+/** Whether the main guide takes the player by the hand: from the first merge to its end. */
+export function isLed(): boolean {
+  const run = firstRunOf(0)
+  return !!run && !isAtStart() && run.progress.get() < run.end
+}
+
 /** Whether the main guide goes on on the board, and not in the town. */
 export function isOnBoard(): boolean {
   const run = firstRunOf(0)

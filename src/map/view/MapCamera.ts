@@ -207,15 +207,22 @@ export class MapCamera extends Component {
   moveTo(point: Point, done?: () => void, seconds = 1): void {
     stopTweens(this)
     this.isTravelling = true
-    this.scrollTo(point, seconds)
+    // Nobody waits for a way that leads nowhere.
+    const time = this.isAt(point) ? 0 : seconds
+    this.scrollTo(point, time)
     tween(this)
-      .delay(seconds)
+      .delay(time)
       .call(() => {
         this.isTravelling = false
         this.report()
         done?.()
       })
       .start()
+  }
+
+  private isAt({ x, y }: Point): boolean {
+    const end = this.within({ x: -x, y: -y })
+    return Math.hypot(end.x - this.content.x, end.y - this.content.y) < 1
   }
 
   /** Where something on the map lies in the content. */

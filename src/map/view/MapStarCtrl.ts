@@ -85,7 +85,7 @@ export class MapStarCtrl extends Component {
 
   private pointAtIt(): void {
     if (isAtStart() && UserManager.Instance.getEnterMergeType() === MergeType.Common) {
-      showFinger(this.node, 50, 50)
+      showFinger(this.node, 36, 4)
     }
   }
 

@@ -39,7 +39,7 @@ export default () => (
         </sprite>
         <layout nodeRef="rewardContainer" type="row" spacing={22} y={2} height={96} />
         <label text="完成建造任务，就能得到经验" y={-222} size={25} color={0xa5763f} />
-        <closeButton onClick="onCloseBtnClick" />
+        <closeButton ref="closeBtn" onClick="onCloseBtnClick" />
       </panel>
       <button
         ref="upgrade"

@@ -16,6 +16,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { isLed } from '../../guide/script'
 import { TagFingers } from '../../guide/TagFingers'
 import { levelAwards, riseLevel } from '../../rewards/levels'
 import { judgeIsCanPreview, showReward, showTipWindiow } from '../../rewards/pictures'
@@ -38,6 +39,7 @@ export class UILevelInfoView extends UIBase {
   rewardItemTemp!: Prefab
   feast!: Prefab
   upgrade!: Button
+  closeBtn!: Button
   private shownLevel = 0
   private nextFeast: LevelFeast | null = null
 
@@ -54,6 +56,7 @@ export class UILevelInfoView extends UIBase {
     super.Show(data)
     this.updateView()
     TagFingers.Instance.hideFinger('levelUpFinger')
+    this.closeBtn.node.active = !isLed()
   }
 
   updateView(): void {

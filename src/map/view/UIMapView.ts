@@ -11,11 +11,10 @@ import { defineLanding } from '../../framework/registers/landings'
 import { happened } from '../../framework/registers/moments'
 import { RedManager } from '../../framework/registers/RedManager'
 import type { RowId } from '../../framework/tables/ConfigManager'
-import { guideEnd } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isAtStart, isOnBoard } from '../../guide/script'
+import { isAtStart, isLed, isOnBoard } from '../../guide/script'
 import { isTownFree } from '../../guide/townFree'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { GiftBagManager } from '../../shop/GiftBagManager'
@@ -170,9 +169,8 @@ export class UIMapView extends UIBase<MapParam> {
   readonly onCloseUI = () => {
     // The window that tells of its end is still there.
     this.scheduleOnce(() => {
-      // Why they are here, new players hear before they are guided; all else can wait.
-      const isGuided = UserManager.Instance.getGuidStepID() < guideEnd && !isAtStart()
-      if (!isGuided && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
+      // Why they are here, new players hear before they are led; all else can wait.
+      if (!isLed() && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
     }, 0)
   }
 

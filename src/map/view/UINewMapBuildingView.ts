@@ -13,7 +13,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isAtStart } from '../../guide/script'
+import { isAtStart, isLed } from '../../guide/script'
 import { MergeManager } from '../../merge/MergeManager'
 import { showReward } from '../../rewards/pictures'
 import { TaskManager } from '../../tasks/TaskManager'
@@ -69,8 +69,9 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     const isMet = (items.active && this.setContent1(items)) || (stars.active && this.setContent3(stars))
     this.setReward()
     this.setBtn(isMet)
+    this.closeBtn.node.active = !isLed()
     happened('taskShown', { id: data.taskId })
-    if (isAtStart()) showFinger(this.contentBtn.node, 50, -30)
+    if (isAtStart()) showFinger(this.contentBtn.node, 150, -40)
   }
 
   // What it costs

@@ -287,9 +287,9 @@ const firstSteps: Record<number, GuideStep> = {
     target: node(boardButton),
     draw: (place, overlay) => ({
       hole: around(overlay, boardButton()!, 36),
-      finger: tap(place),
+      finger: tap(place, GuideFinger.Click3, true),
       bubble: at(place, 0, 200),
-      touch: area(place, 120, 120),
+      touch: area(place, boardButton()!.width, boardButton()!.height),
     }),
     opens: [
       ...inTown(23),

@@ -305,7 +305,7 @@ export class MergeTaskItemCtrl extends Component {
       return
     }
     const { x, y } = (this.btn_linqu.node.active ? this.btn_linqu : this.btn_wancheng).node
-    this.finger!.shownodeData({ x, y: y + 16 }, true, FingerShowMode.UpOrDown)
+    this.finger!.shownodeData({ x: x + 24, y: y + 28 }, true, FingerShowMode.UpOrDown)
   }
 
   // What it wants, for the marks on the board

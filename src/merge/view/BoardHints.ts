@@ -17,6 +17,8 @@ import { swell } from './motions'
 const idleSeconds = 2.5
 /** Up to this level a finger shows how to merge them. */
 const fingerLevel = 3
+/** It stands at the lower corner of what it drags. */
+const beside = { x: 36, y: -36 }
 const dimmed = 100
 /** What a drop may come to without anything taking the item. */
 const stayingApart: DropOutcome['kind'][] = ['home', 'refused', 'move', 'swap', 'movePot']
@@ -111,7 +113,8 @@ export class BoardHints {
     const { fictitiousView, recordFingerPre } = this.board
     const placeOf = (node: Node) => {
       const { x, y } = node.toWorld()
-      return fictitiousView.toLocal(x, y)
+      const place = fictitiousView.toLocal(x, y)
+      return { x: place.x + beside.x, y: place.y + beside.y }
     }
     if (!this.finger) {
       const node = recordFingerPre.create()

@@ -1,8 +1,10 @@
-/** A small finger that taps towards the upper left of its place. */
+import { Hand } from '../../../guide/UIFingerShow.layout'
+
+/** A small finger that taps at its place, and stands to the right of it and below. */
 export default () => (
   <node>
-    <sway byX={-12} byY={12} seconds={0.4}>
-      <sprite frame="guide/hand" x={-16} y={-48} scaleX={-1} />
+    <sway byX={12} byY={-12} seconds={0.4}>
+      <Hand frame="guide/hand" />
     </sway>
   </node>
 )
