@@ -16,8 +16,11 @@ export interface Level extends Partial<PropRow> {
   taps?: Omit<UseDropPropRow, 'useDropId'> & { gives: DropRow }
   /** What it drops by itself. */
   drops?: Omit<SelfDropPropRow, 'selfDropId'> & { gives: DropRow }
-  /** What must be put into it, one of these lists, and what it turns into then. Easy ones may be more `likely`. */
-  asks?: { items: Record<number, number>; becomes: number; likely?: number }[]
+  /**
+   * What must be put into it, one of these lists, and what it turns into then. Easy ones may be more `likely`, and a
+   * good one comes for sure `after` so many others.
+   */
+  asks?: { items: Record<number, number>; becomes: number; likely?: number; after?: number }[]
 }
 
 /** Things that grow out of each other: two of one level make one of the next. */
@@ -158,7 +161,7 @@ export const wishesOf = (chains: Chain[]): Record<string, PackRow> =>
     {},
     ...Object.values(
       eachLevel(chains, ({ asks }, itemId) => {
-        const rows = asks?.map(({ items, becomes, likely = 1 }, index) => {
+        const rows = asks?.map(({ items, becomes, likely = 1, after }, index) => {
           const itemList = Object.entries(items).map(pair => pair.join('|'))
           const row = {
             itemId,
@@ -166,6 +169,7 @@ export const wishesOf = (chains: Chain[]): Record<string, PackRow> =>
             itemList: itemList.join(),
             changeItemId: becomes,
             ratio: likely,
+            ...(after && { bottomLine: after }),
           }
           return [itemId * 10 + index, row]
         })

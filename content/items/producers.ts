@@ -18,6 +18,8 @@ const townGrowth: Growth[] = [
 const townProducing = 4
 /** How often a part of another one of its kind turns up, for 10,000 goods. */
 const partChance = 500
+/** Nobody waits much longer for one: after so many goods it comes next. */
+const longestWait = 30
 
 export interface Producer extends Chain {
   firstProducing?: number
@@ -176,6 +178,7 @@ export const producerChains: Chain[] = producers.map(
         ...level,
         taps: {
           gives: oneOf({ ...Object.fromEntries(goods), [producer.group * 100 + 1]: partChance }),
+          BottomLine: `${producer.group * 100 + 1}|${longestWait}`,
           startStorageMerge: charges,
           totalStorage: charges,
           startStorage: charges / 2,

@@ -5,6 +5,7 @@ import { WindowID } from '../../src/framework/windows/WindowID'
 import { host } from '../../src/host/Host'
 import type { UIPhotoLevel3View } from '../../src/map/album/UIPhotoLevel3View'
 import { Found } from '../../src/map/book/claimFound'
+import type { UIAtlasView } from '../../src/map/book/UIAtlasView'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
 import { PhotoManager } from '../../src/merge/activity/PhotoManager'
 import { MergeManager } from '../../src/merge/MergeManager'
@@ -51,6 +52,10 @@ export const collections = {
   UIAtlasView: openBook(7, 2),
   UIAtlasView_full: openBook(99, 0),
   UIAtlasView_empty: openBook(0, 0),
+  UIAtlasView_festivals() {
+    find(99, 0)
+    UIManager.Instance.ShowWindow<UIAtlasView>(WindowID.UIAtlasView, undefined, view => view.selectPage(1))
+  },
   UIPhotoLevel2View() {
     fillAlbum(4, 3, 0)
     UIManager.Instance.ShowWindow(WindowID.UIPhotoLevel2View)

@@ -142,7 +142,7 @@ const chains: Chain[] = [
           { items: { 40904: 1, 40803: 1 }, becomes: 42103, likely: 4 },
           { items: { 40905: 1, 40804: 1 }, becomes: 42103, likely: 5 },
           { items: { 40906: 1, 40805: 1 }, becomes: 42104, likely: 8 },
-          { items: { 40907: 1, 40806: 1 }, becomes: 42105, likely: 8 },
+          { items: { 40907: 1, 40806: 1 }, becomes: 42105, likely: 8, after: 6 },
         ],
       },
       {
