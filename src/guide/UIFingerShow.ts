@@ -4,6 +4,7 @@ import { stopTweens } from '../engine/Tween'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { dragTo, mirror, tapOn } from './fingerMoves'
+import { GuideManager } from './GuideManager'
 
 /** What the finger does. */
 export enum FingerShowMode {
@@ -21,7 +22,10 @@ const besideTag: Point = { x: 34, y: -52 }
 const beatsOfTag = 3
 const frameSeconds = 0.4
 
-/** All fingers that point now, in the order they came. The player sees one: two at once would only confuse. */
+/**
+ * All fingers that point now, in the order they came. The player sees one, or that of the guide: two at once would only
+ * confuse.
+ */
 const pointing = new Set<UIFingerShow>()
 
 /** A finger that shows where to tap or how to drag. */
@@ -52,7 +56,7 @@ export class UIFingerShow extends Component {
   override update(): void {
     const all = [...pointing]
     const first = all.find(({ mode }) => mode === FingerShowMode.UpOrDown) ?? all[0]
-    this.node.opacity = first === this ? 255 : 0
+    this.node.opacity = first === this && !GuideManager.Instance.isRunning ? 255 : 0
   }
 
   override onDestroy(): void {

@@ -275,6 +275,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
 /** Something goes on that the player must not disturb. */
 const isMasked = () => !!openWindow<UIMaskView>(WindowID.UIMaskView)?.mask.active
+
 function light(frame: Node, { x, y }: Point): void {
   frame.active = true
   frame.setPosition(x, y)
@@ -302,6 +303,7 @@ function clearOf({ hole, touch, finger }: Drawing, words: Point, { height }: Nod
   const top = Math.max(...ends) + thing.height / 2 + air + height / 2
   const bottom = Math.min(...ends) - thing.height / 2 - air - height / 2 - (finger ? handRoom : 0)
   if (words.y >= top || words.y <= bottom) return words
-  const isNearTop = top - words.y < words.y - bottom
-  return { x: words.x, y: isNearTop ? top : bottom }
+  const reach = (screen.height - height) / 2
+  const isAbove = top - words.y < words.y - bottom ? top <= reach : bottom < -reach
+  return { x: words.x, y: isAbove ? top : bottom }
 }
