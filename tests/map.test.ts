@@ -3,6 +3,7 @@ import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
 import { screen } from '../src/engine/screen'
+import { isTweening } from '../src/engine/Tween'
 import { AudioManager } from '../src/framework/assets/AudioManager'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
@@ -10,6 +11,7 @@ import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { item } from '../src/map/scene/item'
+import { MapMoving } from '../src/map/scene/MapMoving'
 import { offerAfterBoard } from '../src/map/view/boardOffers'
 import { CloudLock } from '../src/map/view/CloudLock'
 import { dueStory, endStory } from '../src/map/view/mapStory'
@@ -154,6 +156,35 @@ test('what has been built answers a tap with a bounce; a finger that drags, and 
   star.setPosition(pump.x, pump.y)
   expect((await bounced(() => game.tap(star.children[0]!)))[0]).toBe(false)
   expect(await game.until(() => game.isOpen(WindowID.UINewMapBuildingView))).toBe(true)
+})
+
+test('wheels, water and people of the finished town move before the eyes, and stand still elsewhere', async () => {
+  let game = await enter(await wholeGame(), 0)
+  const taskFinish = Array.from({ length: 1907 }, (_, index) => 2001 + index)
+  TaskManager.Instance.init({ taskFinish, hasTask: [], loopTask: {}, extra: null })
+  TaskManager.Instance.saveData()
+  game = await enter(await game.restart())
+  const parts = () =>
+    map()
+      .mapNode!.getComponentsInChildren(MapMoving)
+      .filter(({ node }) => node.isLive)
+  const moving = () => parts().filter(({ node }) => isTweening(node))
+  const ferrisWheel = MapManager.Instance.getPropNode(23906)!
+  const wheel = ferrisWheel.getComponentInChildren(MapMoving)!.node
+  map().camera.setMapScale(1)
+  for (const [place, turns] of [
+    [ferrisWheel, true],
+    [{ x: -1000, y: -600 }, false],
+  ] as const) {
+    map().camera.lookAt(place)
+    map().camera.report()
+    await game.run(3)
+    const { angle } = wheel
+    await game.run(1)
+    expect(wheel.angle !== angle).toBe(turns)
+    expect(moving().length).toBeGreaterThan(0)
+    expect(moving().length).toBeLessThan(parts().length / 2)
+  }
 })
 
 test('fourteen of fifteen stars lead to the board; whoever closes the game while something is built has paid and got it, or neither', async () => {

@@ -14,7 +14,10 @@ export class Greeter extends MapMotion {
   /** The pictures of the wave, without their number. */
   art = ''
 
-  protected override move(): void {
+  private time = 0
+
+  override update(dt: number): void {
+    this.time += dt
     const time = this.time % roundSeconds
     const isGreeting = time < greetingSeconds
     const step = isGreeting ? Math.floor(time / pictureSeconds) % pictures : 0

@@ -1,11 +1,11 @@
-import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
+import { MapMotion } from './MapMotion'
 
 const roundSeconds = 2
 
 /** Something that turns for ever, such as a propeller. */
-export class MapLXJ extends Component {
+export class MapLXJ extends MapMotion {
   center!: Node
   isPlayOnLoad = false
   /** How many times longer a round takes. */
@@ -18,5 +18,9 @@ export class MapLXJ extends Component {
       .by(roundSeconds * this.calm, { angle: -360 })
       .repeat()
       .start()
+  }
+
+  override onDisable(): void {
+    stopTweens(this.center)
   }
 }

@@ -2,15 +2,10 @@ import { Component } from '../../engine/Component'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { MapManager } from '../../world/MapManager'
-import { isInView } from './inView'
+import { isAroundView } from './inView'
 
-/** Something on the map that moves for ever, and stands still while nobody sees it. */
+/** Something on the map that moves for ever. It is switched off while nobody sees it. */
 export abstract class MapMotion extends Component {
-  /** For how many seconds it has moved. */
-  protected time = 0
-
-  protected abstract move(): void
-
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.ViewChangePos, this.look, this)
   }
@@ -24,12 +19,9 @@ export abstract class MapMotion extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  protected look(): void {
-    this.enabled = isInView(this.node, this.node.toWorld(), MapManager.Instance.getViewScale())
-  }
-
-  override update(dt: number): void {
-    this.time += dt
-    this.move()
+  /** The thing that it belongs to stands still, wherever this has got to. */
+  private look(): void {
+    const { parent } = this.node
+    if (parent) this.enabled = isAroundView(parent.toWorld(), MapManager.Instance.getViewScale())
   }
 }

@@ -1,9 +1,9 @@
-import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
-import { type Tween, tween } from '../../engine/Tween'
+import { stopTweens, type Tween, tween } from '../../engine/Tween'
 import { host } from '../../host/Host'
 import type { Moving } from '../../world/mapData'
+import { MapMotion } from './MapMotion'
 
 const tag = 7
 
@@ -43,17 +43,32 @@ const movements: Record<Moving, (part: Tween<Node>, rest: Node) => Tween<Node>> 
   rides: part => part.by(0.7, { y: 7 }, ease.sineInOut).by(0.7, { y: -7 }, ease.sineInOut),
 }
 
-/** A part of a thing on the map that never stands still. */
-export class MapMoving extends Component {
+/** A part of a thing on the map that never stands still before the player's eyes. */
+export class MapMoving extends MapMotion {
   how: Moving = 'breathes'
+  private rest: Pick<Node, 'x' | 'y' | 'scaleX' | 'scaleY' | 'angle' | 'opacity'> | null = null
 
-  override onLoad(): void {
+  /** Whether it leaves its place. */
+  get isDriving(): boolean {
+    return this.how === 'circles' || this.how === 'orbits'
+  }
+
+  override onEnable(): void {
     const { node } = this
-    // Neighbours don't move in step.
+    const { x, y, scaleX, scaleY, angle, opacity } = node
+    this.rest ??= { x, y, scaleX, scaleY, angle, opacity }
     const begin = () => movements[this.how](tween(node).tag(tag), node).repeat().start()
+    // Neighbours don't move in step.
     tween(node)
+      .tag(tag)
       .delay(2 * host.random())
       .call(begin)
       .start()
+  }
+
+  /** The next time it begins where it did. */
+  override onDisable(): void {
+    stopTweens(this.node, tag)
+    Object.assign(this.node, this.rest)
   }
 }

@@ -7,8 +7,9 @@ import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { MapManager } from '../../world/MapManager'
-import { isInView } from './inView'
+import { isAroundView, isInView } from './inView'
 import { item } from './item'
+import { MapMoving } from './MapMoving'
 
 /** From afar, pictures with half as many pixels look just as good. */
 const smallBelow = 0.66
@@ -48,10 +49,17 @@ export class MapSprite extends Component {
     return isInView(this.node, place, factor)
   }
 
+  /** What drives about may come into view while the view rests. */
+  private get isNear(): boolean {
+    const { node } = this
+    const scale = MapManager.Instance.getViewScale()
+    const drives = node.getComponent(MapMoving)?.isDriving && node.parent
+    return drives ? isAroundView(drives.toWorld(), scale) : this.clacIsCenter(node.toWorld(), scale)
+  }
+
   viewChangePosEvent(): void {
     const scale = MapManager.Instance.getViewScale()
-    const isNear = this.clacIsCenter(this.node.toWorld(), scale)
-    const { node, m_sprite: sprite } = this
+    const { node, m_sprite: sprite, isNear } = this
     node.active = true
     if (sprite && sprite.enabled !== isNear) sprite.enabled = isNear
     if (!this.sfUuid) return

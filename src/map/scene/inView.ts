@@ -14,17 +14,11 @@ export function isInView(node: Node, { x, y }: Point, factor: number): boolean {
   )
 }
 
-/** Pictures are loaded when they are so near to the screen. */
-const near = 140
+/** From the foot of the largest thing on a map to its farthest part. */
+const reach = 650
 
-/** Whether a thing, as it lies on the screen, is on it or almost there. */
-export function isNearView(node: Node, { x, y }: Point, factor: number): boolean {
-  const [width, height] = [node.width * node.scaleX * factor, node.height * node.scaleY * factor]
-  const [left, bottom] = [x - node.anchorX * width, y - node.anchorY * height]
-  return (
-    Math.max(left, left + width) > -near &&
-    Math.min(left, left + width) < screen.width + near &&
-    bottom + height > -near &&
-    bottom < screen.height + near
-  )
+/** Whether any part of the thing that stands at a point of the screen may be seen. */
+export function isAroundView({ x, y }: Point, factor: number): boolean {
+  const far = reach * factor
+  return x > -far && x < screen.width + far && y > -far && y < screen.height + far
 }
