@@ -14,7 +14,8 @@ export class Greeter extends MapMotion {
   /** The pictures of the wave, without their number. */
   art = ''
 
-  private time = 0
+  /** His pictures come first. */
+  private time = roundSeconds - 1
 
   override update(dt: number): void {
     this.time += dt
