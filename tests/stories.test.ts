@@ -91,6 +91,7 @@ test('a new player hears first why this town waits for her', async () => {
   game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.setExtraData({ dialogByLv: 0 })
+  EventMonitor.Instance.Dispach(GameEvent.CheckDialogByLevel)
   expect(await game.until(() => !!panel()?.isOpen, 3)).toBe(true)
   expect(panel()!.dialogId).toBe(101)
 })

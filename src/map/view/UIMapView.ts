@@ -149,7 +149,8 @@ export class UIMapView extends UIBase<MapParam> {
     else if (refreshAborn) showNewFurniture(this)
     this.newGuidStart(moveTaskId)
     MapAnimationManager.Instance.stage = this
-    if (!this.showFirstEnterTalk()) this.scheduleOnce(this.onCloseUI, 1)
+    // New players touch nothing before they know why they are here.
+    if (!this.showFirstEnterTalk()) this.scheduleOnce(this.onCloseUI, isAtStart() ? 0 : 1)
   }
 
   // Stories that begin by themselves
