@@ -21,6 +21,11 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
     () => EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row)),
     y !== undefined && more.length === 0 ? { run: travel } : [],
     row.sceneScale ? { run: zoom } : [],
+    // Nothing else opens while the window of the talk is on its way.
+    {
+      run: (done: () => void) => UIManager.Instance.PreloadWindows([WindowID.UINewDialogPanel], done),
+      limit: 5,
+    },
     {
       event: GameEvent.DialogEnd,
       free: true,
