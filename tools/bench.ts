@@ -1,6 +1,7 @@
 import { build } from 'vite'
 import { measureFrames } from './bench/frames'
-import { measureBoard, measureLists, measureTown, measureWay } from './bench/screens'
+import { measureMemory } from './bench/memory'
+import { measureBoard, measureLists, measureShop, measureTown, measureWay } from './bench/screens'
 import { measureStart } from './bench/start'
 import { openBrowser } from './browser'
 import { buildGame } from './buildGame'
@@ -9,9 +10,11 @@ const parts = {
   start: measureStart,
   frames: measureFrames,
   way: measureWay,
+  shop: measureShop,
   town: measureTown,
   board: measureBoard,
   lists: measureLists,
+  memory: measureMemory,
 }
 
 /**
@@ -24,6 +27,7 @@ if (unknown) throw new Error(`There is no part "${unknown}", only ${Object.keys(
 await buildGame('Web')
 await build({
   logLevel: 'warn',
+  resolve: { alias: { 'node:crypto': '/tools/gallery/crypto.ts' } },
   build: {
     outDir: 'dist/bench',
     emptyOutDir: true,

@@ -5,6 +5,7 @@ import { Edges } from '../engine/widgets/Edges'
 import { screenIn } from '../engine/widgets/screenIn'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
+import { UIAdapter } from '../framework/windows/UIAdapter'
 
 export enum AlterDirection {
   Up,
@@ -79,7 +80,8 @@ export class MapDialogAlter extends Component {
   }
 
   private holdEdges(isHeld: boolean): void {
-    const edges = this.getComponent(Edges)
-    if (edges) edges.enabled = isHeld
+    for (const holder of [this.getComponent(Edges), this.getComponent(UIAdapter)]) {
+      if (holder) holder.enabled = isHeld
+    }
   }
 }

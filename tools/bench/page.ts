@@ -34,7 +34,8 @@ interface Subject {
 
 useHost(browserHost())
 const renderer = new WebGLRenderer()
-await renderer.init({ width: 375, height: 812, resolution: 2, backgroundAlpha: 0, antialias: true })
+// Few pixels, as only the main thread's time is measured: without a graphics card they would take minutes.
+await renderer.init({ width: 375, height: 812, resolution: 0.25, backgroundAlpha: 0 })
 document.body.append(renderer.canvas)
 drawSheetsWith(renderer)
 screen.fit(375, 812)

@@ -10,6 +10,11 @@ const ways = [
   ['town to the board', 313, 744],
   ['board to the town', 30, 775],
 ] as const
+/** The counter that leads to the shop, and where a tap closes it. */
+const [coins, besideShop] = [
+  [221, 43],
+  [6, 800],
+] as const
 
 /** Goes to a full board for the first time, and back: what keeps a frame from being drawn in time? */
 export async function measureWay(browser: Browser): Promise<void> {
@@ -28,6 +33,21 @@ export async function measureWay(browser: Browser): Promise<void> {
     )
     console.log(`\nA frame on the way from the ${name}: ${rangeOf(frameTimesIn(events))}`)
     console.log(`  and between the frames ${(steps.at(-1) ?? 0).toFixed(1)} ms at most`)
+  }
+  await close()
+}
+
+/** Opens the shop twice from the town. */
+export async function measureShop(browser: Browser): Promise<void> {
+  const { page, close } = await openSample(browser, 'UIMapView_full', { deviceScaleFactor: 1 })
+  for (const time of ['first', 'second']) {
+    const events = await trace(browser, page, async () => {
+      await page.mouse.click(...coins)
+      await page.waitForTimeout(2000)
+    })
+    console.log(`\nA frame as the shop opens for the ${time} time: ${rangeOf(frameTimesIn(events))}`)
+    await page.mouse.click(...besideShop)
+    await page.waitForTimeout(1500)
   }
   await close()
 }

@@ -63,8 +63,7 @@ export class UISevenDayHappyView extends UIBase {
 
   override Show(data?: unknown): void {
     super.Show(data)
-    // The list takes what is left of the screen.
-    this.scrollView.node.height = screen.height - listTop
+    this.onTurned()
     if (!this.event.judgeIfCanOpen()) {
       this.onCloseClickCallBack()
       return
@@ -73,6 +72,11 @@ export class UISevenDayHappyView extends UIBase {
     this.initTaskView()
     this.tick()
     this.showPoints()
+  }
+
+  /** The list takes what is left of the screen. */
+  override onTurned(): void {
+    this.scrollView.node.height = screen.height - listTop
   }
 
   private tick(): void {

@@ -120,11 +120,11 @@ export class ScrollView extends Component {
     this.content.getComponent(Layout)?.update()
   }
 
-  /** What is in sight stays there when the window onto it grows or shrinks. */
+  /** What is in sight stays there when the window onto it grows or shrinks: a list's first row, a map's middle. */
   private keepOffset(): void {
     const { x, y, height } = this.view.rect
     const corner = { x, y: y + height }
-    if (this.corner) {
+    if (this.corner && !(this.horizontal && this.vertical)) {
       this.content.x += corner.x - this.corner.x
       this.content.y += corner.y - this.corner.y
     }

@@ -19,8 +19,9 @@ export enum VerticalType {
 }
 
 /**
- * Places its node once, as it comes onto the screen, so far from an edge or from the middle. On a screen that is
- * larger than the base, a share of what it has more is added to the distance.
+ * Places its node as it comes onto the screen, so far from an edge or from the middle, and again when the phone is
+ * turned. On a screen that is larger than the base, a share of what it has more is added to the distance. Switched off
+ * (`enabled`), it lets the node move.
  */
 export class UIAdapter extends Component {
   horizontal = false
@@ -35,8 +36,21 @@ export class UIAdapter extends Component {
   verticalRatio = 0
   verticalBase = 1334
 
+  override onEnable(): void {
+    screen.onChange(this.place)
+    if (this.isStarted) this.place()
+  }
+
+  override onDisable(): void {
+    screen.offChange(this.place)
+  }
+
   /** By now everything around it has its place, and nothing has been drawn yet. */
   override start(): void {
+    this.place()
+  }
+
+  private readonly place = () => {
     if (this.horizontal) this.setHorizontal()
     if (this.vertical) this.setVertical()
     const { name, x, y } = this.node
@@ -48,7 +62,7 @@ export class UIAdapter extends Component {
     const distance = horizontalDistance + (screen.width - horizontalBase) * horizontalRatio
     const isFirstSide = type === HorizontalType.Left || type === HorizontalType.CenterRight
     const isCentral = type === HorizontalType.CenterLeft || type === HorizontalType.CenterRight
-    const x = place(screen.width, node.width, node.anchorX, distance, isFirstSide, isCentral)
+    const x = placeOn(screen.width, node.width, node.anchorX, distance, isFirstSide, isCentral)
     node.x = node.parent!.toLocal(x, 0).x
   }
 
@@ -57,7 +71,7 @@ export class UIAdapter extends Component {
     const distance = verticalDistance + (screen.height - verticalBase) * verticalRatio
     const isFirstSide = type === VerticalType.Bottom || type === VerticalType.CenterTop
     const isCentral = type === VerticalType.CenterTop || type === VerticalType.CenterBottom
-    const y = place(screen.height, node.height, node.anchorY, distance, isFirstSide, isCentral)
+    const y = placeOn(screen.height, node.height, node.anchorY, distance, isFirstSide, isCentral)
     node.y = node.parent!.toLocal(0, y).y
   }
 }
@@ -66,7 +80,7 @@ export class UIAdapter extends Component {
  * Where the anchor of a node lies along one side of the screen. The distance leads forward, from the beginning or
  * the middle, to the node's near edge; or backward, from the end or the middle, to its far edge.
  */
-function place(
+function placeOn(
   room: number,
   size: number,
   anchor: number,

@@ -104,6 +104,9 @@ export class UIBase<Data = unknown> extends Component {
   /** Called every frame of up to 0.1 s while the window is active. */
   OnUpdate(_dt: number): void {}
 
+  /** Called when the phone has been turned, as soon as everything that hangs on the edges has its place again. */
+  onTurned(): void {}
+
   /** Called once for each window, before it joins the canvas. */
   afterCreate(): void {}
 

@@ -57,6 +57,11 @@ export class UIManager extends Component {
     this.node.setPosition(screen.width / 2, screen.height / 2)
     fitToScreen(this.node)
     for (const { node } of this.m_uiPrefabDic.values()) if (node.isValid) fitToScreen(node)
+    this.scheduleOnce(this.tellTurned)
+  }
+
+  private readonly tellTurned = () => {
+    for (const window of [...this.m_uiPrefabDic.values()]) if (window.isOpen) window.onTurned()
   }
 
   constructor() {

@@ -54,7 +54,12 @@ export class MapCamera extends Component {
     map.setPosition(0, 0)
     const manager = MapManager.Instance
     this.resize(Math.max(manager.getViewScale(), this.least))
-    const { x, y } = this.within(manager.getViewPos())
+    this.stay()
+  }
+
+  /** Has in the middle what was there last, also on a screen of another size. */
+  stay(): void {
+    const { x, y } = this.within(MapManager.Instance.getViewPos())
     this.content.setPosition(x, y)
     this.report()
   }

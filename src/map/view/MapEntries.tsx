@@ -58,8 +58,9 @@ class MapEntryList extends Component {
     EventMonitor.Instance.on(GameEvent.OnUpdateRed, () => this.refresh(), this)
   }
 
+  /** The map has enough to do as it comes. */
   override onEnable(): void {
-    this.refresh()
+    this.scheduleOnce(() => this.refresh())
   }
 
   override onDestroy(): void {

@@ -134,6 +134,10 @@ export class UIMapView extends UIBase<MapParam> {
     })
   }
 
+  override onTurned(): void {
+    if (this.mapNode) this.camera.stay()
+  }
+
   private showMap(map: Node, { moveTaskId, refreshAborn }: MapParam): void {
     this.mapNode = map
     // A building that was cut short may have left things as they were.

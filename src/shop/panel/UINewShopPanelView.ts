@@ -73,6 +73,11 @@ export class UINewShopPanelView extends UIBase<number> {
     this.foot.y = -height
   }
 
+  override onTurned(): void {
+    this.fit()
+    this.showVisible()
+  }
+
   override Show(place?: number): void {
     PlatAdaptorManager.Instance.showbannerinter()
     super.Show(place)
@@ -99,7 +104,6 @@ export class UINewShopPanelView extends UIBase<number> {
     this.list.scrollTo({ y: 0 })
     const target = shelfOfPlace[place]
     if (target) this.scrollToShelf(target, 0)
-    this.showVisible()
     // Its guide points at things where they stand first.
     this.list.vertical = GuideManager.Instance.curGuideState !== 'shop'
   }
@@ -115,23 +119,24 @@ export class UINewShopPanelView extends UIBase<number> {
     this.list.content.height = y
   }
 
-  /** While the player looks at the first shelves, the others are made, one in a frame. */
+  /** All at once the shelves would take too long for a frame: one comes in each, first those in sight. */
   override update(): void {
-    const next = this.isSettled && this.places.find(({ node }) => !node)
+    const missing = this.places.filter(({ node }) => !node)
+    const next = missing.find(place => this.isNear(place)) ?? (this.isSettled && missing[0])
     if (!next) return
     this.onListRender(next)
     this.showVisible()
   }
 
-  /** Makes the shelves that are in sight or near it. The others rest. */
-  private showVisible(): void {
+  private isNear({ y, height }: Place): boolean {
     const from = this.list.offset.y - outside
     const to = from + this.list.node.height + 2 * outside
-    for (const place of this.places) {
-      const isNear = place.y + place.height > from && place.y < to
-      if (isNear && !place.node) this.onListRender(place)
-      if (place.node) place.node.active = isNear
-    }
+    return y + height > from && y < to
+  }
+
+  /** Shelves that are not near rest. */
+  private showVisible(): void {
+    for (const place of this.places) if (place.node) place.node.active = this.isNear(place)
   }
 
   private onListRender(place: Place): void {

@@ -101,11 +101,15 @@ export class UIRankView extends UIBase<RankViewParam> {
     this.heading.text = (Name.match(/\d+|./g) ?? []).join('\n')
     if (topImage) this.top.frame = `atlas:${topImage}`
     if (backGroundImage) this.background.frame = `atlas:${backGroundImage}`
-    // As much as the screen leaves.
-    this.list.node.height = this.list.node.parent!.height
+    this.onTurned()
     this.showTime()
     this.showSeal()
     this.updateData()
+  }
+
+  /** The list is as high as the screen leaves it. */
+  override onTurned(): void {
+    this.list.node.height = this.list.node.parent!.height
   }
 
   private showTime(): void {
