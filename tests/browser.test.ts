@@ -48,8 +48,9 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
   return { context, page, complaints }
 }
 
+/** Until the title has left: from then on a finger meets the town. */
 const reachMain = (page: Page) =>
-  page.waitForFunction(() => performance.getEntriesByName('new_loadingsucc').length > 0, null, {
+  page.waitForFunction(() => performance.getEntriesByName('town').length > 0, null, {
     timeout: 90_000,
   })
 

@@ -11,7 +11,6 @@ const files = [
   'fonts/zcool-kuaile',
   'resources/language/zh',
   'resources/ui',
-  'resources/loading',
   'configs.json',
   'atlas.json',
   'prefabs.json',

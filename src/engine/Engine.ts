@@ -17,6 +17,20 @@ export interface Drawer {
   readonly drawCalls: number
 }
 
+/**
+ * The picture that the page shows from its first moment, with a bar and a few texts of its own. Until it leaves,
+ * nothing is drawn that nobody would see.
+ */
+export interface Title {
+  /** The game has something to say: it is drawn above the picture. */
+  isBelow: boolean
+  /** How full the bar is, as a share of 1. */
+  fill(share: number): void
+  /** Writes one of its texts. */
+  write(place: 'tip' | 'registration' | 'warning', text: string): void
+  leave(): void
+}
+
 /** Moves and draws everything on the screen, one frame at a time. */
 class Engine {
   /** Everything on the screen; its origin is the lower left corner of the game's area. */
@@ -24,6 +38,8 @@ class Engine {
   /** The PixiJS stage, which fits the root into the page. */
   readonly stage = new Container()
   drawer: Drawer | null = null
+  /** Null as soon as the game is seen, and where there is no page. */
+  title: Title | null = null
   /** Holds the frame loop, while the host's timers and requests go on. */
   isPaused = false
   /** Frames since the start. */
@@ -52,6 +68,7 @@ class Engine {
   }
 
   private draw(): void {
+    if (this.title && !this.title.isBelow) return
     screen.place(this.stage)
     this.drawer?.draw(this.stage)
   }

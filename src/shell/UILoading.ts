@@ -1,5 +1,6 @@
 import { DataManager } from '../data/DataManager'
 import { UserManager } from '../data/UserManager'
+import { engine } from '../engine/Engine'
 import type { Node } from '../engine/Node'
 import { scenes } from '../engine/scenes'
 import { tween } from '../engine/Tween'
@@ -13,6 +14,7 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { startSteps } from '../framework/registers/start'
 import { ConfigManager } from '../framework/tables/ConfigManager'
+import { phrase } from '../framework/text/phrases'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -39,10 +41,16 @@ const partsWeight = 0.3
 /** How far the walking figure goes along the bar. */
 const roleWay = 532
 
+/** How far each stage has come on the page's own bar: its share of the time that a phone needs. */
+const [atSdk, atTables, atMain] = [0.5, 0.62, 0.82]
+
 type Done = () => void
 type Fail = (reason: unknown) => void
 
-/** The loading screen: waits for the privacy consent, then brings the game up step by step. */
+/**
+ * The loading screen: waits for the privacy consent, then brings the game up step by step. What players see of it is
+ * the page's title, which is there long before.
+ */
 export class UILoading extends UIBase {
   m_tipsLabel!: Label
   m_tipsNode2!: Node
@@ -71,13 +79,22 @@ export class UILoading extends UIBase {
   }
 
   override Show(data?: unknown): void {
+    engine.title?.fill(atSdk)
+    engine.title?.write('registration', AppUtils.registration)
+    engine.title?.write('warning', phrase('test.warnTip'))
     host.sdk.initSDK({ gameChannelCodeNo: AppUtils.gameChannelCodeNo, group: 'default' }, (phase, result) => {
       log.info('initSDK', phase, JSON.stringify(result))
       if (phase === 'agreePrivacy') this.scheduleOnce(() => this.begin(data))
     })
   }
 
+  /** What the page doesn't say by itself is drawn above it: the way out, and other windows. */
+  override update(): void {
+    if (engine.title) engine.title.isBelow = this.m_tipsNode2.active || UIManager.Instance.hasOthers(this)
+  }
+
   override onDestroy(): void {
+    if (engine.title) engine.title.isBelow = false
     this.unscheduleAll()
     UIManager.Instance.DestroyWindow(WindowID.UILoading)
   }
@@ -117,6 +134,7 @@ export class UILoading extends UIBase {
       this.setRealProgress('Subpackage')
       ConfigManager.Instance.preload(() => {
         this.setRealProgress('Config')
+        engine.title?.fill(atTables)
         EventMonitor.Instance.Dispach(GameEvent.LoadingConfigFinish)
         this.startQueue()
         this.addProgress(0.1)
@@ -221,6 +239,7 @@ export class UILoading extends UIBase {
   private async enterMainScene(done: Done): Promise<void> {
     EventMonitor.Instance.Dispach(GameEvent.LoadingFinish)
     this.isLoadFinish = true
+    engine.title?.fill(atMain)
     this.updateProgress()
     UIManager.Instance.Clear()
     AnalyticsManager.Instance.sendEvent('new_loadingsucc')
@@ -244,6 +263,7 @@ export class UILoading extends UIBase {
 
   private readonly showTip = () => {
     this.m_tipsLabel3.text = tips[Math.floor(host.random() * tips.length)]!
+    engine.title?.write('tip', this.m_tipsLabel3.text)
   }
 
   /** The bar creeps towards 90 % by itself; the real progress moves only its last tenth. */

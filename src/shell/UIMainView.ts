@@ -1,5 +1,7 @@
 import { DataManager } from '../data/DataManager'
 import { StrengthManager } from '../data/StrengthManager'
+import { isWhole } from '../engine/assets/awaited'
+import { engine } from '../engine/Engine'
 import { AudioManager } from '../framework/assets/AudioManager'
 import { EnumAudioBG } from '../framework/assets/Sound'
 import { gameNow } from '../framework/gameClock'
@@ -23,6 +25,8 @@ declare module '../framework/windows/payloads' {
 }
 
 const uploadSeconds = 120
+/** So long the title stays at most, whatever does not come. */
+const longestTitle = 20
 /** Between one offer of the day and the next. */
 const offerGap = 0.2
 
@@ -49,16 +53,29 @@ export class UIMainView extends UIBase {
     super.Show(data)
     const ui = UIManager.Instance
     ui.ShowWindow(WindowID.UIMaskView)
-    this.scheduleOnce(() => this.startMusic())
     PlatAdaptorManager.Instance.reportMonitor()
     ui.ShowWindow(WindowID.UIMapView)
     ui.ShowWindow(WindowID.UITopView)
-    this.scheduleOnce(() => {
-      ui.ShowWindow(WindowID.UIEffectView)
-      ui.PreloadWindows(windowsAhead(isAtStart()))
-    }, 1)
+    this.scheduleOnce(() => ui.ShowWindow(WindowID.UIEffectView), 1)
     this.checkSreenShow()
     EventMonitor.Instance.Dispach(GameEvent.EnterMain)
+    this.scheduleOnce(() => this.waitForTown(0))
+  }
+
+  /** The title stays until all of the town is there that one sees first. What isn't seen then can wait until after it. */
+  private waitForTown(waited: number): void {
+    const { title } = engine
+    const isThere = UIManager.Instance.FindWindow(WindowID.UIMapView)?.isLaidOut && isWhole(engine.root)
+    if (title && !isThere && waited < longestTitle) {
+      this.scheduleOnce(passed => this.waitForTown(waited + passed))
+      return
+    }
+    title?.fill(1)
+    this.scheduleOnce(() => {
+      title?.leave()
+      this.startMusic()
+      this.scheduleOnce(() => UIManager.Instance.PreloadWindows(windowsAhead(isAtStart())), 1)
+    })
   }
 
   /** The music waits by itself while the player has switched it off. */

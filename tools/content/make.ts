@@ -16,6 +16,7 @@ import { checkReferences } from './references'
 import { checkSkeletons, loadSkeletons } from './skeletons'
 import { buildSounds } from './sounds'
 import { checkTables, loadTables, pictureRequests } from './tables'
+import { buildTitle } from './title'
 
 const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
 
@@ -73,6 +74,7 @@ async function build(): Promise<void> {
     throw new Error(`The content does not hold together:${lines.join('')}`)
   }
 
+  await buildTitle(output, bundles.resources)
   for (const [name, manifest] of Object.entries(bundles)) {
     output.writeNamed(`${name}.json`, JSON.stringify(manifest))
   }

@@ -17,7 +17,6 @@ import { TagFingers } from '../../src/guide/TagFingers'
 import { RoleSkinManager } from '../../src/looks/RoleSkinManager'
 import { giveAwards } from '../../src/rewards/awards'
 import type { UINewSettingView } from '../../src/shell/settings/UINewSettingView'
-import type { UILoading } from '../../src/shell/UILoading'
 import type { UITopView } from '../../src/shell/UITopView'
 import { ShopManager } from '../../src/shop/ShopManager'
 import { MailManager } from '../../src/social/mail/MailManager'
@@ -139,16 +138,6 @@ export const samples: Record<string, Sample> = {
     })
     showOrders(2)()
   },
-  UILoading: () =>
-    ui().ShowWindow<UILoading>(WindowID.UILoading, undefined, window => {
-      window.m_tipsLabel.node.active = false
-      window.m_tipsLabel3.text = '听说海边有艘紫色民宿船，想出海了！'
-      window.m_loadLabel.text = '62%'
-      window.setProgressRate(window.m_upProgressBar, 0.62)
-      window.m_progressRole.x = 64
-      window.m_tipsNode2.active = true
-      ui().HideWindow(WindowID.UITopView)
-    }),
   UIComTipsView: () =>
     ui().ShowWindow(WindowID.UIComTipsView, {
       desc: '确定要使用<color=#e0552f>复制卡</color>，\n增加一个此道具吗？',

@@ -1,6 +1,7 @@
 import type { Component } from '../Component'
 import { splitAddress } from './address'
 import { assets } from './assets'
+import { awaits } from './awaited'
 import type { Asset, AssetType } from './types'
 
 const retrySeconds = 3
@@ -18,6 +19,7 @@ export async function bring<T extends Asset>(
 ): Promise<void> {
   const [bundleName, path] = splitAddress(address)
   const isAwaited = () => component.isValid && isWanted()
+  const settled = awaits(component)
   try {
     const bundle = await assets.loadBundle(bundleName)
     const asset = await bundle.load(path, type)
@@ -27,5 +29,7 @@ export async function bring<T extends Asset>(
     const again = () => isAwaited() && bring(component, address, type, use, isWanted)
     if (assets.bundle(bundleName)?.has(path, type) === false) console.warn(error)
     else component.scheduleOnce(again, retrySeconds)
+  } finally {
+    settled()
   }
 }

@@ -12,12 +12,19 @@ import { webFiles } from './files'
 import { loadFonts } from './fonts'
 import { drawSheetsWith } from './sheets'
 import { soundOnTouch } from './speaker'
+import { PageTitle } from './title'
 
 /** More pixels than this for one of the page cost much and show little. */
 const highestRatio = 2
 
+/** How much of the way to the game it is until its scripts are there. */
+const scriptsShare = 0.3
+
 /** Gives the engine a page to draw on, hear touches from and sound in, and starts its frames. */
 export async function startPage(): Promise<void> {
+  const title = document.querySelector<HTMLElement>('.title')
+  if (title) engine.title = new PageTitle(title)
+  engine.title?.fill(scriptsShare)
   assets.use(webFiles)
   soundOnTouch()
   const [renderer] = await Promise.all([createRenderer(), loadFonts()])

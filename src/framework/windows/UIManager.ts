@@ -280,6 +280,12 @@ export class UIManager extends Component {
     return window?.node.isValid ? (window as T) : null
   }
 
+  /** Whether anything else is on the screen, be it a toast. */
+  hasOthers(window: UIBase): boolean {
+    if (this.m_tipsRootNode?.isValid && this.m_tipsRootNode.children.length > 0) return true
+    return [...this.m_uiPrefabDic.values()].some(other => other !== window && other.isOpen)
+  }
+
   FindAllWindow(): ReadonlyMap<string, UIBase> {
     return this.m_uiPrefabDic
   }

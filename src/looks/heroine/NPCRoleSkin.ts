@@ -1,4 +1,5 @@
 import { assets } from '../../engine/assets/assets'
+import { awaits } from '../../engine/assets/awaited'
 import { Component } from '../../engine/Component'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { log } from '../../framework/log'
@@ -97,10 +98,12 @@ export class NPCRoleSkin extends Component {
     this.tempId ??= this.usualSkins()
     // Before she has joined the scene there is nobody to dress yet.
     if (!this.isValid || !this.node.isLive) return
-    this.dress(this.tempId).catch(error => {
-      log.error('The outfit has not come:', error)
-      if (this.isValid) this.scheduleOnce(this.dressAgain, retrySeconds)
-    })
+    this.dress(this.tempId)
+      .catch(error => {
+        log.error('The outfit has not come:', error)
+        if (this.isValid) this.scheduleOnce(this.dressAgain, retrySeconds)
+      })
+      .finally(awaits(this))
   }
 
   private followWardrobe(): void {

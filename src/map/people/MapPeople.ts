@@ -1,3 +1,4 @@
+import { awaits } from '../../engine/assets/awaited'
 import type { Point } from '../../engine/Node'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -49,7 +50,9 @@ export class MapPeople {
 
   private loadNpc(id: NpcId, done: () => void): void {
     const prefab = looksOf[id]?.prefab ?? heroinePrefab
+    const settled = awaits(this.map)
     LoaderManager.Instance.loadPrefab(`prefabs/npc/${prefab}`, node => {
+      settled()
       if (!node || !this.map.isValid) {
         node?.destroy()
         return

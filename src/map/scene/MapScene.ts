@@ -1,3 +1,4 @@
+import { awaits } from '../../engine/assets/awaited'
 import { Prefab as PrefabAsset } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import type { Prefab } from '../../engine/jsx/build'
@@ -140,7 +141,9 @@ export class MapScene extends Component {
 
   private addEffect(node: Node, id: string, isEffect: boolean): void {
     if (isEffect) node.addComponent(MapEffectBase).effectPrefab = id
+    const settled = awaits(this)
     LoaderManager.Instance.loadAssetByUuid('prefabs', id.replace('??', ''), PrefabAsset, prefab => {
+      settled()
       if (!prefab) {
         log.error('加载场景预制体失败..', id)
         return

@@ -1,3 +1,4 @@
+import { awaits } from '../../engine/assets/awaited'
 import { SkeletonData } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import type { Point } from '../../engine/Node'
@@ -28,7 +29,9 @@ export class MapSpine extends Component {
 
   loadSp(): void {
     const id = this.spineUuid.replace('??', '')
+    const settled = awaits(this)
     LoaderManager.Instance.loadAssetByUuid('atlas', id, SkeletonData, data => {
+      settled()
       if (!data || !this.isValid) return
       this.m_sp.data = data
       this.m_sp.setAnimation(this.spineName || this.m_sp.animations[0]!, true)

@@ -1,4 +1,5 @@
 import { assets } from '../../engine/assets/assets'
+import { awaits } from '../../engine/assets/awaited'
 import { Component } from '../../engine/Component'
 import type { Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
@@ -110,9 +111,12 @@ export class MapSprite extends Component {
       done?.()
     }
     // One that could not be fetched is asked for again when the view moves.
-    picture?.load().then(show, () => {
-      if (this.wanted === size) this.wanted = 'none'
-    })
+    picture
+      ?.load()
+      .then(show, () => {
+        if (this.wanted === size) this.wanted = 'none'
+      })
+      .finally(awaits(this))
   }
 
   /** What nobody sees goes from memory by itself. */

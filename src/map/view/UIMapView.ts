@@ -109,6 +109,10 @@ export class UIMapView extends UIBase<MapParam> {
     defineLanding('prop', { place: () => this.mergeBtn.toWorld(), way: 'drop', isFixed: true }, this)
   }
 
+  override get isLaidOut(): boolean {
+    return this.mapNode !== null
+  }
+
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
     this.people?.leave()

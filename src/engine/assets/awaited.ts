@@ -1,0 +1,25 @@
+import type { Component } from '../Component'
+import type { Node } from '../Node'
+
+/** Components that wait for something they show, and for how many things. */
+const waiting = new Map<Component, number>()
+
+/** Notes that a component waits for something it shows, until the answer is called: it has come, or has failed. */
+export function awaits(component: Component): () => void {
+  waiting.set(component, (waiting.get(component) ?? 0) + 1)
+  return () => {
+    const left = (waiting.get(component) ?? 0) - 1
+    if (left > 0) waiting.set(component, left)
+    else waiting.delete(component)
+  }
+}
+
+/** Whether everything has come that is to be seen in a part of the tree. */
+export function isWhole(root: Node): boolean {
+  return ![...waiting.keys()].some(({ isValid, node }) => isValid && node.isLive && isWithin(node, root))
+}
+
+function isWithin(node: Node, root: Node): boolean {
+  for (let one: Node | null = node; one; one = one.parent) if (one === root) return true
+  return false
+}

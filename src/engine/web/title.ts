@@ -1,0 +1,41 @@
+import { engine, type Title } from '../Engine'
+
+/** The title as the page has it from the start. */
+export class PageTitle implements Title {
+  private readonly bar: HTMLElement
+  private readonly percentage: HTMLElement
+
+  constructor(private readonly view: HTMLElement) {
+    this.bar = view.querySelector('i')!
+    this.percentage = view.querySelector('b')!
+  }
+
+  get isBelow(): boolean {
+    return this.view.classList.contains('below')
+  }
+  set isBelow(value: boolean) {
+    if (value !== this.isBelow) this.view.classList.toggle('below', value)
+  }
+
+  fill(share: number): void {
+    this.bar.style.setProperty('--share', String(share))
+    // Nobody should see a game that is there behind a bar that isn't full.
+    if (share === 1) this.bar.style.transition = 'none'
+    this.percentage.textContent = ` ${Math.round(100 * share)}%`
+  }
+
+  write(place: string, text: string): void {
+    this.view.classList.add('told')
+    this.view.querySelector(`.${place}`)!.textContent = text
+  }
+
+  leave(): void {
+    engine.title = null
+    this.isBelow = true
+    // By then the canvas has been drawn.
+    requestAnimationFrame(() => {
+      this.view.remove()
+      performance.mark('town')
+    })
+  }
+}
