@@ -1,3 +1,5 @@
+import { spawn } from 'node:child_process'
+import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { buildContent } from './content/build'
 import { codeLicenses, writeLicenses } from './licenses'
@@ -15,12 +17,21 @@ export async function buildGame(channel: string, server?: string): Promise<void>
     throw new Error(`There is no channel "${channel}", only ${channels.join(', ')}`)
   Object.assign(process.env, { ...settingsFor(server), ...process.env, VITE_CHANNEL: channel })
   await buildContent({ publish: true })
+  await findFirstView()
   const outDir = distOf(channel)
   await build({
     logLevel: 'warn',
     build: { outDir, emptyOutDir: true, license: { fileName: codeLicenses } },
   })
   writeLicenses(outDir)
+}
+
+/** Plays the start once, in a process of its own: see `first/make.ts`. */
+async function findFirstView(): Promise<void> {
+  const maker = fileURLToPath(new URL('first/make.ts', import.meta.url))
+  const child = spawn(process.execPath, [...process.execArgv, maker], { stdio: 'inherit' })
+  const code = await new Promise(done => child.once('exit', done))
+  if (code !== 0) throw new Error('The game does not start: its first view has not been found.')
 }
 
 /** Everything a host's build asks for is on one server here. */

@@ -1,16 +1,13 @@
-import { readdirSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import type { HtmlTagDescriptor, Plugin } from 'vite'
+import type { FirstFiles } from './first/make'
 
 const assets = 'public/assets'
 
 /** What every start needs, in this order. Names with a hash are given without it. */
 const files = [
-  'fonts.json',
   'resources.json',
-  'fonts/fredoka',
-  'fonts/zcool-kuaile',
   'resources/language/zh',
-  'resources/ui',
   'configs.json',
   'atlas.json',
   'prefabs.json',
@@ -68,11 +65,16 @@ export function early(): Plugin {
     }),
     transformIndexHtml: {
       order: 'post',
-      handler: (_html, { bundle }) => {
-        const scripts = Object.values(bundle ?? {}).filter(
+      handler: (_html, { path, bundle }) => {
+        if (path !== '/index.html') return []
+        const files = Object.values(bundle ?? {})
+        const scripts = files.filter(
           one => one.type === 'chunk' && chunks.some(({ name }) => name === one.name),
         )
+        const decoder = files.find(({ fileName }) => /\/decoder-/.test(fileName))!
+        const first: FirstFiles = JSON.parse(readFileSync(`${assets}/first.json`, 'utf8'))
         return [
+          ...fontTags(first),
           ...scripts.map(
             ({ fileName }): HtmlTagDescriptor => ({
               tag: 'link',
@@ -80,7 +82,7 @@ export function early(): Plugin {
               injectTo: 'head',
             }),
           ),
-          { tag: 'script', children: requests(), injectTo: 'head' },
+          { tag: 'script', children: requests() + pictures(first, decoder.fileName), injectTo: 'head' },
         ]
       },
     },
@@ -104,6 +106,45 @@ function gather(chunkOf: Map<string, string>, graph: Graph): void {
   }
 }
 
+/** The page's own texts are written in the game's letters from the start. */
+function fontTags({ font, letters }: FirstFiles): HtmlTagDescriptor[] {
+  const latin = `fonts/${readdirSync(`${assets}/fonts`).find(name => name.startsWith('fredoka.'))}`
+  const range = Array.from(letters, letter => `U+${letter.codePointAt(0)!.toString(16)}`).join()
+  const faces = [
+    ['Fredoka', latin, 'U+20-7e,U+d7'],
+    ['ZCOOL KuaiLe', font, range],
+  ].map(
+    ([family, file, letters]) =>
+      `@font-face{font-family:"${family}";src:url(assets/${file});unicode-range:${letters}}`,
+  )
+  return [
+    ...[latin, font].map(
+      (file): HtmlTagDescriptor => ({
+        tag: 'link',
+        attrs: { rel: 'preload', as: 'font', crossorigin: true, href: `assets/${file}` },
+        injectTo: 'head',
+      }),
+    ),
+    { tag: 'style', children: faces.join(''), injectTo: 'head' },
+  ]
+}
+
+/** Unpacks the first pictures meanwhile: at later visits those that the last one began with. */
+function pictures({ pack }: FirstFiles, decoder: string): string {
+  return `
+earlyPack=${JSON.stringify(pack.file)}
+try{
+  let last={}
+  try{last=JSON.parse(localStorage.getItem('firstView'))||{}}catch{}
+  earlyDecoder=new Worker(${JSON.stringify(decoder)})
+  earlyDecoder.postMessage({
+    folder:new URL('assets/',document.baseURI).href,
+    pack:${JSON.stringify(pack)},
+    files:last.pack===earlyPack?last.files:undefined
+  })
+}catch{}`
+}
+
 /** The answers wait in `earlyFiles`, where the game looks first. */
 function requests(): string {
   const found = files.flatMap(file => {
@@ -113,5 +154,6 @@ function requests(): string {
       .filter(one => one.startsWith(`${name}.`))
       .map(one => `${folder}/${one}`)
   })
-  return `earlyFiles={};for(const file of ${JSON.stringify(found)}){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache})).catch(()=>{})}`
+  return `earlyFiles={};for(const file of ${JSON.stringify(found)}){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache})).catch(()=>{})}
+`
 }

@@ -3,11 +3,11 @@ declare global {
   var earlyFiles: Record<string, Promise<Response> | undefined> | undefined
 }
 
-/** Fetches a file of the game itself by its path below `assets/`; rejects unless it comes whole. */
-export async function fetchGameFile(path: string): Promise<Blob> {
+/** Fetches a file of the game itself by its path below `assets/`; rejects unless the server has it. */
+export async function fetchGameFile(path: string): Promise<Response> {
   const answer = await (takeEarly(path) ?? ask(path))
   if (!answer.ok) throw new Error(`${path} has not come: ${answer.status}`)
-  return answer.blob()
+  return answer
 }
 
 function ask(path: string): Promise<Response> {

@@ -74,7 +74,11 @@ export class UIMainView extends UIBase {
     this.scheduleOnce(() => {
       title?.leave()
       this.startMusic()
-      this.scheduleOnce(() => UIManager.Instance.PreloadWindows(windowsAhead(isAtStart())), 1)
+      this.scheduleOnce(() => {
+        UIManager.Instance.PreloadWindows(windowsAhead(isAtStart()))
+        // The first view has come with small pictures.
+        if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
+      }, 1)
     })
   }
 

@@ -2,6 +2,7 @@ import type { Browser, BrowserContext, Page } from 'playwright-core'
 import { serveGame } from '../../server/serve'
 import { phone } from '../browser'
 import { distOf } from '../buildGame'
+import { film, keepFilm } from './film'
 import { patienceMs } from './open'
 
 const runs = 5
@@ -11,32 +12,52 @@ const slowness = 4
 /** When nothing has come for so long, everything has. */
 const quietMs = 5000
 
-/** How long players wait for the main screen, the first time and when they come back, and what they download. */
+/** How long players wait for the whole town, the first time and when they come back, and what they download. */
 export async function measureStart(browser: Browser): Promise<void> {
   const { url, close } = await serveGame({ folder: distOf('Web'), port: 0 })
-  for (const isPhone of [false, true]) {
-    const first: number[] = []
-    const second: number[] = []
+  for (const isPhone of [true, false]) {
+    const visits: Record<'first' | 'next', Visit[]> = { first: [], next: [] }
     let bytes = 0
     for (let run = 0; run < runs; run++) {
       // Without a graphics card the processor draws the pixels: fewer of them, or they are all that is measured.
       const context = await browser.newContext({ ...phone, deviceScaleFactor: 1 })
       context.setDefaultTimeout(patienceMs)
-      const visit = await startVisit(context, isPhone)
-      first.push(await timeToMain(visit.page, url))
-      bytes = await visit.allBytes()
-      await visit.page.close()
+      const first = await startVisit(context, isPhone)
+      visits.first.push(await timeToTown(first.page, url))
+      bytes = await first.allBytes()
+      await first.page.close()
       const next = await startVisit(context, isPhone)
-      second.push(await timeToMain(next.page, url))
+      visits.next.push(await timeToTown(next.page, url))
       await context.close()
     }
-    console.log(`\nTo the main screen${isPhone ? ' on a throttled phone' : ''}:`)
-    console.log(`  ${middleOf(first)} at the first visit, ${middleOf(second)} at the second`)
+    console.log(`\nUntil the whole town stands${isPhone ? ', on a throttled phone' : ''}:`)
+    for (const [name, times] of Object.entries(visits)) {
+      const towns = times.map(({ town }) => town)
+      const range = `${seconds(Math.min(...towns))} to ${seconds(Math.max(...towns))}`
+      const title = seconds(middleOf(times.map(({ title }) => title)))
+      console.log(`  ${seconds(middleOf(towns))} at the ${name} visit (${range}), the title after ${title}`)
+    }
     if (!isPhone)
       console.log(`  ${(bytes / 2 ** 20).toFixed(2)} MB come at the first, as sent, until no more come`)
   }
   console.log(`  the middle of ${runs} visits each; the phone: 4 × slower processor, 9 Mbit/s, 60 ms`)
+  await filmStart(browser, url)
   await close()
+}
+
+/** What a player with that phone sees, one picture after the other. */
+async function filmStart(browser: Browser, url: string): Promise<void> {
+  const context = await browser.newContext({ ...phone, deviceScaleFactor: 1 })
+  context.setDefaultTimeout(patienceMs)
+  for (const name of ['first', 'next']) {
+    const { page } = await startVisit(context, true)
+    const scenes = await film(page, () => timeToTown(page, url))
+    keepFilm(`start-${name}`, scenes)
+    console.log(`\nThe film of the ${name} visit changes at ${scenes.map(({ ms }) => seconds(ms)).join(', ')}`)
+    console.log(`  its pictures are in shots/start-${name}; filming takes time, too`)
+    await page.close()
+  }
+  await context.close()
 }
 
 async function startVisit(context: BrowserContext, isPhone: boolean) {
@@ -64,15 +85,31 @@ async function startVisit(context: BrowserContext, isPhone: boolean) {
   return { page, allBytes }
 }
 
-async function timeToMain(page: Page, url: string): Promise<number> {
-  await page.goto(url)
-  // Asked in every frame: the main screen stands in the one after this event.
-  const time = await page.waitForFunction(
-    () => performance.getEntriesByName('new_loadingsucc').length > 0 && performance.now(),
-  )
-  return (await time.jsonValue()) as number
+interface Visit {
+  title: number
+  town: number
 }
 
-function middleOf(times: number[]): string {
-  return `${(times.sort((a, b) => a - b)[times.length >> 1]! / 1000).toFixed(2)} s`
+/** In ms from the start of the visit. */
+async function timeToTown(page: Page, url: string): Promise<Visit> {
+  const thrown = new Promise<never>((_, fail) => page.on('pageerror', fail))
+  const visit = async () => {
+    await page.goto(url)
+    const found = await page.waitForFunction(() => {
+      // Set in the frame after that in which the title has left.
+      const town = performance.getEntriesByName('town')[0]?.startTime
+      const title = performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0
+      return town && { title, town }
+    })
+    return (await found.jsonValue()) as Visit
+  }
+  return Promise.race([visit(), thrown])
+}
+
+function middleOf(times: number[]): number {
+  return times.sort((a, b) => a - b)[times.length >> 1]!
+}
+
+function seconds(ms: number): string {
+  return `${(ms / 1000).toFixed(2)} s`
 }

@@ -32,13 +32,19 @@ export async function buildFonts(output: Output, folders = ['content', 'src']): 
     [latin, `${ascii()}×`],
     [chinese, [...used].sort().join('')],
   ] as const
-  const fonts = letters.map(async ([{ family, name, source }, text]) => {
-    const font = await output.cached('fonts', name + text, () =>
-      subsetFont(readFileSync(source), text, { targetFormat: 'woff2' }),
-    )
+  const fonts = letters.map(async ([{ family, name }, text]) => {
+    const font = await subsetOf(output, family, text)
     return [family, output.write(`fonts/${name}.woff2`, font)]
   })
   output.writeNamed('fonts.json', JSON.stringify(Object.fromEntries(await Promise.all(fonts))))
+}
+
+/** A font of the game with no other letters than these. */
+export function subsetOf(output: Output, family: string, text: string): Promise<Uint8Array> {
+  const { name, source } = family === latin.family ? latin : chinese
+  return output.cached('fonts', name + text, () =>
+    subsetFont(readFileSync(source), text, { targetFormat: 'woff2' }),
+  )
 }
 
 function ascii(): string {

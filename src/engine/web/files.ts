@@ -4,7 +4,7 @@ import { WebSheet } from './sheets'
 
 /** The files of the bundles as a page gets them: from beside it. */
 export const webFiles: AssetFiles = {
-  json: async file => JSON.parse(await (await fetchGameFile(file)).text()),
+  json: async file => (await fetchGameFile(file)).json(),
   data: async file => (await fetchGameFile(file)).arrayBuffer(),
   sheet: (file, entry) => new WebSheet(file, entry),
 }

@@ -10,6 +10,7 @@ import { host } from '../../host/Host'
 import { keepTrying } from '../../host/keepTrying'
 import type { SheetEntry } from '../assets/manifest'
 import { Sheet } from '../assets/Sheet'
+import { type Pixels, pixelsOf } from './pixels'
 
 /**
  * Pixels go to the graphics card in steps, so that no frame has to wait long for them. A step takes a share of the time
@@ -29,7 +30,7 @@ const waiting = new Map<WebSheet, Arrival>()
 const kept = new Set<WebSheet>()
 
 interface Arrival {
-  pixels: ImageBitmap
+  pixels: Pixels
   /** Rows that the graphics card has already. */
   rows: number
   done: () => void
@@ -58,7 +59,8 @@ export class WebSheet extends Sheet {
   }
 
   private async bring(): Promise<void> {
-    const pixels = await this.image()
+    const pixels = await pixelsOf(this.file)
+    this.alphaMode = 'data' in pixels ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload'
     await new Promise<void>(done => {
       waiting.set(this, { pixels, rows: 0, done })
       if (waiting.size === 1) uploadSome(shortestStep)
@@ -66,7 +68,7 @@ export class WebSheet extends Sheet {
   }
 
   override async image(): Promise<ImageBitmap> {
-    return createImageBitmap(await fetchGameFile(this.file))
+    return createImageBitmap(await (await fetchGameFile(this.file)).blob())
   }
 }
 
@@ -124,7 +126,7 @@ function uploadSome(ms: number): void {
       if (arrival.rows === before) pixels = Number.POSITIVE_INFINITY
     }
     waiting.delete(sheet)
-    arrival.pixels.close()
+    if ('close' in arrival.pixels) arrival.pixels.close()
     sheet.isReady = true
     arrival.done()
   }
@@ -134,13 +136,20 @@ function uploadSome(ms: number): void {
 function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {
   const { TEXTURE_2D, RGBA, UNSIGNED_BYTE, UNPACK_SKIP_ROWS } = gl
   const { pixels, rows } = arrival
+  const count = Math.min(Math.ceil(pixelsAtOnce / pixels.width), pixels.height - rows)
+  if ('data' in pixels) {
+    const { width, data } = pixels
+    const part = data.subarray(4 * width * rows, 4 * width * (rows + count))
+    gl.texSubImage2D(TEXTURE_2D, 0, 0, rows, width, count, RGBA, UNSIGNED_BYTE, part)
+    arrival.rows += count
+    return
+  }
   if (UNPACK_SKIP_ROWS === undefined) {
     // The older WebGL takes nothing but whole pictures.
     gl.texSubImage2D(TEXTURE_2D, 0, 0, 0, RGBA, UNSIGNED_BYTE, pixels)
     arrival.rows = pixels.height
     return
   }
-  const count = Math.min(Math.ceil(pixelsAtOnce / pixels.width), pixels.height - rows)
   gl.pixelStorei(UNPACK_SKIP_ROWS, rows)
   gl.texSubImage2D(TEXTURE_2D, 0, 0, rows, pixels.width, count, RGBA, UNSIGNED_BYTE, pixels)
   gl.pixelStorei(UNPACK_SKIP_ROWS, 0)

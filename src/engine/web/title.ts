@@ -1,4 +1,10 @@
 import { engine, type Title } from '../Engine'
+import { rememberFirstPixels } from './pixels'
+
+let left: () => void
+/** When the title has left, or at once where there is none. */
+export const afterTitle = new Promise<void>(resolve => (left = resolve))
+if (!globalThis.document?.querySelector('.title')) left!()
 
 /** The title as the page has it from the start. */
 export class PageTitle implements Title {
@@ -25,7 +31,6 @@ export class PageTitle implements Title {
   }
 
   write(place: string, text: string): void {
-    this.view.classList.add('told')
     this.view.querySelector(`.${place}`)!.textContent = text
   }
 
@@ -36,6 +41,8 @@ export class PageTitle implements Title {
     requestAnimationFrame(() => {
       this.view.remove()
       performance.mark('town')
+      left()
+      rememberFirstPixels()
     })
   }
 }

@@ -14,7 +14,7 @@ export class Counter extends Label {
   private goal: number | null = null
 
   protected override get runs(): Run[] {
-    return [{ text: this.goal === null ? '' : this.shown.toLocaleString('en-US'), color: null }]
+    return [{ text: this.goal === null ? '' : withCommas(this.shown), color: null }]
   }
 
   override refresh(): void {
@@ -39,6 +39,11 @@ export class Counter extends Label {
       })
       .start()
   }
+}
+
+/** The device's own number formats would take a tenth of a second to load. */
+function withCommas(value: number): string {
+  return String(value).replace(/\B(?=(\d{3})+$)/g, ',')
 }
 
 defineWidget('counter', Counter)

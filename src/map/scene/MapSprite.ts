@@ -1,6 +1,7 @@
 import { assets } from '../../engine/assets/assets'
 import { awaits } from '../../engine/assets/awaited'
 import { Component } from '../../engine/Component'
+import { engine } from '../../engine/Engine'
 import type { Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 import { Sprite } from '../../engine/widgets/Sprite'
@@ -12,7 +13,7 @@ import { isAroundView, isInView } from './inView'
 import { item } from './item'
 import { MapMoving } from './MapMoving'
 
-/** From afar, pictures with half as many pixels look just as good. */
+/** Where a unit of the map takes fewer pixels of the screen, pictures with half as many look just as good. */
 const smallBelow = 0.66
 
 /** A picture of the map. It is drawn, and in memory, only while it is near the view. */
@@ -65,14 +66,13 @@ export class MapSprite extends Component {
     if (sprite && sprite.enabled !== isNear) sprite.enabled = isNear
     if (!this.sfUuid) return
     // Rooms behind a closed front, and fronts of open houses, can wait.
-    if (isNear && (!this.thing || this.thing.isSeenAt(scale)))
-      this.want(scale < smallBelow ? 'small' : 'whole')
+    if (isNear && (!this.thing || this.thing.isSeenAt(scale))) this.want(sizeAt(scale))
     else this.drop()
   }
 
   /** Loads the picture now. */
   loadSf(done?: () => void): void {
-    this.want(MapManager.Instance.getViewScale() < smallBelow ? 'small' : 'whole', done)
+    this.want(sizeAt(MapManager.Instance.getViewScale()), done)
   }
 
   /**
@@ -124,6 +124,12 @@ export class MapSprite extends Component {
     this.wanted = 'none'
     if (this.m_sprite?.isValid) this.m_sprite.frame = null
   }
+}
+
+/** The first view comes with the small ones, to be there sooner. */
+function sizeAt(scale: number): 'whole' | 'small' {
+  const density = screen.pixelWidth / screen.width
+  return engine.title || scale * density < smallBelow ? 'small' : 'whole'
 }
 
 function itemAround({ node }: Component): item | null {

@@ -1,0 +1,114 @@
+/// <reference lib="webworker" />
+
+// Runs beside the page: fetches pictures and unpacks them into bytes, which the graphics card takes at once.
+
+/** A file that holds many, one after another. */
+export interface Pack {
+  file: string
+  parts: [name: string, bytes: number][]
+}
+
+export type Wish = {
+  /** Where the game's files are. */
+  folder: string
+  /** Will be wanted soon: these files, some of which may be in the pack, or else all that it holds. */
+  pack?: Pack
+  files?: string[]
+  /** Is wanted now. */
+  file?: string
+}
+
+/** Bytes whose colours are multiplied by their alpha. */
+export interface Bytes {
+  width: number
+  height: number
+  data: Uint8Array
+}
+
+export type Answer = { file: string } & (Bytes | { error: string })
+
+/** What nobody has asked for by then isn't needed after all. */
+const keptMs = 30_000
+
+const started = new Map<string, Promise<Bytes>>()
+
+self.onmessage = ({ data: { folder, pack, files, file } }: MessageEvent<Wish>) => {
+  if (pack) readPack(folder, pack, files)
+  for (const one of files ?? []) if (!started.has(one)) start(one, fetchPicture(folder + one))
+  if (file) answer(file, started.get(file) ?? unpack(fetchPicture(folder + file)))
+}
+
+async function answer(file: string, coming: Promise<Bytes>): Promise<void> {
+  started.delete(file)
+  try {
+    const bytes = await coming
+    self.postMessage({ file, ...bytes } satisfies Answer, [bytes.data.buffer])
+  } catch (error) {
+    self.postMessage({ file, error: String(error) } satisfies Answer)
+  }
+}
+
+function start(file: string, picture: Promise<Blob>): void {
+  const bytes = unpack(picture)
+  started.set(file, bytes)
+  bytes.catch(() => started.delete(file))
+  setTimeout(() => started.delete(file), keptMs)
+}
+
+async function fetchPicture(url: string): Promise<Blob> {
+  const answer = await fetch(url)
+  if (!answer.ok) throw new Error(`${url} has not come: ${answer.status}`)
+  return answer.blob()
+}
+
+/** Each picture is unpacked as soon as its part has come. One that can't come with the others is fetched by itself. */
+function readPack(folder: string, { file, parts }: Pack, wanted?: string[]): void {
+  const arrivals = parts.map(([name]) => {
+    if (wanted && !wanted.includes(name)) return () => {}
+    let arrive!: (picture: Blob | Promise<Blob>) => void
+    start(name, new Promise<Blob>(resolve => (arrive = resolve)))
+    return arrive
+  })
+  const read = async () => {
+    const reader = (await fetch(folder + file)).body!.getReader()
+    let rest = new Uint8Array()
+    for (const [index, [, size]] of parts.entries()) {
+      const pieces = [rest]
+      let length = rest.length
+      while (length < size) {
+        const { value, done } = await reader.read()
+        if (done) throw new Error(`${file} has not come whole`)
+        pieces.push(value)
+        length += value.length
+      }
+      const all = new Blob(pieces as BlobPart[])
+      arrivals[index]!(all.slice(0, size))
+      const last = pieces.at(-1)!
+      rest = last.subarray(last.length - (length - size))
+    }
+  }
+  read().catch(() => {
+    for (const [index, [name]] of parts.entries()) arrivals[index]!(fetchPicture(folder + name))
+  })
+}
+
+async function unpack(picture: Promise<Blob>): Promise<Bytes> {
+  const bitmap = await createImageBitmap(await picture)
+  const { width, height } = bitmap
+  const pen = new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true })!
+  pen.drawImage(bitmap, 0, 0)
+  bitmap.close()
+  const data = new Uint8Array(pen.getImageData(0, 0, width, height).data.buffer)
+  multiplyByAlpha(data)
+  return { width, height, data }
+}
+
+function multiplyByAlpha(data: Uint8Array): void {
+  for (let i = 0; i < data.length; i += 4) {
+    const alpha = data[i + 3]!
+    if (alpha === 255) continue
+    data[i] = (data[i]! * alpha + 127) / 255
+    data[i + 1] = (data[i + 1]! * alpha + 127) / 255
+    data[i + 2] = (data[i + 2]! * alpha + 127) / 255
+  }
+}

@@ -1,0 +1,55 @@
+import { fetchGameFile } from '../../host/gameFiles'
+import { host } from '../../host/Host'
+import type { Answer, Bytes, Wish } from './decoder'
+
+declare global {
+  /** The page has it begin with the first pictures before any other script has come. */
+  var earlyDecoder: Worker | undefined
+  /** The file that holds them. */
+  var earlyPack: string | undefined
+}
+
+/** The pixels of a picture, as the graphics card takes them. */
+export type Pixels = Bytes | ImageBitmap
+
+type Take = (answer: Answer) => void
+
+const waiting = new Map<string, Take>()
+const asked = new Set<string>()
+let decoder: Worker | null | undefined
+
+/** The pixels of a file; rejects when they can't be had. */
+export async function pixelsOf(file: string): Promise<Pixels> {
+  asked.add(file)
+  if (decoder === undefined) decoder = openDecoder()
+  if (!decoder) return createImageBitmap(await (await fetchGameFile(file)).blob())
+  const wish: Wish = { folder: new URL('assets/', document.baseURI).href, file }
+  decoder.postMessage(wish)
+  const answer = await new Promise<Answer>(take => waiting.set(file, take))
+  if ('error' in answer) throw new Error(answer.error)
+  return answer
+}
+
+/** Lets the next visit begin with the pictures of this one. The page reads it, as long as the build is the same. */
+export function rememberFirstPixels(): void {
+  const pack = globalThis.earlyPack
+  if (pack) host.storage.set('firstView', JSON.stringify({ pack, files: [...asked] }))
+}
+
+/** Null where the browser can't draw outside of the page: its own pictures do as well, and take the page's time. */
+function openDecoder(): Worker | null {
+  if (!globalThis.Worker || !globalThis.OffscreenCanvas) return null
+  const worker =
+    globalThis.earlyDecoder ?? new Worker(new URL('./decoder.ts', import.meta.url), { type: 'module' })
+  worker.addEventListener('message', ({ data }: MessageEvent<Answer>) => {
+    waiting.get(data.file)?.(data)
+    waiting.delete(data.file)
+  })
+  // Its script has not come, or can't run.
+  worker.addEventListener('error', ({ message }) => {
+    decoder = null
+    for (const [file, take] of waiting) take({ file, error: message ?? 'no decoder' })
+    waiting.clear()
+  })
+  return worker
+}

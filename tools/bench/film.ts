@@ -1,0 +1,49 @@
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
+import type { Page } from 'playwright-core'
+import sharp from 'sharp'
+
+/** One picture of a start, and when it came on the screen. */
+export interface Scene {
+  ms: number
+  picture: Buffer
+}
+
+/** Two pictures are different scenes when their points differ by so much on average, of 255. */
+const newScene = 12
+
+/** Films what players see, until `isOver`. Gives the first picture of each scene; a bar that grows is no new one. */
+export async function film(page: Page, play: () => Promise<unknown>): Promise<Scene[]> {
+  const tools = await page.context().newCDPSession(page)
+  const shots: Scene[] = []
+  tools.on('Page.screencastFrame', ({ data, metadata, sessionId }) => {
+    shots.push({ ms: (metadata.timestamp ?? 0) * 1000, picture: Buffer.from(data, 'base64') })
+    tools.send('Page.screencastFrameAck', { sessionId }).catch(() => {})
+  })
+  await tools.send('Page.startScreencast', { format: 'jpeg', quality: 70, maxWidth: 375, maxHeight: 812 })
+  const start = Date.now()
+  await play()
+  await page.waitForTimeout(500)
+  await tools.send('Page.stopScreencast')
+  const scenes: Scene[] = []
+  let last: Buffer | null = null
+  for (const { ms, picture } of shots) {
+    const points = await sharp(picture).resize(48, 104, { fit: 'fill' }).removeAlpha().raw().toBuffer()
+    if (!last || distance(points, last) > newScene) scenes.push({ ms: ms - start, picture })
+    last = points
+  }
+  return scenes
+}
+
+function distance(one: Buffer, other: Buffer): number {
+  let sum = 0
+  for (let i = 0; i < one.length; i++) sum += Math.abs(one[i]! - other[i]!)
+  return sum / one.length
+}
+
+/** Writes the pictures where `npm run shots` does. */
+export function keepFilm(name: string, scenes: Scene[]): void {
+  const folder = `shots/${name}`
+  rmSync(folder, { recursive: true, force: true })
+  mkdirSync(folder, { recursive: true })
+  for (const { ms, picture } of scenes) writeFileSync(`${folder}/${Math.round(ms)}.jpg`, picture)
+}

@@ -1,0 +1,41 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { runnerImport } from 'vite'
+import type { Pack } from '../../src/engine/web/decoder'
+import { subsetOf } from '../content/fonts'
+import { Output } from '../content/output'
+
+/** What `first.json` tells the page. */
+export interface FirstFiles {
+  pack: Pack
+  /** A small font with the letters of the first view. */
+  font: string
+  letters: string
+}
+
+/** The title writes these, of which the game shows only some at each start. */
+const textsOfTitle = ['index.html', 'src/shell/UILoading.ts'].map(file => readFileSync(file, 'utf8')).join('')
+
+// Puts everything that the first view needs into one file, and its letters into a small font.
+const { log } = console
+Object.assign(console, { debug() {}, info() {}, log() {}, warn() {} })
+const start = performance.now()
+const { module } = await runnerImport<typeof import('./view')>('./tools/first/view.ts')
+const { pictures, letters: written } = module.firstView
+const output = new Output()
+const parts = pictures.map(name => ({ name, data: readFileSync(join(output.folder, name)) }))
+const letters = [...new Set(written + textsOfTitle)].filter(letter => letter > '~').join('')
+const first: FirstFiles = {
+  pack: {
+    file: output.write('first.bin', Buffer.concat(parts.map(({ data }) => data))),
+    parts: parts.map(({ name, data }) => [name, data.length]),
+  },
+  font: output.write('fonts/first.woff2', await subsetOf(output, 'ZCOOL KuaiLe', letters)),
+  letters,
+}
+output.writeNamed('first.json', JSON.stringify(first))
+log(
+  `The first view needs ${parts.length} pictures and ${letters.length} letters: found in ${((performance.now() - start) / 1000).toFixed(1)} s`,
+)
+// The game that was started would play on.
+process.exit()

@@ -1,0 +1,75 @@
+import '../../src/host/node'
+import { assets } from '../../src/engine/assets/assets'
+import { engine } from '../../src/engine/Engine'
+import { diskFiles } from '../../src/engine/headless/files'
+import { screen } from '../../src/engine/screen'
+import { fonts } from '../../src/engine/widgets/text/fonts'
+import { startGame } from '../../src/game'
+import { useHost } from '../../src/host/Host'
+import { HeadlessHost } from '../../src/host/headless'
+import { loadAllLayouts } from '../../src/layouts'
+
+/** What a new player's device needs until the town stands. */
+export interface FirstView {
+  /** The files of its pictures, in the order in which the game asks for them. */
+  pictures: string[]
+  /** All letters that are written, also in the first moments after it. */
+  letters: string
+}
+
+const longestSeconds = 30
+const readingSeconds = 5
+const frame = 1 / 60
+
+/** Starts the game without a screen, as a new player would, and notes what it shows until the title leaves. */
+async function record(): Promise<FirstView> {
+  const pictures = new Set<string>()
+  const letters = new Set<string>()
+  const host = new HeadlessHost()
+  useHost(host)
+  let isOver = false
+  const files = diskFiles()
+  assets.use({
+    ...files,
+    sheet(file, entry) {
+      const sheet = files.sheet(file, entry)
+      sheet.load = async () => {
+        if (!isOver) pictures.add(file)
+      }
+      return sheet
+    },
+  })
+  const widthOf = fonts.widthOf.bind(fonts)
+  fonts.widthOf = char => {
+    letters.add(char)
+    return widthOf(char)
+  }
+  // The highest screen shows the most.
+  screen.fit(750, 1700)
+  engine.title = {
+    isBelow: false,
+    fill() {},
+    write: (_place, text) => {
+      for (const char of text) letters.add(char)
+    },
+    leave() {
+      engine.title = null
+      isOver = true
+    },
+  }
+  const run = async (seconds: number, until = () => false) => {
+    for (let left = seconds; left > 0 && !until(); left -= frame) {
+      host.advance(1000 * frame)
+      // What was waiting for an answer goes on before the next frame, as in a page.
+      await new Promise(resolve => setImmediate(resolve))
+      engine.step(frame)
+    }
+  }
+  await startGame(await loadAllLayouts())
+  await run(longestSeconds, () => isOver)
+  if (!isOver) throw new Error('The title does not leave: the town has never been whole.')
+  await run(readingSeconds)
+  return { pictures: [...pictures], letters: [...letters].sort().join('') }
+}
+
+export const firstView = await record()
