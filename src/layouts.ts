@@ -3,8 +3,34 @@ import { mainWindows } from './framework/windows/UIManager'
 import { WindowID } from './framework/windows/WindowID'
 import { layoutPath } from './layoutPath'
 
-/** Every layout of the game by its file. Each becomes a file of its own that loads when it is first asked for. */
-const files = import.meta.glob<Awaited<ReturnType<LayoutLoader>>>('./**/*.layout.tsx')
+type Layout = Awaited<ReturnType<LayoutLoader>>
+
+/** What the town is made of comes with the game's own script. */
+const townFiles = import.meta.glob<Layout>(
+  [
+    './framework/**/*.layout.tsx',
+    './guide/*.layout.tsx',
+    './map/prefabs/**/*.layout.tsx',
+    './map/view/UIMapView.layout.tsx',
+    './shell/*.layout.tsx',
+  ],
+  { eager: true },
+)
+
+/** Every other layout of the game by its file: one of its own, which loads when it is first asked for. */
+const otherFiles = import.meta.glob<Layout>([
+  './**/*.layout.tsx',
+  '!./framework/**',
+  '!./guide/*.layout.tsx',
+  '!./map/prefabs/**',
+  '!./map/view/UIMapView.layout.tsx',
+  '!./shell/*.layout.tsx',
+])
+
+const files: Record<string, LayoutLoader> = {
+  ...Object.fromEntries(Object.entries(townFiles).map(([file, layout]) => [file, async () => layout])),
+  ...otherFiles,
+}
 
 /** Layouts beside the main windows that must be at hand from the start. */
 const early = new Set([...mainWindows.map(id => WindowID[id]), 'UIWaiting', 'UITipView', 'UIFingerShow'])

@@ -125,7 +125,7 @@ test('a phone on its side asks to be turned, and one that can not draw the game 
 
 test('what does not come at first is asked for again until it does', async () => {
   const asked = new Map<RegExp, number>()
-  const files = [/assets\/fonts\.json/, /assets\/resources\.json/, /UIMainView\.layout/, /GameJsonCfg/]
+  const files = [/assets\/fonts\.json/, /assets\/resources\.json/, /UIMergeView\.layout/, /GameJsonCfg/]
   const { context, page } = await open(phone, async page => {
     for (const file of files) {
       await page.route(file, route => {
@@ -137,7 +137,7 @@ test('what does not come at first is asked for again until it does', async () =>
   })
   await reachMain(page)
   await page.waitForFunction(() => [...document.fonts].some(font => font.family.includes('ZCOOL')))
-  expect(files.map(file => asked.get(file))).toEqual(files.map(() => 2))
+  await expect.poll(() => files.map(file => asked.get(file))).toEqual(files.map(() => 2))
   await context.close()
 })
 

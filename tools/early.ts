@@ -4,38 +4,12 @@ import type { FirstFiles } from './first/make'
 
 const assets = 'public/assets'
 
-/** What every start needs, in this order. Names with a hash are given without it. */
-const files = [
-  'resources.json',
-  'resources/language/zh',
-  'configs.json',
-  'atlas.json',
-  'prefabs.json',
-  'audio.json',
-  'configs/GameJsonCfg',
-  'prefabs/map/vemoOPList',
-  'prefabs/map/vemoMapData',
-]
-
 const entry = 'src/main.ts'
 
 /** The game's own modules that it needs until the main screen stands. Whatever they import comes along. */
 const chunks = [
   { name: 'engine', from: [entry] },
   { name: 'game', from: ['src/game.ts'] },
-  {
-    name: 'main',
-    from: [
-      'src/shell/UILoading.layout.tsx',
-      'src/shell/UIMainView.layout.tsx',
-      'src/shell/UITopView.layout.tsx',
-      'src/shell/UIEffectView.layout.tsx',
-      'src/shell/UICrossingView.layout.tsx',
-      'src/framework/windows/UIMaskView.layout.tsx',
-      'src/framework/windows/UIWaiting.layout.tsx',
-      'src/map/view/UIMapView.layout.tsx',
-    ],
-  },
 ]
 
 /** Has the page ask for all of this at once, and not for one thing after the other as the scripts come to it. */
@@ -82,7 +56,7 @@ export function early(): Plugin {
               injectTo: 'head',
             }),
           ),
-          { tag: 'script', children: requests() + pictures(first, decoder.fileName), injectTo: 'head' },
+          { tag: 'script', children: requests(first) + pictures(first, decoder.fileName), injectTo: 'head' },
         ]
       },
     },
@@ -146,14 +120,6 @@ try{
 }
 
 /** The answers wait in `earlyFiles`, where the game looks first. */
-function requests(): string {
-  const found = files.flatMap(file => {
-    if (file.endsWith('.json')) return file
-    const [, folder, name] = /^(.*)\/(.*)$/.exec(file)!
-    return readdirSync(`${assets}/${folder}`)
-      .filter(one => one.startsWith(`${name}.`))
-      .map(one => `${folder}/${one}`)
-  })
-  return `earlyFiles={};for(const file of ${JSON.stringify(found)}){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache})).catch(()=>{})}
-`
+function requests({ data }: FirstFiles): string {
+  return `earlyFiles={};for(const file of ${JSON.stringify(data)}){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache})).catch(()=>{})}`
 }

@@ -1,4 +1,5 @@
 import { OnlineManager } from '../data/OnlineManager'
+import { isWhole } from '../engine/assets/awaited'
 import { ease } from '../engine/ease'
 import type { Node, Point } from '../engine/Node'
 import { screen } from '../engine/screen'
@@ -40,8 +41,9 @@ const slideSeconds = 0.3
 /** Before the panels leave; longer where another map has to settle. */
 const pauseSeconds = 0.1
 const mapPauseSeconds = 0.3
-/** So long the curtain stays closed at most, whatever does not come. */
+/** So long the curtain stays closed at most, whatever does not come; and so long for pictures alone. */
 const longestWait = 15
+const longestForPictures = 6
 
 /** Where a player ends up who can't get where they wanted. */
 const home = WindowID.UIMapView
@@ -152,9 +154,12 @@ export class UICrossingView extends UIBase<CrossingParam> {
     this.scheduleOnce(() => this.giveUp(change), longestWait)
     for (const window of preWindows) this.take(change, needsOf(window).leave)
     for (const window of preWindows) UIManager.Instance.DestroyWindow(window)
-    this.take(change, needsOf(nextWindow).prepare)
-    this.release(change)
-    OnlineManager.Instance.checkState()
+    // To leave and to enter in one frame would take too long.
+    this.scheduleOnce(() => {
+      this.take(change, needsOf(nextWindow).prepare)
+      this.release(change)
+      OnlineManager.Instance.checkState()
+    })
   }
 
   /** Lets the next screen wait until a step is done. */
@@ -187,11 +192,12 @@ export class UICrossingView extends UIBase<CrossingParam> {
     else if (id !== home) UIManager.Instance.DestroyWindow(id)
   }
 
-  /** Nobody should see a screen come piece by piece. */
-  private revealWhenLaidOut(change: Change, window: UIBase): void {
+  /** Nobody should see a screen come piece by piece. Pictures are asked for as it is first drawn. */
+  private revealWhenLaidOut(change: Change, window: UIBase, waited = 0): void {
     if (!this.changes.has(change)) return
-    if (window.isLaidOut) this.reveal(change, change.enterNextViewCallBack)
-    else this.scheduleOnce(() => this.revealWhenLaidOut(change, window))
+    const hasPictures = (waited > 0 && isWhole(window.node)) || waited > longestForPictures
+    if (window.isLaidOut && hasPictures) this.reveal(change, change.enterNextViewCallBack)
+    else this.scheduleOnce(passed => this.revealWhenLaidOut(change, window, waited + passed))
   }
 
   /** Ends a change, and opens the curtain unless another one has begun. */

@@ -3,7 +3,7 @@ import { serveGame } from '../../server/serve'
 import { phone } from '../browser'
 import { distOf } from '../buildGame'
 import { film, keepFilm } from './film'
-import { patienceMs } from './open'
+import { endOnError, patienceMs } from './open'
 
 const runs = 5
 /** A phone of few years, on the way: 9 Mbit/s and 60 ms to the server, and a quarter of this processor. */
@@ -53,7 +53,9 @@ async function filmStart(browser: Browser, url: string): Promise<void> {
     const { page } = await startVisit(context, true)
     const scenes = await film(page, () => timeToTown(page, url))
     keepFilm(`start-${name}`, scenes)
-    console.log(`\nThe film of the ${name} visit changes at ${scenes.map(({ ms }) => seconds(ms)).join(', ')}`)
+    console.log(
+      `\nThe film of the ${name} visit changes at ${scenes.map(({ ms }) => seconds(ms)).join(', ')}`,
+    )
     console.log(`  its pictures are in shots/start-${name}; filming takes time, too`)
     await page.close()
   }
@@ -62,6 +64,7 @@ async function filmStart(browser: Browser, url: string): Promise<void> {
 
 async function startVisit(context: BrowserContext, isPhone: boolean) {
   const page = await context.newPage()
+  endOnError(page)
   const tools = await context.newCDPSession(page)
   await tools.send('Network.enable')
   if (isPhone) {
@@ -92,18 +95,14 @@ interface Visit {
 
 /** In ms from the start of the visit. */
 async function timeToTown(page: Page, url: string): Promise<Visit> {
-  const thrown = new Promise<never>((_, fail) => page.on('pageerror', fail))
-  const visit = async () => {
-    await page.goto(url)
-    const found = await page.waitForFunction(() => {
-      // Set in the frame after that in which the title has left.
-      const town = performance.getEntriesByName('town')[0]?.startTime
-      const title = performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0
-      return town && { title, town }
-    })
-    return (await found.jsonValue()) as Visit
-  }
-  return Promise.race([visit(), thrown])
+  await page.goto(url)
+  const found = await page.waitForFunction(() => {
+    // Set in the frame after that in which the title has left.
+    const town = performance.getEntriesByName('town')[0]?.startTime
+    const title = performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0
+    return town && { title, town }
+  })
+  return (await found.jsonValue()) as Visit
 }
 
 function middleOf(times: number[]): number {

@@ -7,25 +7,28 @@ import { Output } from '../content/output'
 
 /** What `first.json` tells the page. */
 export interface FirstFiles {
+  data: string[]
   pack: Pack
   /** A small font with the letters of the first view. */
   font: string
   letters: string
 }
 
-/** The title writes these, of which the game shows only some at each start. */
-const textsOfTitle = ['index.html', 'src/shell/UILoading.ts'].map(file => readFileSync(file, 'utf8')).join('')
+/** The title, and those who walk about, say something else at each start. */
+const others = ['index.html', 'src/shell/UILoading.ts', 'content/story/townLife.ts']
+const textsOfOthers = others.map(file => readFileSync(file, 'utf8')).join('')
 
 // Puts everything that the first view needs into one file, and its letters into a small font.
 const { log } = console
 Object.assign(console, { debug() {}, info() {}, log() {}, warn() {} })
 const start = performance.now()
 const { module } = await runnerImport<typeof import('./view')>('./tools/first/view.ts')
-const { pictures, letters: written } = module.firstView
+const { data, pictures, letters: written } = module.firstView
 const output = new Output()
 const parts = pictures.map(name => ({ name, data: readFileSync(join(output.folder, name)) }))
-const letters = [...new Set(written + textsOfTitle)].filter(letter => letter > '~').join('')
+const letters = [...new Set(written + textsOfOthers)].filter(letter => letter > '~').join('')
 const first: FirstFiles = {
+  data,
   pack: {
     file: output.write('first.bin', Buffer.concat(parts.map(({ data }) => data))),
     parts: parts.map(({ name, data }) => [name, data.length]),

@@ -11,30 +11,41 @@ import { loadAllLayouts } from '../../src/layouts'
 
 /** What a new player's device needs until the town stands. */
 export interface FirstView {
-  /** The files of its pictures, in the order in which the game asks for them. */
+  /** The files that it asks for, in this order: data, and pictures. */
+  data: string[]
   pictures: string[]
   /** All letters that are written, also in the first moments after it. */
   letters: string
 }
 
 const longestSeconds = 30
+/** In a browser the game has so long to go on before the title leaves. */
+const slowSeconds = 1
 const readingSeconds = 5
 const frame = 1 / 60
 
 /** Starts the game without a screen, as a new player would, and notes what it shows until the title leaves. */
 async function record(): Promise<FirstView> {
+  const data = new Set<string>()
   const pictures = new Set<string>()
   const letters = new Set<string>()
   const host = new HeadlessHost()
   useHost(host)
   let isOver = false
+  let isSeen = false
   const files = diskFiles()
   assets.use({
     ...files,
+    json(file) {
+      if (!isSeen) data.add(file)
+      return files.json(file)
+    },
     sheet(file, entry) {
       const sheet = files.sheet(file, entry)
+      sheet.isReady = false
       sheet.load = async () => {
-        if (!isOver) pictures.add(file)
+        sheet.isReady = true
+        if (!isSeen) pictures.add(file)
       }
       return sheet
     },
@@ -53,7 +64,6 @@ async function record(): Promise<FirstView> {
       for (const char of text) letters.add(char)
     },
     leave() {
-      engine.title = null
       isOver = true
     },
   }
@@ -68,8 +78,11 @@ async function record(): Promise<FirstView> {
   await startGame(await loadAllLayouts())
   await run(longestSeconds, () => isOver)
   if (!isOver) throw new Error('The title does not leave: the town has never been whole.')
+  await run(slowSeconds)
+  isSeen = true
+  engine.title = null
   await run(readingSeconds)
-  return { pictures: [...pictures], letters: [...letters].sort().join('') }
+  return { data: [...data], pictures: [...pictures], letters: [...letters].sort().join('') }
 }
 
 export const firstView = await record()

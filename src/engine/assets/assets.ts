@@ -37,10 +37,10 @@ export class Bundle {
     return this.manifest.name
   }
 
-  /** The asset if it has been loaded. A picture whose pixels have gone meanwhile must be loaded again. */
+  /** The asset if it has been loaded. One whose pixels have gone meanwhile must be loaded again. */
   get<T extends Asset>(path: string, type: AssetType<T>): T | null {
     const asset = this.cache.get(keyOf(path, type))
-    if (asset instanceof SpriteFrame && !asset.isReady) return null
+    if ((asset instanceof SpriteFrame || asset instanceof Prefab) && !asset.isReady) return null
     return (asset as T | undefined) ?? null
   }
 
@@ -155,11 +155,14 @@ export class Bundle {
   private async prefab(name: string, loader: LayoutLoader): Promise<Prefab> {
     const { default: layout } = await loader()
     const content = layout()
+    const pictures = valuesIn(content, 'frame')
     await Promise.all([
-      ...valuesIn(content, 'frame').map(picture => assets.bringPicture(picture)),
+      ...pictures.map(picture => assets.bringPicture(picture)),
       ...valuesIn(content, 'data', 'skeleton').map(figure => assets.bringFigure(figure)),
     ])
-    return new Prefab(name, layout)
+    const prefab = new Prefab(name, layout)
+    prefab.pictures = pictures.flatMap(picture => assets.picture(picture) ?? [])
+    return prefab
   }
 }
 

@@ -1,8 +1,12 @@
 import type { Component } from '../Component'
 import type { Node } from '../Node'
+import type { Sheet } from './Sheet'
 
 /** Components that wait for something they show, and for how many things. */
 const waiting = new Map<Component, number>()
+
+/** Sheets that have been drawn before their pixels were there. */
+export const drawnEmpty = new Set<Sheet>()
 
 /** Notes that a component waits for something it shows, until the answer is called: it has come, or has failed. */
 export function awaits(component: Component): () => void {
@@ -16,6 +20,7 @@ export function awaits(component: Component): () => void {
 
 /** Whether everything has come that is to be seen in a part of the tree. */
 export function isWhole(root: Node): boolean {
+  if (drawnEmpty.size > 0) return false
   return ![...waiting.keys()].some(({ isValid, node }) => isValid && node.isLive && isWithin(node, root))
 }
 

@@ -12,12 +12,19 @@ interface Owners {
 /** A layout that is ready to be used: makes as many copies of its nodes as wanted. */
 export class Prefab {
   static readonly kind = 'layout'
+  /** What it shows from the start. */
+  pictures: readonly { isReady: boolean }[] = []
 
   constructor(
     readonly name: string,
     private readonly layout: () => Element,
     private readonly owners: Owners | null = null,
   ) {}
+
+  /** Whether it would stand there whole: pictures that nobody has seen for long leave the memory. */
+  get isReady(): boolean {
+    return this.pictures.every(picture => picture.isReady)
+  }
 
   create(): Node {
     const node = build(this.layout(), this.owners)

@@ -1,8 +1,21 @@
 // The renderer learns what it can draw as it starts, which is before the game has come.
+import 'pixi.js/filters'
 import 'pixi.js/graphics'
 import 'pixi.js/mesh'
 import 'pixi.js/sprite-nine-slice'
-import { type Container, type Rectangle, type Texture, WebGLRenderer } from 'pixi.js'
+import {
+  AlphaMask,
+  BufferImageSource,
+  CanvasSource,
+  ColorMask,
+  type Container,
+  extensions,
+  ImageSource,
+  type Rectangle,
+  StencilMask,
+  type Texture,
+  WebGLRenderer,
+} from 'pixi.js'
 import { assets } from '../assets/assets'
 import { type Drawer, engine } from '../Engine'
 import { touches } from '../input/touches'
@@ -37,10 +50,18 @@ export async function startPage(): Promise<void> {
   runFrames()
 }
 
+/** With only what the game uses, and at its size from the start: a canvas that grows is made twice. */
 async function createRenderer(): Promise<WebGLRenderer> {
+  extensions.add(AlphaMask, ColorMask, StencilMask, ImageSource, CanvasSource, BufferImageSource)
   const renderer = new WebGLRenderer()
-  // Rounded masks have smooth edges only with antialiasing.
-  await renderer.init({ backgroundAlpha: 0, antialias: true, autoDensity: true })
+  await renderer.init({
+    ...fitScreen(),
+    backgroundAlpha: 0,
+    // Rounded masks have smooth edges only with it.
+    antialias: true,
+    autoDensity: true,
+    skipExtensionImports: true,
+  })
   return renderer
 }
 
@@ -70,12 +91,18 @@ class PageDrawer implements Drawer {
   }
 }
 
+/** Fits the game's area into the page, and says how large the canvas has to be. */
+function fitScreen(): { width: number; height: number; resolution: number } {
+  const resolution = Math.min(window.devicePixelRatio, highestRatio)
+  screen.fit(window.innerWidth, window.innerHeight, resolution)
+  return { width: screen.width * screen.scale, height: screen.height * screen.scale, resolution }
+}
+
 /** The canvas is the game's area: upright, in the middle of the page. */
 function keepFitted(renderer: WebGLRenderer): void {
   const fitPage = () => {
-    const ratio = Math.min(window.devicePixelRatio, highestRatio)
-    screen.fit(window.innerWidth, window.innerHeight, ratio)
-    renderer.resize(screen.width * screen.scale, screen.height * screen.scale, ratio)
+    const { width, height, resolution } = fitScreen()
+    renderer.resize(width, height, resolution)
     Object.assign(renderer.canvas.style, { left: `${screen.left}px`, top: `${screen.top}px` })
   }
   window.addEventListener('resize', fitPage)

@@ -9,7 +9,9 @@ import { fetchGameFile } from '../../host/gameFiles'
 import { host } from '../../host/Host'
 import { keepTrying } from '../../host/keepTrying'
 import type { SheetEntry } from '../assets/manifest'
+import { drawnEmpty } from '../assets/awaited'
 import { Sheet } from '../assets/Sheet'
+import { engine } from '../Engine'
 import { type Pixels, pixelsOf } from './pixels'
 
 /**
@@ -20,9 +22,10 @@ const stepShare = 0.25
 const [shortestStep, longestStep] = [8, 16]
 /** At most so many pixels go at once, and at least so many in a step: a busy card keeps each call waiting. */
 const pixelsAtOnce = 2 ** 20
-/** Above so many pixels on the graphics card, sheets go that have not been drawn for so many ms. */
-const mostPixels = 40 * 2 ** 20
-const longestUnseen = 10_000
+/** Above so many bytes on the graphics card, sheets go that have not been drawn for so many ms. */
+const mostBytes = 40e6
+const bytesOfPixel = 4
+const longestUnseen = 3000
 
 /** What has come and waits for its turn. */
 const waiting = new Map<WebSheet, Arrival>()
@@ -87,8 +90,12 @@ const uploader: GLTextureUploader = {
     gl.texImage2D(target, 0, internalFormat, sheet.pixelWidth, sheet.pixelHeight, 0, format, type, null)
     kept.add(sheet)
     sheet.isReady = false
-    if (arrival) arrival.rows = 0
-    else keepTrying(() => sheet.load(), 'Pictures have not come:')
+    if (arrival) {
+      arrival.rows = 0
+      return
+    }
+    drawnEmpty.add(sheet)
+    keepTrying(() => sheet.load(), 'Pictures have not come:')
   },
 }
 extensions.add({ type: ExtensionType.TextureUploaderWebGL, name: uploader.id, ref: uploader })
@@ -98,6 +105,7 @@ let renderer: WebGLRenderer
 /** Tells who draws the sheets. */
 export function drawSheetsWith(one: WebGLRenderer): void {
   renderer = one
+  host.every(longestUnseen, releaseSheets)
 }
 
 function uploadLater(): void {
@@ -128,9 +136,10 @@ function uploadSome(ms: number): void {
     waiting.delete(sheet)
     if ('close' in arrival.pixels) arrival.pixels.close()
     sheet.isReady = true
+    drawnEmpty.delete(sheet)
     arrival.done()
   }
-  releaseSheets(renderer.gc.now - longestUnseen)
+  releaseSheets()
 }
 
 function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {
@@ -157,14 +166,21 @@ function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {
 }
 
 /** Makes room on the graphics card: those go first that were drawn the longest ago. */
-function releaseSheets(before: number): void {
-  let pixels = 0
-  for (const { pixelWidth, pixelHeight } of kept) pixels += pixelWidth * pixelHeight
+function releaseSheets(): void {
+  // Nothing has been drawn yet.
+  if (engine.title) return
+  const before = renderer.gc.now - longestUnseen
+  let bytes = 0
+  for (const sheet of kept) bytes += bytesOf(sheet)
   for (const sheet of [...kept].sort((a, b) => a._gcLastUsed - b._gcLastUsed)) {
-    if (pixels <= mostPixels || sheet._gcLastUsed > before) return
-    pixels -= sheet.pixelWidth * sheet.pixelHeight
+    if (bytes <= mostBytes || sheet._gcLastUsed > before) return
+    bytes -= bytesOf(sheet)
     kept.delete(sheet)
     sheet.isReady = false
     sheet.unload()
   }
+}
+
+function bytesOf({ pixelWidth, pixelHeight }: WebSheet): number {
+  return bytesOfPixel * pixelWidth * pixelHeight
 }

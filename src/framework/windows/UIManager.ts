@@ -201,7 +201,7 @@ export class UIManager extends Component {
       return
     }
     const layout = this.m_uiResDic.get(name)
-    if (!layout) {
+    if (!layout?.isReady) {
       this.m_uiShowDic.add(name)
       this.loadLayout(id, false, () => {
         this.m_uiShowDic.delete(name)

@@ -6,7 +6,6 @@ import { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { log } from '../../framework/log'
-import { host } from '../../host/Host'
 import { FlashMap } from '../../world/FlashMap'
 import { type ActionCodeName, EnterAniType } from '../../world/GameConstant'
 import { MapManager } from '../../world/MapManager'
@@ -31,8 +30,8 @@ import { MapSpriteCloud } from './MapSpriteCloud'
 
 /** What lies above everything on a map. */
 const foregroundOrder = 99_999
-/** Clouds come in two shapes, in the colours of what they hide. */
-const cloudFrame = (id: string) => `map/cover/${id}${host.random() < 0.5 ? 0 : 1}`
+/** Clouds come in two shapes by turns, in the colours of what they hide. */
+const cloudFrame = (id: string, index: number) => `map/cover/${id}${index % 2}`
 const cloudSize = [620, 354] as const
 
 const isMoving = (name: string): name is Moving => (movings as readonly string[]).includes(name)
@@ -171,13 +170,13 @@ export class MapScene extends Component {
       const group = this.addPart(id, clouds)
       group.active = false
       group.setPosition(transfrom.x, transfrom.y)
-      for (const { x, y, s } of children) {
+      for (const [index, { x, y, s }] of children.entries()) {
         const piece = this.addPart(id, group)
         piece.setPosition(x, y)
         piece.scale = s
         piece.setSize(...cloudSize)
         piece.addComponent(Sprite)
-        piece.addComponent(MapSpriteCloud).sfUuid = cloudFrame(id)
+        piece.addComponent(MapSpriteCloud).sfUuid = cloudFrame(id, index)
       }
     }
   }
