@@ -1,14 +1,18 @@
 import type { AudioClip } from '../assets/types'
 import { audio, type Speaker } from '../audio'
+import { afterTitle } from './title'
 
 /** Browsers keep a page silent until it is touched: the game's sounds are heard from then on. */
 export function soundOnTouch(): void {
-  let context: AudioContext | null = null
+  let context: AudioContext | undefined
+  let isHeard = false
+  const open = () => (context ??= new AudioContext({ latencyHint: 'interactive' }))
+  // That takes long: better now than under the first finger.
+  afterTitle.then(open)
   const wake = () => {
-    if (!context) {
-      context = new AudioContext({ latencyHint: 'interactive' })
-      audio.use(webSpeaker(context))
-    }
+    const context = open()
+    if (!isHeard) audio.use(webSpeaker(context))
+    isHeard = true
     // Phones stop it for a call, among other things, and don't start it again.
     if (context.state !== 'running') context.resume()
   }

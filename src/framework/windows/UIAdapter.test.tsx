@@ -56,6 +56,16 @@ test.each<[Partial<UIAdapter>, Point]>([
   )
   engine.root.addChild(parent)
   engine.step(0)
+  const { x, y } = parent.children[0]!
   expect(parent.children[0]!.toWorld()).toEqual(place)
+  // The phone is turned, and turned back.
+  for (const [width, height] of [
+    [1624, 750],
+    [750, 1624],
+  ] as const) {
+    screen.fit(width, height)
+    engine.step(0)
+  }
+  expect(parent.children[0]).toMatchObject({ x, y })
   parent.destroy()
 })
