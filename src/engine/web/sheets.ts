@@ -23,7 +23,7 @@ const [shortestStep, longestStep] = [8, 16]
 /** At most so many pixels go at once, and at least so many in a step: a busy card keeps each call waiting. */
 const pixelsAtOnce = 2 ** 20
 /** Above so many bytes on the graphics card, sheets go that have not been drawn for so many ms. */
-const mostBytes = 40e6
+const mostBytes = 50e6
 const bytesOfPixel = 4
 const longestUnseen = 3000
 
@@ -51,6 +51,10 @@ export class WebSheet extends Sheet {
   ) {
     super({ resolution: scale })
     this.resize(width / scale, height / scale)
+  }
+
+  get isAlwaysAtHand(): boolean {
+    return this.file.startsWith('resources/')
   }
 
   override load(): Promise<void> {
@@ -165,7 +169,7 @@ function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {
   arrival.rows += count
 }
 
-/** Makes room on the graphics card: those go first that were drawn the longest ago. */
+/** Makes room on the graphics card: those go first that were drawn the longest ago. Buttons and curtain never go. */
 function releaseSheets(): void {
   // Nothing has been drawn yet.
   if (engine.title) return
@@ -174,6 +178,7 @@ function releaseSheets(): void {
   for (const sheet of kept) bytes += bytesOf(sheet)
   for (const sheet of [...kept].sort((a, b) => a._gcLastUsed - b._gcLastUsed)) {
     if (bytes <= mostBytes || sheet._gcLastUsed > before) return
+    if (sheet.isAlwaysAtHand) continue
     bytes -= bytesOf(sheet)
     kept.delete(sheet)
     sheet.isReady = false
