@@ -153,13 +153,17 @@ export class UICrossingView extends UIBase<CrossingParam> {
     UIManager.Instance.ShowLoading()
     this.scheduleOnce(() => this.giveUp(change), longestWait)
     for (const window of preWindows) this.take(change, needsOf(window).leave)
-    for (const window of preWindows) UIManager.Instance.DestroyWindow(window)
-    // To leave and to enter in one frame would take too long.
-    this.scheduleOnce(() => {
+    // To leave, to clear away and to enter in one frame would take too long.
+    const clear = () => {
+      for (const window of preWindows) UIManager.Instance.DestroyWindow(window)
+      this.scheduleOnce(enter)
+    }
+    const enter = () => {
       this.take(change, needsOf(nextWindow).prepare)
       this.release(change)
       OnlineManager.Instance.checkState()
-    })
+    }
+    this.scheduleOnce(clear)
   }
 
   /** Lets the next screen wait until a step is done. */

@@ -155,13 +155,12 @@ export class Bundle {
   private async prefab(name: string, loader: LayoutLoader): Promise<Prefab> {
     const { default: layout } = await loader()
     const content = layout()
-    const pictures = valuesIn(content, 'frame')
-    await Promise.all([
-      ...pictures.map(picture => assets.bringPicture(picture)),
+    const pictures = await Promise.all([
+      ...valuesIn(content, 'frame').map(picture => assets.bringPicture(picture)),
       ...valuesIn(content, 'data', 'skeleton').map(figure => assets.bringFigure(figure)),
     ])
     const prefab = new Prefab(name, layout)
-    prefab.pictures = pictures.flatMap(picture => assets.picture(picture) ?? [])
+    prefab.pictures = pictures.flat()
     return prefab
   }
 }
@@ -224,16 +223,18 @@ class Assets {
    * Loads a picture by the path that layouts use: it begins with its bundle unless that is `resources`, as in
    * "atlas:merge/shop/item_jinbi1". Those of a bundle that isn't there yet come later.
    */
-  async bringPicture(address: string): Promise<void> {
+  async bringPicture(address: string): Promise<SpriteFrame[]> {
     const [bundle, path] = splitAddress(address)
-    await this.bundles.get(bundle)?.load(path, SpriteFrame)
+    const picture = await this.bundles.get(bundle)?.load(path, SpriteFrame)
+    return picture ? [picture] : []
   }
 
   /** Loads a skeleton with the pictures of all its clothes, in the same way. */
-  async bringFigure(address: string): Promise<void> {
+  async bringFigure(address: string): Promise<SpriteFrame[]> {
     const [bundle, path] = splitAddress(address)
     const data = await this.bundles.get(bundle)?.load(path, SkeletonData)
-    if (data) await Promise.all(pathsIn(data.json as Figure).map(picture => this.bringPicture(picture)))
+    const paths = data ? pathsIn(data.json as Figure) : []
+    return (await Promise.all(paths.map(picture => this.bringPicture(picture)))).flat()
   }
 
   private layoutsOf(bundle: string): Map<string, LayoutLoader> {

@@ -43,6 +43,8 @@ interface Arrival {
 export class WebSheet extends Sheet {
   override isReady = false
   override uploadMethodId = 'sheet'
+  /** Only `releaseSheets` lets it go, and tells that it isn't ready any more. */
+  override autoGarbageCollect = false
   private loading: Promise<void> | null = null
 
   constructor(
@@ -178,7 +180,7 @@ function releaseSheets(): void {
   for (const sheet of kept) bytes += bytesOf(sheet)
   for (const sheet of [...kept].sort((a, b) => a._gcLastUsed - b._gcLastUsed)) {
     if (bytes <= mostBytes || sheet._gcLastUsed > before) return
-    if (sheet.isAlwaysAtHand) continue
+    if (sheet.isAlwaysAtHand || waiting.has(sheet)) continue
     bytes -= bytesOf(sheet)
     kept.delete(sheet)
     sheet.isReady = false

@@ -192,20 +192,23 @@ export class UIManager extends Component {
     data: unknown,
     onShown?: (window: T) => void,
     onFail?: () => void,
+    isLoaded = false,
   ): void {
     const name = WindowID[id]!
     const existing = this.FindWindow<T>(id)
-    if (existing) {
+    const layout = this.m_uiResDic.get(name)
+    // A hidden window, too, loses the pictures that nobody has seen for long.
+    const isReady = isLoaded || existing?.isOpen || (layout?.isReady ?? !!existing)
+    if (existing && isReady) {
       this.place(existing)
       this.present(existing, data, onShown)
       return
     }
-    const layout = this.m_uiResDic.get(name)
-    if (!layout?.isReady) {
+    if (!layout || !isReady) {
       this.m_uiShowDic.add(name)
       this.loadLayout(id, false, () => {
         this.m_uiShowDic.delete(name)
-        this.open(id, data, onShown, onFail)
+        this.open(id, data, onShown, onFail, true)
       })
       return
     }
