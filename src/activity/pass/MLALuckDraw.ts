@@ -201,6 +201,8 @@ export class MLALuckDraw extends MLAItemBase {
     const left = this.draw.untilGrandPrize(this.MLAId)
     this.tip.text = left > 0 ? `再抽${highlighted(left)}次必得大奖` : '已获得大奖'
     this.enterNextStoreyBtn.active = left <= 0 && this.draw.next(this.MLAId) !== 0
+    // The button lies where the price is told.
+    this.priceLabel.node.active = !this.enterNextStoreyBtn.active
   }
 
   // Storeys

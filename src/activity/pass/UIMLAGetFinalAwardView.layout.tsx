@@ -4,6 +4,7 @@ import { UIMLAGetFinalAwardView } from './UIMLAGetFinalAwardView'
 export default () => (
   <node component={UIMLAGetFinalAwardView}>
     <backdrop />
+    <tap width={750} height={1720} onClick="OnCloseBtnClicked" />
     <panel name="uiNode" width={600} height={520} title="本层大奖">
       <sprite frame="ui/award/rays" y={130} width={300} height={300} opacity={170} />
       <sprite frame="prefabs:pass/crown" y={134} width={120} height={120} />

@@ -131,14 +131,14 @@ test('a grand prize that is worn opens the way up like any other', async () => {
   view.mlaSubject.onTabClick({ data: 2 } as Button)
   await game.until(() => view.node.getComponentsInChildren(MLALuckDraw).length > 0)
   const page = view.node.getComponentsInChildren(MLALuckDraw)[0]!
-  const shown = () => [page.enterNextStoreyBtn.active, page.tip.text]
-  expect(shown()[0]).toBe(false)
+  const shown = () => [page.enterNextStoreyBtn.active, page.priceLabel.node.active, page.tip.text]
+  expect(shown().slice(0, 2)).toEqual([false, true])
   passes().addRaffleCoin(pass, 10)
   vi.spyOn(draw, 'pick').mockReturnValue(draw.grandPrize(pass))
   const card = page.brandView.getComponentsInChildren(Button)[0]!
   card.onClick!(card)
   await game.until(() => game.isOpen(WindowID.UIGetSkinView))
-  expect(shown()).toEqual([true, '已获得大奖'])
+  expect(shown()).toEqual([true, false, '已获得大奖'])
 })
 
 test('while an answer is on its way, neither a card nor a task can be had a second time', () => {

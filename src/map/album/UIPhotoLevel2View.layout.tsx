@@ -42,6 +42,7 @@ export default () => (
     <node name="uiNode">
       <sprite frame={art('cover')} y={-10}>
         <blocker />
+        <closeButton onClick="OnCloseBtnClicked" />
       </sprite>
       <scroll ref="list" y={-26} width={640} height={1080} component={scrollViewIntegrate}>
         <node name="content" />
@@ -50,7 +51,6 @@ export default () => (
         </template>
       </scroll>
       <title text="小镇相册" y={588} />
-      <tap frame="ui/common/btn_close" x={327} y={582} width={80} height={80} onClick="OnCloseBtnClicked" />
     </node>
   </node>
 )

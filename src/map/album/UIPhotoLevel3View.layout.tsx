@@ -12,7 +12,7 @@ const Print = () => (
     <sprite frame={art('print')} y={-18} width={640} height={736} />
     <Picture ref="picture" y={42} scale={1.66} onNext="OnPhotoClicked" />
     <label ref="title" y={-291} size={40} maxWidth={360} color={ink} />
-    <label ref="des" y={-340} size={25} maxWidth={420} color={0x9a6536} />
+    <label ref="des" y={-346} size={25} maxWidth={420} color={0x9a6536} />
     <sprite frame={art('tape')} x={-258} y={336} angle={20} />
     <sprite nodeRef="pic1" frame={art('shell')} x={-266} y={-322} />
     <sprite nodeRef="pic2" frame={art('camera')} x={272} y={316} />
@@ -72,12 +72,12 @@ export default () => (
     <node name="uiNode">
       <sprite frame={art('cover')} y={-10}>
         <blocker />
+        <closeButton onClick="OnCloseBtnClicked" />
       </sprite>
       <Print />
       <Gifts />
       <Buttons />
       <title text="小镇相册" y={588} />
-      <tap frame="ui/common/btn_close" x={327} y={582} width={80} height={80} onClick="OnCloseBtnClicked" />
       <tap
         nodeRef="leftBtn"
         frame="ui/common/btn_back"

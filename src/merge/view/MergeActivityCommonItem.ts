@@ -23,11 +23,12 @@ export class MergeActivityCommonItem extends MergeCommonItem {
     const bubble = this.inputPropsBubble
     bubble.frame = needs.length > 1 ? this.bigBubble : this.smallBubble
     bubble.node.active = true
-    bubble.node.setPosition(needs.length > 1 ? 30 : 24, 33)
+    // It keeps to its cell: the next one lies over it, and the board's edge over the first row.
+    bubble.node.setPosition(needs.length > 1 ? 0 : 20, 22)
     this.clearEntries()
     this.entries = needs.map(([id], n) => {
       const node = this.item.create()
-      node.setPosition(40 * n - 20 * (needs.length - 1), 6)
+      node.setPosition(48 * n - 24 * (needs.length - 1), 6)
       bubble.node.addChild(node)
       this.loadIcon(Number(id), node.getComponent(Sprite)!)
       return node

@@ -5,7 +5,7 @@ export default () => (
   <node component={UISkinSelectView}>
     <backdrop />
     <panel name="uiNode" width={600} height={430} title="购买皮肤">
-      <sprite frame="atlas:merge/shop/hb_pifujiang" y={112} width={120} />
+      <sprite frame="atlas:merge/shop/hb_pifujiang" y={98} width={110} />
       <label ref="des" y={22} width={520} height={44} size={32} color={ink} />
       <label ref="skinName" y={-32} width={520} height={40} size={28} color={0xa07c50} />
       <button look="grey" text="关闭" x={-136} y={-138} width={220} height={88} onClick="onClickCancel" />

@@ -23,7 +23,7 @@ export const Goods = () => (
       <label text="原价的" y={12} size={20} color={white} />
       <label ref="discount" y={-12} size={26} color={white} />
     </sprite>
-    <richtext ref="left" y={-39} size={21} color={quiet} />
+    <richtext ref="left" y={-43} size={21} color={quiet} />
     <Price ref="btnBuy" y={-85} width={146} height={56} guard={0.3} onClick="onBtnBuyClick" />
   </node>
 )
