@@ -105,8 +105,7 @@ function picture(
     ...plain('picture'),
     width: round(width),
     height: round(height),
-    ...(anchorX !== 0.5 && { achorX: exact(anchorX) }),
-    ...(anchorY !== 0.5 && { achorY: exact(anchorY) }),
+    ...anchored(anchorX, anchorY),
     spriteframe: asset(path),
   }
 }
@@ -171,10 +170,15 @@ function areaOf({ width, height, achorX = 0.5, achorY = 0.5 }: MapElementData): 
   return {
     width: round(width * solid),
     height: round(height * solid),
-    achorX: inner(achorX),
-    achorY: inner(achorY),
+    ...anchored(inner(achorX), inner(achorY)),
   }
 }
+
+/** Most stand around their middle, and needn't say so. */
+const anchored = (x: number, y: number): Partial<MapElementData> => ({
+  ...(x !== 0.5 && { achorX: exact(x) }),
+  ...(y !== 0.5 && { achorY: exact(y) }),
+})
 
 const effectOf = (name: string, layout: string): MapElementData => ({
   ...plain(name),
