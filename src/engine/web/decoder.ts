@@ -32,10 +32,30 @@ const keptMs = 30_000
 
 const started = new Map<string, Promise<Bytes>>()
 
+/** So many pictures are on their way at once. Of the others the newest wish comes first: the player waits for that. */
+const mostAtOnce = 4
+const wishes: (() => Promise<void>)[] = []
+let running = 0
+
 self.onmessage = ({ data: { folder, pack, files, file } }: MessageEvent<Wish>) => {
   if (pack) readPack(folder, pack, files)
   for (const one of files ?? []) if (!started.has(one)) start(one, fetchPicture(folder + one))
-  if (file) answer(file, started.get(file) ?? unpack(fetchPicture(folder + file)))
+  if (!file) return
+  const coming = started.get(file)
+  if (coming) {
+    answer(file, coming)
+    return
+  }
+  wishes.push(() => answer(file, unpack(fetchPicture(folder + file))))
+  fulfilNext()
+}
+
+async function fulfilNext(): Promise<void> {
+  if (running === mostAtOnce || wishes.length === 0) return
+  running++
+  await wishes.pop()!()
+  running--
+  fulfilNext()
 }
 
 async function answer(file: string, coming: Promise<Bytes>): Promise<void> {

@@ -26,6 +26,8 @@ const pixelsAtOnce = 2 ** 20
 const mostBytes = 50e6
 const bytesOfPixel = 4
 const longestUnseen = 3000
+/** What has come for a screen that isn't open yet may wait for it so long. */
+const longestAhead = 20_000
 
 /** What has come and waits for its turn. */
 const waiting = new Map<WebSheet, Arrival>()
@@ -53,6 +55,14 @@ export class WebSheet extends Sheet {
   ) {
     super({ resolution: scale })
     this.resize(width / scale, height / scale)
+  }
+
+  /** When its pixels had come. */
+  cameAt = 0
+
+  /** Nobody has seen it yet, but it has only just come. */
+  get isAhead(): boolean {
+    return this._gcLastUsed === this.cameAt && renderer.gc.now - this.cameAt < longestAhead
   }
 
   get isAlwaysAtHand(): boolean {
@@ -142,6 +152,7 @@ function uploadSome(ms: number): void {
     waiting.delete(sheet)
     if ('close' in arrival.pixels) arrival.pixels.close()
     sheet.isReady = true
+    sheet.cameAt = sheet._gcLastUsed
     drawnEmpty.delete(sheet)
     arrival.done()
   }
@@ -180,7 +191,7 @@ function releaseSheets(): void {
   for (const sheet of kept) bytes += bytesOf(sheet)
   for (const sheet of [...kept].sort((a, b) => a._gcLastUsed - b._gcLastUsed)) {
     if (bytes <= mostBytes || sheet._gcLastUsed > before) return
-    if (sheet.isAlwaysAtHand || waiting.has(sheet)) continue
+    if (sheet.isAlwaysAtHand || sheet.isAhead || waiting.has(sheet)) continue
     bytes -= bytesOf(sheet)
     kept.delete(sheet)
     sheet.isReady = false
