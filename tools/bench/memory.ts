@@ -30,8 +30,8 @@ async function walk(page: Page): Promise<void> {
 }
 
 async function megabytes(page: Page): Promise<string> {
-  // What isn't needed any more goes a few seconds later.
-  await page.waitForTimeout(5000)
+  // What has come for later, and isn't needed after all, goes after ten seconds.
+  await page.waitForTimeout(12_000)
   const bytes = await page.evaluate(() =>
     [...(globalThis as unknown as { textures: Map<object, number> }).textures.values()].reduce(
       (sum, one) => sum + one,

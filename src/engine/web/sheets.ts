@@ -27,7 +27,7 @@ const mostBytes = 50e6
 const bytesOfPixel = 4
 const longestUnseen = 3000
 /** What has come for a screen that isn't open yet may wait for it so long. */
-const longestAhead = 20_000
+const longestAhead = 10_000
 
 /** What has come and waits for its turn. */
 const waiting = new Map<WebSheet, Arrival>()
