@@ -123,12 +123,16 @@ async function unpack(picture: Promise<Blob>): Promise<Bytes> {
   return { width, height, data }
 }
 
+/** A pixel is one number, whose highest byte is its alpha: most are opaque, or nothing at all. */
 function multiplyByAlpha(data: Uint8Array): void {
-  for (let i = 0; i < data.length; i += 4) {
-    const alpha = data[i + 3]!
-    if (alpha === 255) continue
-    data[i] = (data[i]! * alpha + 127) / 255
-    data[i + 1] = (data[i + 1]! * alpha + 127) / 255
-    data[i + 2] = (data[i + 2]! * alpha + 127) / 255
+  const pixels = new Uint32Array(data.buffer)
+  for (let i = 0; i < pixels.length; i++) {
+    const pixel = pixels[i]!
+    const alpha = pixel >>> 24
+    if (alpha === 255 || alpha === 0) continue
+    const red = ((pixel & 255) * alpha + 127) / 255
+    const green = (((pixel >>> 8) & 255) * alpha + 127) / 255
+    const blue = (((pixel >>> 16) & 255) * alpha + 127) / 255
+    pixels[i] = (alpha << 24) | (blue << 16) | (green << 8) | red
   }
 }

@@ -8,11 +8,12 @@ if (!globalThis.document?.querySelector('.title')) left!()
 
 /** The title as the page has it from the start. */
 export class PageTitle implements Title {
-  private readonly bar: HTMLElement
+  /** The bar's filling, and the boat on it. */
+  private readonly moving: HTMLElement[]
   private readonly percentage: HTMLElement
 
   constructor(private readonly view: HTMLElement) {
-    this.bar = view.querySelector('i')!
+    this.moving = [...view.querySelectorAll<HTMLElement>('i, .boat')]
     this.percentage = view.querySelector('b')!
   }
 
@@ -24,9 +25,11 @@ export class PageTitle implements Title {
   }
 
   fill(share: number): void {
-    this.bar.style.setProperty('--share', String(share))
-    // Nobody should see a game that is there behind a bar that isn't full.
-    if (share === 1) this.bar.style.transition = 'none'
+    for (const { style } of this.moving) {
+      style.setProperty('--share', String(share))
+      // Nobody should see a game that is there behind a bar that isn't full.
+      if (share === 1) style.transition = 'none'
+    }
     this.percentage.textContent = ` ${Math.round(100 * share)}%`
   }
 
