@@ -1,4 +1,5 @@
 import { Rectangle, Texture } from 'pixi.js'
+import { engine } from '../Engine'
 import { valuesIn } from '../jsx/build'
 import type { Element } from '../jsx/runtime'
 import { type Figure, pathsIn } from '../skeleton/Figure'
@@ -155,12 +156,17 @@ export class Bundle {
   private async prefab(name: string, loader: LayoutLoader): Promise<Prefab> {
     const { default: layout } = await loader()
     const content = layout()
-    const pictures = await Promise.all([
+    const prefab = new Prefab(name, layout)
+    const pictures = Promise.all([
       ...valuesIn(content, 'frame').map(picture => assets.bringPicture(picture)),
       ...valuesIn(content, 'data', 'skeleton').map(figure => assets.bringFigure(figure)),
     ])
-    const prefab = new Prefab(name, layout)
-    prefab.pictures = pictures.flat()
+    const whole = pictures.then(found => {
+      prefab.pictures = found.flat()
+    })
+    // Below the title a window may come piece by piece. What fails is asked for again by those who show it.
+    if (engine.title) whole.catch(() => {})
+    else await whole
     return prefab
   }
 }

@@ -139,7 +139,8 @@ function uploadSome(ms: number): void {
   for (const [sheet, arrival] of waiting) {
     renderer.texture.initSource(sheet)
     while (arrival.rows < arrival.pixels.height) {
-      if (pixels >= pixelsAtOnce && performance.now() > end) {
+      // No frame waits while the title stands.
+      if (!engine.title && pixels >= pixelsAtOnce && performance.now() > end) {
         uploadLater()
         return
       }
