@@ -42,7 +42,7 @@ const partsWeight = 0.3
 const roleWay = 532
 
 /** How far each stage has come on the page's own bar: its share of the time that a phone needs. */
-const [atSdk, atTables, atMain] = [0.5, 0.62, 0.82]
+const [atSdk, atTables, atMain] = [0.45, 0.52, 0.65]
 
 type Done = () => void
 type Fail = (reason: unknown) => void

@@ -31,7 +31,7 @@ import { PageTitle } from './title'
 const highestRatio = 2
 
 /** How much of the way to the game it is until its scripts are there. */
-const scriptsShare = 0.3
+const scriptsShare = 0.25
 
 /** Gives the engine a page to draw on, hear touches from and sound in, and starts its frames. */
 export async function startPage(): Promise<void> {
