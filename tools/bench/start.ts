@@ -73,16 +73,12 @@ async function startVisit(context: BrowserContext, isPhone: boolean) {
   }
   let bytes = 0
   let lastAt = Date.now()
-  const running = new Set<string>()
-  tools.on('Network.requestWillBeSent', ({ requestId }) => running.add(requestId))
-  tools.on('Network.loadingFailed', ({ requestId }) => running.delete(requestId))
-  tools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    running.delete(requestId)
+  tools.on('Network.loadingFinished', ({ encodedDataLength }) => {
     bytes += encodedDataLength
     lastAt = Date.now()
   })
   const allBytes = async () => {
-    while (running.size > 0 || Date.now() - lastAt < quietMs) await page.waitForTimeout(200)
+    while (Date.now() - lastAt < quietMs) await page.waitForTimeout(200)
     return bytes
   }
   return { page, allBytes }
