@@ -38,7 +38,9 @@ export async function measureStart(browser: Browser): Promise<void> {
       console.log(`  ${seconds(middleOf(towns))} at the ${name} visit (${range}), the title after ${title}`)
     }
     if (!isPhone)
-      console.log(`  ${(bytes / 2 ** 20).toFixed(2)} MB come at the first, as sent, until no more come`)
+      console.log(
+        `  ${(bytes / 2 ** 20).toFixed(2)} MB come at the first, as sent, beside the pictures that the decoder fetches`,
+      )
   }
   console.log(`  the middle of ${runs} visits each; the phone: 4 × slower processor, 9 Mbit/s, 60 ms`)
   await filmStart(browser, url)
