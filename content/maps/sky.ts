@@ -179,7 +179,7 @@ export const scene: Scene = {
   always: [
     { name: 'pad', at: [-700, -1690], lies: 'flat', drawing: 'things.helipad', scale: 1.5 },
     { name: 'landing', id: 17100, at: [-700, -1670], drawing: 'things.helicopter', moves: 'helicopter_body', isStill: false, drifts: 2 },
-    { name: 'keeper', at: [-485, -1690], drawing: 'things.helipad', moves: 'map-special/keeper', isStill: false },
+    { name: 'keeper', at: [-485, -1690], drawing: 'things.helipad', moves: 'map-moving/keeper', isStill: false },
   ],
   roads: {
     pad: [[-1150, -1660, 70], [-960, -1760, 76], [-700, -1790, 90], [-400, -1700, 76], [-250, -1690, 66]],

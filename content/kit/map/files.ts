@@ -11,8 +11,8 @@ import type { Cover, Scene } from './scene'
 /** Numbers of the rows in which people stand, and of the tiles of the ground. */
 const [firstRow, firstTile] = [1_000_000, 1_100_000]
 const turning: Record<string, string> = {
-  'houses/windmill.sails.new': 'map-special/windmill',
-  'skythings/propeller.sails.new': 'map-special/sky_lxj',
+  'houses/windmill.sails.new': 'map-moving/windmill',
+  'skythings/propeller.sails.new': 'map-moving/sky_lxj',
 }
 
 /** The id under which an asset is asked for beside its path. */
