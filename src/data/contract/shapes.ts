@@ -1,4 +1,5 @@
 import * as v from 'valibot'
+import { isRecord } from '../../framework/isRecord'
 
 // What is sent has the type of a complete request. Where older games or servers leave something out, a default stands
 // in its place: `v.optional(shape, default)`. So today's game can't forget a field, and nobody has to ask for it.
@@ -24,10 +25,6 @@ export const claimName = v.optional(v.pipe(text, v.minLength(1), v.maxLength(64)
 
 /** What is sent for the record. Nobody looks at it to decide something. */
 export const untold = v.optional(v.unknown(), null)
-
-function isRecord(value: unknown): boolean {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
-}
 
 /** What every request may answer in place of its result. Below 0 it has failed, and says nothing of the question. */
 export type Failure = -999 | -998 | -666 | -98 | -20 | -3 | -2 | -1
