@@ -38,7 +38,11 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
   const complaints: string[] = []
   page.on('console', message => message.type() === 'error' && complaints.push(message.text()))
   page.on('pageerror', error => complaints.push(String(error)))
-  page.on('requestfailed', request => complaints.push(`${request.url()} failed`))
+  page.on('requestfailed', request => {
+    const reason = request.failure()?.errorText
+    // A page that is left or loaded again gives up what was still on its way.
+    if (reason !== 'net::ERR_ABORTED') complaints.push(`${request.url()} failed: ${reason}`)
+  })
   page.on(
     'response',
     answer => answer.status() >= 400 && complaints.push(`${answer.url()} ${answer.status()}`),
