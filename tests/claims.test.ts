@@ -15,6 +15,8 @@ const [days, friends] = [20, 20]
 const [ofDay, ofMonth] = [150, 16]
 const [ofFifthLevel, ofTenthLevel] = [12, 3]
 const board = 7
+const runningBoard = 8
+const season = { GroupName: '海浪|沙滩|灯塔', awardMail: 1 }
 const tables = {
   rank: {
     [board]: {
@@ -22,8 +24,14 @@ const tables = {
       List: 1,
       startTime: '2026/12/01_04:00:00',
       endTime: '2026/12/22_04:00:00',
-      GroupName: '海浪|沙滩|灯塔',
-      awardMail: 1,
+      ...season,
+    },
+    [runningBoard]: {
+      Name: '新年',
+      List: 2,
+      startTime: '2026/12/22_04:00:00',
+      endTime: '2027/12/01_04:00:00',
+      ...season,
     },
   },
   rankdrop: {
@@ -66,7 +74,7 @@ class Claimer {
     const fate = (path: string): Fate => {
       if (this.storage.writesLeft <= 0) return 'fails'
       const fates = ['passes', 'passes', 'fails', 'is lost'] as const
-      return !this.isOnline && /Award$/.test(path) ? fates[this.any(fates.length)]! : 'passes'
+      return !this.isOnline && /Award$|addScore$/.test(path) ? fates[this.any(fates.length)]! : 'passes'
     }
     const query = `player=claimer-${this.number}`
     this.player = await rulesOnly(this.storage, { server, now, query, fate })
@@ -160,3 +168,25 @@ test('whatever is claimed is paid once, over lost answers, double taps and close
     ])
   }
 }, 120_000)
+
+test('points count once, over lost answers and closed games', async () => {
+  const reporter = new Claimer(99)
+  await reporter.start()
+  RankManager.Instance.chooseGroup(runningBoard, 1, () => {})
+  await reporter.wait(0)
+  const points = 400
+  let left = points
+  while (left > 0) {
+    const ranks = RankManager.Instance
+    const report = ranks.nextReport(runningBoard, Math.min(left, 1 + reporter.any(20)))
+    ranks.addRankScore(runningBoard, report, ({ code }) => {
+      if (code === 0) left -= report
+    })
+    await reporter.wait(60_000)
+    if (reporter.any(6) === 0) await reporter.start()
+  }
+  const card = await database.query('select score from leaderboard_player where player = $1', [
+    'WX/claimer-99',
+  ])
+  expect(card).toEqual([{ score: points }])
+})

@@ -38,6 +38,8 @@ interface SignedRequest {
 }
 
 type Envelope = Omit<SignedRequest, 'sign'>
+/** What a request says otherwise than the device would. One that is repeated has its old `ts`. */
+export type Given = Partial<Envelope>
 
 /** Where a request goes, when not to the build's own channel, and what signs it. */
 interface Address {
@@ -56,7 +58,7 @@ export function askServer<P extends Path>(
   path: P,
   fields: Asked<P>,
   done: (answer: Answered<P> | null) => void,
-  given?: Partial<Envelope>,
+  given?: Given,
   address?: Address,
 ): void {
   const contract = loadContract().catch(() => null)
@@ -71,7 +73,7 @@ export function askServer<P extends Path>(
 export function askAnything(
   path: string,
   fields: object,
-  given: Partial<Envelope> = {},
+  given: Given = {},
   { channel = ChannalID[AppUtils.channalID]!, key = PlatAdaptorManager.Instance.getAppid() }: Address = {},
   done: (error: unknown, text?: string | null) => void,
 ): void {
@@ -79,7 +81,7 @@ export function askAnything(
   HttpManager.Instance.Post(getPath(channel), path, null, JSON.stringify(body), done)
 }
 
-function createSignData(given: Partial<Envelope>, key: string): SignedRequest {
+function createSignData(given: Given, key: string): SignedRequest {
   const envelope = {
     openid: AccountManager.Instance.OpenId,
     platform: ChannalID[PlatAdaptorManager.Instance.AppPlatform]!,

@@ -51,10 +51,7 @@ export function findItem(cells: MergeData['mergeMain'], id: RowId): number {
 
 /** Takes one mention of an item off a list. */
 export function strike(ids: RowId[], id: number): void {
-  ids.splice(
-    ids.findIndex(wanted => wanted === id),
-    1,
-  )
+  ids.splice(ids.indexOf(id), 1)
 }
 
 /** Lets the producer clocks of an item go on that stood still since then. */

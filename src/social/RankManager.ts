@@ -22,6 +22,7 @@ import { type Reward, returnDropArr } from '../rewards/lists'
 import { askNeighbours, type NeighbourAnswer } from './askNeighbours'
 import { MailManager } from './mail/MailManager'
 import { completeCard, ownCard } from './playerCard'
+import { PointReports, type SavedReports } from './rank/PointReports'
 import { boardOf, dayList, type RewardList, runningBoards, tierAt, tiersOf, totalList } from './rank/tables'
 
 export enum RankType {
@@ -42,7 +43,7 @@ export interface RankListEntry {
   info: PlayerShowInfo
 }
 
-interface RankData {
+interface RankData extends SavedReports {
   groupDataArray: RankGroupEntry[]
   /** Claims that the server may have granted though no answer has come, by their awards: the name of each. */
   claims?: Record<string, string>
@@ -77,6 +78,10 @@ export class RankManager extends SavedSection<RankData> {
   private readonly boards = new Map<RowId, Board>()
   private readonly asked = new Map<RowId, number>()
   private own: Record<RowId, RankSelfInfo> = {}
+  private readonly reports = new PointReports(
+    () => this.data,
+    () => this.saveData(),
+  )
   /** Claims on their way. */
   private readonly claiming = new Set<string>()
   private onList: ((ok: boolean) => void) | null = null
@@ -171,6 +176,11 @@ export class RankManager extends SavedSection<RankData> {
 
   // Points
 
+  /** Of so many points, how many should be reported next: those without an answer go first, as they were. */
+  nextReport(rankId: RowId, most: number): number {
+    return this.reports.nextOf(rankId, most)
+  }
+
   /**
    * Reports points. Whoever gives something for them gives it only on code 0. Where no player waits for it, nothing is
    * said about points that came too fast for the server: they are reported later.
@@ -191,15 +201,18 @@ export class RankManager extends SavedSection<RankData> {
       info: { common: ownCard(), group, levelStep },
       cousume: CousumeManager.Instance.getData(),
     }
-    UIManager.Instance.ShowLoading()
-    askNeighbours('/rank/addScore', { data }, answer => {
+    const report = this.reports.begin(rankId, score)
+    const onAnswer = (answer: NeighbourAnswer<'/rank/addScore'>) => {
       UIManager.Instance.HideLoading()
+      this.reports.end(rankId, report, answer !== unreachable)
       if (answer.code === 0) this.own[rankId] = answer.data
       else if (answer.code === ended) UIManager.Instance.ShowTips('活动已经结束了!')
       else if (answer !== unreachable && (isAwaited || answer.code !== refused))
         UIManager.Instance.ShowTips('网络错误，请稍后再试!')
       done(answer)
-    })
+    }
+    UIManager.Instance.ShowLoading()
+    askNeighbours('/rank/addScore', { data }, onAnswer, { ts: report[0] })
   }
 
   /** The latest that the game server has told about the player. */

@@ -44,11 +44,12 @@ const reporting = new Set<RowId>()
 
 /** Tells the leaderboard of a pass what was gathered since the last time. What is too much for one time waits. */
 export function reportExperience(passId: RowId, done: () => void): void {
-  const points = Math.min(MLAManager.Instance.getUnreportedExp(passId), mostPoints)
-  if (points === 0 || reporting.has(passId)) {
+  const unreported = Math.min(MLAManager.Instance.getUnreportedExp(passId), mostPoints)
+  if (unreported === 0 || reporting.has(passId)) {
     done()
     return
   }
+  const points = RankManager.Instance.nextReport(rankOf(passId), unreported)
   reporting.add(passId)
   const onAnswer = ({ code }: { code: number }) => {
     reporting.delete(passId)

@@ -1,0 +1,71 @@
+import type { RowId } from '../../framework/tables/ConfigManager'
+import { host } from '../../host/Host'
+
+/** When points were sent, by which the server knows the report, and how many. */
+export type PointReport = [sentAt: number, points: number]
+
+export interface SavedReports {
+  /** Those without an answer, by their leaderboard. The server may have counted them all the same. */
+  reports?: Record<string, PointReport[]>
+}
+
+/** The server remembers about as many of each player. */
+const mostKept = 40
+
+/**
+ * Points that were sent and have had no answer. One point is like another: who sends as many once more repeats the
+ * old report, which counts once however often it comes.
+ */
+export class PointReports {
+  private readonly running = new Set<PointReport>()
+  private lastAt = 0
+
+  constructor(
+    private readonly data: () => SavedReports,
+    private readonly save: () => void,
+  ) {}
+
+  /** How many points the next report should have, of so many at most. */
+  nextOf(rankId: RowId, most: number): number {
+    return this.idle(rankId).find(([, points]) => points <= most)?.[1] ?? most
+  }
+
+  /** Notes a report, before it is sent. */
+  begin(rankId: RowId, points: number): PointReport {
+    let report = this.idle(rankId).find(([, sent]) => sent === points)
+    if (!report) {
+      this.lastAt = Math.max(Math.floor(host.now()), this.lastAt + 1)
+      report = [this.lastAt, points]
+      this.keep(rankId, [...this.of(rankId), report].slice(-mostKept))
+    }
+    this.running.add(report)
+    return report
+  }
+
+  end(rankId: RowId, report: PointReport, isAnswered: boolean): void {
+    this.running.delete(report)
+    if (!isAnswered) return
+    this.keep(
+      rankId,
+      this.of(rankId).filter(one => one !== report),
+    )
+  }
+
+  private of(rankId: RowId): PointReport[] {
+    const reports = this.data().reports?.[rankId]
+    return Array.isArray(reports) ? reports.filter(Array.isArray) : []
+  }
+
+  private idle(rankId: RowId): PointReport[] {
+    return this.of(rankId).filter(report => !this.running.has(report))
+  }
+
+  private keep(rankId: RowId, reports: PointReport[]): void {
+    const data = this.data()
+    const { [rankId]: _before, ...others } = data.reports ?? {}
+    const all = reports.length > 0 ? { ...others, [rankId]: reports } : others
+    if (Object.keys(all).length > 0) data.reports = all
+    else delete data.reports
+    this.save()
+  }
+}
