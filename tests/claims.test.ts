@@ -178,7 +178,8 @@ test('points count once, over lost answers and closed games', async () => {
   let left = points
   while (left > 0) {
     const ranks = RankManager.Instance
-    const report = ranks.nextReport(runningBoard, Math.min(left, 1 + reporter.any(20)))
+    const next = ranks.nextReport(runningBoard, left)
+    const report = next < left ? next : Math.min(left, 1 + reporter.any(20))
     ranks.addRankScore(runningBoard, report, ({ code }) => {
       if (code === 0) left -= report
     })
