@@ -341,10 +341,26 @@ export const scene: Scene = {
     { who: 'singer', from: 20, about: 'from the ferris wheel to the shell', points: [[1850, 1190], [1720, 1060], [1420, 950], [1400, 830], [1667, 685], [1775, 606], [1847, 490], [1833, 420], [1503, 278], [1338, 154], [1301, 102], [1304, 69], [1451, -45], [1484, -107], [1440, -403], [1480, -705], [1620, -740], [1625, -900], [1498, -1001], [1450, -1080], [1295, -1192], [1252, -1244], [1223, -1336], [1222, -1427], [1249, -1486], [1340, -1580], [1590, -1600]] },
   ],
   people: [
+    // In the inn
+    { who: 'guest', at: [-1234, -547], from: 'floor', inside: 'floor' },
+    { who: 'traveller', at: [-1029, -360], from: 'bed', inside: 'window' },
+    { who: 'clerk', at: [-980, -528], from: 'bell', inside: 'floor', line: -559.6 },
+    // In the flower shop
+    { who: 'florist', at: [-41, -542], from: 'shopfloor', inside: 'shopwalls' },
+    // In the home
+    { who: 'guest', at: [308, 215], from: 'roof', inside: 'walls' },
+    { who: 'reader', at: [341, 404], from: 'bookcase', inside: 'walls' },
+    { who: 'classmate', at: [446, 404], from: 'piano', inside: 'walls' },
+    // In the dessert house
+    { who: 'confectioner', at: [1155, -514], from: 'counter', inside: 'dessertwalls', line: -559.45 },
+    { who: 'playmate', at: [1019, -549], from: 'paint', inside: 'dessertwalls' },
+    // In the school
+    { who: 'playmate', at: [237, 1368], from: 'classroom', inside: 'classroom' },
+    { who: 'tutor', at: [144, 1203], from: 'classroom', inside: 'classroom' },
     // The quay
     { who: 'fishwife', at: [-1500, -900], from: 'daisies' },
     { who: 'traveller', at: [-760, -985], from: 'steps' },
-    { who: 'guest', at: [-560, -860], from: 'lantern' },
+    { who: 'tutor', at: [-560, -860], from: 'lantern' },
     { who: 'clerk', at: [-1330, -650], from: 'bell' },
     { who: 'neighbour', at: [-1290, -960], from: 'bell' },
     { who: 'pupil', at: [-1090, -940], from: 'sail' },
@@ -355,7 +371,7 @@ export const scene: Scene = {
     { who: 'scholar', at: [-590, 590], from: 'koi' },
     { who: 'grocer', at: [-470, 110], from: 'bakehouse' },
     // The market
-    { who: 'florist', at: [-95, -625], from: 'flowerstand' },
+    { who: 'reader', at: [-95, -625], from: 'flowerstand' },
     { who: 'guest', at: [270, -625], from: 'awning' },
     { who: 'pupil', at: [45, -1000], from: 'fountain' },
     { who: 'scholar', at: [300, -1030], from: 'fountain' },
@@ -368,15 +384,15 @@ export const scene: Scene = {
     { who: 'grocer', at: [-1080, 1000], from: 'sheep' },
     { who: 'neighbour', at: [-1640, 1120], from: 'barn' },
     // School hill
-    { who: 'scholar', at: [-55, 985], from: 'schoolgate' },
-    { who: 'pupil', at: [125, 970], from: 'schoolgate' },
+    { who: 'classmate', at: [-62, 992], from: 'schoolgate' },
+    { who: 'playmate', at: [190, 985], from: 'schoolgate' },
     { who: 'pupil', at: [-165, 945], from: 'slide' },
     { who: 'scholar', at: [-60, 1110], from: 'classroom' },
     { who: 'pupil', at: [190, 1105], from: 'classroom' },
     { who: 'reader', at: [430, 1350], from: 'library' },
     // The bay
-    { who: 'traveller', at: [1590, -1030], from: 'boardwalk' },
-    { who: 'scholar', at: [1170, -1385], from: 'surfshack' },
+    { who: 'traveller', at: [1500, -1040], from: 'boardwalk' },
+    { who: 'scholar', at: [1200, -1425], from: 'surfshack' },
     { who: 'guest', at: [1860, -1470], from: 'hotspring' },
     { who: 'pupil', at: [1810, -1800], from: 'turtles' },
     { who: 'fishwife', at: [1760, -1240], from: 'aquarium' },
@@ -386,7 +402,7 @@ export const scene: Scene = {
     { who: 'pupil', at: [1120, -880], from: 'carousel' },
     { who: 'neighbour', at: [1560, -830], from: 'stage' },
     // The park
-    { who: 'clerk', at: [1250, 870], from: 'parkgate' },
+    { who: 'clerk', at: [1215, 830], from: 'parkgate' },
     { who: 'scholar', at: [1720, 850], from: 'popcorn' },
     { who: 'guest', at: [1330, 1120], from: 'castle' },
     { who: 'traveller', at: [1730, 1190], from: 'ferriswheel' },

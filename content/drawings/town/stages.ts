@@ -431,6 +431,13 @@ const homeFurniture = [
   put('breakfast', 'sea', 0, 240, 8 + homeBase),
 ]
 
+/** They sit behind their desks. */
+const pupils: House['people'] = [
+  { who: 'pupil', at: [-258, -30], counter: -52 },
+  { who: 'scholar', at: [-164, -30], counter: -52 },
+  { who: 'classmate', at: [-150, floorOf(1) - 20], counter: floorOf(1) - 42 },
+]
+
 const homeWalls = (): House => {
   const walls = part(
     neighbours.home(),
@@ -469,7 +476,7 @@ export const stages = {
   icing,
   bakeCorner,
   cakeCounter,
-  schoolRooms: () => part(school(), { top: innEave }),
+  schoolRooms: () => ({ ...part(school(), { top: innEave }), people: pupils }),
   schoolRoof,
 } satisfies Record<string, () => House | Buildable>
 export type Stage = keyof typeof stages

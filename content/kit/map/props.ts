@@ -94,6 +94,8 @@ const layerDepth = 10_000
 export const depthOf = (layer: keyof typeof layers, line: number) => layers[layer] * layerDepth - line
 /** A closed front stands before its rooms and all that is in them, which takes less than this on the ground. */
 const frontLine = 1
+/** People in a room stand before its furniture. */
+const inFront = 0.5
 
 /** Numbers of props, far away from all tasks and from each other. */
 const [shown, cleared, scenery, fronts, growing, always] = [20_000, 40_000, 60_000, 100_000, 300_000, 400_000]
@@ -328,17 +330,22 @@ function fixedProps({ id: map, always: things }: Scene): Prop[] {
 }
 
 const localProp =
-  ({ id: map }: Scene) =>
-  ({ who, at, from }: Local, index: number): Prop => ({
-    ...upright,
-    id: townspeople + peopleOnMap * map + index,
-    name: `${who}${index}`,
-    at,
-    depth: depthOf('standing', at[1]),
-    sprites: [{ ...single(`people/${who}`, resident(who))[0]!, moving: 'breathes' }],
-    isAlive: true,
-    ...(from && { of: from, state: 'new', isFirst: false }),
-  })
+  ({ id: map, buildings, scenery }: Scene) =>
+  ({ who, at, from, inside, line }: Local, index: number): Prop => {
+    const house = [...buildings, ...scenery].find(({ name }) => name === inside)
+    const floor = house && (house.line ?? house.at[1]) - inFront
+    return {
+      ...upright,
+      id: townspeople + peopleOnMap * map + index,
+      name: `${who}${index}`,
+      at,
+      depth: depthOf('standing', line ?? floor ?? at[1]),
+      type: house && !house.open ? HouseType.Room : HouseType.None,
+      sprites: [{ ...single(`people/${who}`, resident(who))[0]!, moving: 'breathes' }],
+      isAlive: true,
+      ...(from && { of: from, state: 'new', isFirst: false }),
+    }
+  }
 
 function bridgeProps({ bridges }: Land): Prop[] {
   return bridges.flatMap(({ at: [x, y], size: [span, deep], of }, index): Prop[] => {

@@ -114,6 +114,10 @@ export interface Local {
   who: ResidentName
   at: Place
   from?: string
+  /** The part of a house in whose rooms this is: one is seen there when its roof opens. */
+  inside?: string
+  /** The line on the ground, where something in the room stands nearer. */
+  line?: number
 }
 
 /** A map as people describe it. Its files, its props and its pictures are made from this. */

@@ -35,6 +35,10 @@ const residents = {
   clerk: { head: 'painter', clothes: 'cook', skin: 'fair', dyes: [[copper, golden]] },
   pupil: { head: 'girl', clothes: 'boy', skin: 'rosy', dyes: [[plum, ginger]], size: 0.76 },
   scholar: { head: 'boy', clothes: 'girl', skin: 'warm', dyes: [[teal, navy]], size: 0.76 },
+  classmate: { head: 'gardener', clothes: 'boy', skin: 'fair', dyes: [[ginger, golden]], size: 0.76 },
+  playmate: { head: 'doctor', clothes: 'girl', skin: 'warm', dyes: [[teal, plum]], size: 0.76 },
+  tutor: { head: 'gardener', clothes: 'teacher', skin: 'rosy', dyes: [[ginger, cocoa]] },
+  confectioner: { head: 'landlordsSon', clothes: 'baker', skin: 'warm', dyes: [[golden, chestnut]] },
   reader: { head: 'doctor', clothes: 'builder', skin: 'fair', dyes: [[ink, chestnut]] },
   neighbour: { head: 'grandpa', clothes: 'farmer', skin: 'fair', dyes: [[red, navy]] },
 } satisfies Record<string, Resident>
