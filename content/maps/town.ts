@@ -281,6 +281,7 @@ export const scene: Scene = {
     ],
   },
   always: [
+    { name: 'quaystall', at: [-745, -930], drawing: 'shore.quayStall' },
     { name: 'waterfall', at: [-495, 1900], drawing: 'landmarks.waterfall', lies: 'flat' },
     { name: 'dolphins', at: [-410, -1575], drawing: 'shore.dolphins', lies: 'flat' },
     { name: 'dolphin', at: [-1960, -1950], drawing: 'shore.dolphin', lies: 'flat' },
@@ -342,7 +343,7 @@ export const scene: Scene = {
   ],
   people: [
     // In the inn
-    { who: 'guest', at: [-1234, -547], from: 'floor', inside: 'floor' },
+    { who: 'guest', at: [-1234, -547], from: 'door', inside: 'floor' },
     { who: 'traveller', at: [-1029, -360], from: 'bed', inside: 'window' },
     { who: 'clerk', at: [-980, -528], from: 'bell', inside: 'floor', line: -559.6 },
     // In the flower shop
@@ -357,12 +358,14 @@ export const scene: Scene = {
     // In the school
     { who: 'playmate', at: [237, 1368], from: 'classroom', inside: 'classroom' },
     { who: 'tutor', at: [144, 1203], from: 'classroom', inside: 'classroom' },
-    // The quay
+    // The quay, where some have stayed in all those years
+    { who: 'neighbour', at: [-1290, -960] },
+    { who: 'clerk', at: [-600, -975] },
+    { who: 'pupil', at: [-860, -1200] },
     { who: 'fishwife', at: [-1500, -900], from: 'daisies' },
     { who: 'traveller', at: [-760, -985], from: 'steps' },
     { who: 'tutor', at: [-560, -860], from: 'lantern' },
     { who: 'clerk', at: [-1330, -650], from: 'bell' },
-    { who: 'neighbour', at: [-1290, -960], from: 'bell' },
     { who: 'pupil', at: [-1090, -940], from: 'sail' },
     // The garden
     { who: 'reader', at: [-1025, 130], from: 'bench' },

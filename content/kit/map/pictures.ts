@@ -31,29 +31,33 @@ interface Use {
   /** Those of one kind are seen at the same time. */
   kind: string
   isFlat: boolean
+  /** A new player sees it. */
+  isFirst: boolean
 }
 
 /** All pictures of a map's props, with neighbours side by side. */
 export function picturesOf(scene: Scene): Pictures {
   const uses = new Map<string, Use>()
-  for (const { at, state, look, type, depth, sprites } of partsOf(scene).props) {
+  for (const { at, state, look, type, depth, sprites, isFirst } of partsOf(scene).props) {
     for (const { picture, scale } of sprites) {
       const before = uses.get(picture.path)
-      if (before) before.scale = Math.max(before.scale, scale)
-      else {
+      if (before) {
+        before.scale = Math.max(before.scale, scale)
+        before.isFirst ||= isFirst
+      } else {
         const isFlat = depth < depthOf('standing', 5000)
-        uses.set(picture.path, { ...picture, scale, at, kind: look ?? `${state}${type}`, isFlat })
+        uses.set(picture.path, { ...picture, scale, at, kind: look ?? `${state}${type}`, isFlat, isFirst })
       }
     }
   }
   const kinds = new Map<string, Use[]>()
   for (const use of uses.values()) {
-    const kind = ['plants', 'people'].find(one => use.path.startsWith(`${one}/`)) ?? use.kind
+    const kind = sharedBy(use) ?? use.kind
     kinds.set(kind, [...(kinds.get(kind) ?? []), use])
   }
   return Object.fromEntries(
     [...kinds].flatMap(([kind, alike]) =>
-      neighbours(alike, kind === 'plants' || kind === 'people').flatMap((group, index) =>
+      neighbours(alike, !!sharedBy(alike[0]!)).flatMap((group, index) =>
         group.map(({ path, drawing, scale }) => {
           const picture = sized(drawing, scale)
           const detail = Math.max(picture.width, picture.height) > largest ? soft : sharp
@@ -62,6 +66,12 @@ export function picturesOf(scene: Scene): Pictures {
       ),
     ),
   )
+}
+
+/** What stands all over the map is in one place for all of it. Those whom one meets first come without the others. */
+function sharedBy({ path, isFirst }: Use): string | undefined {
+  if (path.startsWith('plants/')) return 'plants'
+  if (path.startsWith('people/')) return isFirst ? 'first people' : 'people'
 }
 
 /** Parts pictures by their places until each part fits on a sheet. */
