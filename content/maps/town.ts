@@ -365,8 +365,8 @@ export const scene: Scene = {
     { who: 'fishwife', at: [-1500, -900], from: 'daisies' },
     { who: 'traveller', at: [-760, -985], from: 'steps' },
     { who: 'tutor', at: [-560, -860], from: 'lantern' },
-    { who: 'clerk', at: [-1330, -650], from: 'bell' },
-    { who: 'pupil', at: [-1090, -940], from: 'sail' },
+    { who: 'clerk', at: [-1290, -650], from: 'bell' },
+    { who: 'pupil', at: [-1055, -940], from: 'sail' },
     // The garden
     { who: 'reader', at: [-1025, 130], from: 'bench' },
     { who: 'florist', at: [-1790, 60], from: 'patch' },
@@ -374,11 +374,11 @@ export const scene: Scene = {
     { who: 'scholar', at: [-590, 590], from: 'koi' },
     { who: 'grocer', at: [-470, 110], from: 'bakehouse' },
     // The market
-    { who: 'reader', at: [-95, -625], from: 'flowerstand' },
+    { who: 'reader', at: [-285, -645], from: 'flowerstand' },
     { who: 'guest', at: [270, -625], from: 'awning' },
     { who: 'pupil', at: [45, -1000], from: 'fountain' },
     { who: 'scholar', at: [300, -1030], from: 'fountain' },
-    { who: 'clerk', at: [475, -640], from: 'postbox' },
+    { who: 'clerk', at: [470, -597], from: 'postbox' },
     { who: 'traveller', at: [175, -1125], from: 'lifebuoy' },
     // The home
     { who: 'neighbour', at: [480, 45], from: 'yard' },
@@ -387,7 +387,7 @@ export const scene: Scene = {
     { who: 'grocer', at: [-1080, 1000], from: 'sheep' },
     { who: 'neighbour', at: [-1640, 1120], from: 'barn' },
     // School hill
-    { who: 'classmate', at: [-62, 992], from: 'schoolgate' },
+    { who: 'classmate', at: [-95, 868], from: 'schoolgate' },
     { who: 'playmate', at: [190, 985], from: 'schoolgate' },
     { who: 'pupil', at: [-165, 945], from: 'slide' },
     { who: 'scholar', at: [-60, 1110], from: 'classroom' },
@@ -396,7 +396,7 @@ export const scene: Scene = {
     // The bay
     { who: 'traveller', at: [1500, -1040], from: 'boardwalk' },
     { who: 'scholar', at: [1200, -1425], from: 'surfshack' },
-    { who: 'guest', at: [1860, -1470], from: 'hotspring' },
+    { who: 'guest', at: [1850, -1505], from: 'hotspring' },
     { who: 'pupil', at: [1810, -1800], from: 'turtles' },
     { who: 'fishwife', at: [1760, -1240], from: 'aquarium' },
     // The square of sweets

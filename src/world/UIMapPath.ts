@@ -10,6 +10,14 @@ const [farFromStar, farFromPoint, farFromView] = [100_000, 10_000, 1000]
 /** Directions are smaller numbers than this; larger ones name a point. */
 const lastDirection = 5
 
+/** What is around somebody at a point. */
+export interface Insert {
+  name: string
+  isExit: string | undefined
+  /** Something nearer hides whoever stops there. */
+  isHidden: boolean
+}
+
 /** Where people walk on a map. */
 export class UIMapPath extends Component {
   /** What the map file says. */
@@ -18,6 +26,8 @@ export class UIMapPath extends Component {
   /** The thing under which somebody is drawn at a point. */
   readonly recordInsert = new Map<number, string>()
   readonly recordIsAllExit = new Map<number, string | undefined>()
+  /** The points at which nobody stops. */
+  private readonly hidden = new Set<RowId>()
   /** The stretches of the map by their keys. */
   arena = new Map<string, FlashMap>()
 
@@ -27,10 +37,11 @@ export class UIMapPath extends Component {
 
   init(): void {
     if (this.recordPath.size > 0) return
-    for (const { i, x, y, r = '', m } of this.data?.mapPath.mapPathItem ?? []) {
+    for (const { i, x, y, r = '', m, isHidden } of this.data?.mapPath.mapPathItem ?? []) {
       this.recordPath.set(i, { x: x || 1, y: y || 1 })
       this.recordInsert.set(i, r)
       this.recordIsAllExit.set(i, m)
+      if (isHidden) this.hidden.add(i)
     }
     const stretches = this.node.children.map(
       child => [child.name.replace('arena', ''), child.getComponent(FlashMap)!] as const,
@@ -48,11 +59,15 @@ export class UIMapPath extends Component {
   }
 
   /** Under which thing somebody is drawn at each point, and for which directions that holds. */
-  getInsertNodeArry(ids: readonly RowId[]): { name: string; isExit: string | undefined }[] {
+  getInsertNodeArry(ids: readonly RowId[]): Insert[] {
     return ids
       .map(Number)
       .filter(id => this.recordPath.has(id))
-      .map(id => ({ name: this.recordInsert.get(id)!, isExit: this.recordIsAllExit.get(id) }))
+      .map(id => ({
+        name: this.recordInsert.get(id)!,
+        isExit: this.recordIsAllExit.get(id),
+        isHidden: this.hidden.has(id),
+      }))
   }
 
   /**
@@ -63,6 +78,7 @@ export class UIMapPath extends Component {
     const ids = idsIn(path)
     const [star] = stars
     const isFree = (id: number) => {
+      if (this.hidden.has(id)) return false
       const { x, y } = this.recordPath.get(id)!
       return !stars.some(one => Math.abs(one.x - x) < 30 && one.y - y > -15 && one.y - y < 85)
     }

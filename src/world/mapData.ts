@@ -54,6 +54,8 @@ export interface MapPathPointData {
   r?: string
   /** The directions for which that holds, or the point from which one comes here. */
   m?: string
+  /** Something nearer hides whoever stops there. */
+  isHidden?: true
 }
 
 /** A stretch of the map with the points where the heroine may walk. */

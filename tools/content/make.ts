@@ -9,6 +9,7 @@ import { readAuthored } from './authored'
 import { buildCards } from './cards'
 import { DrawnPictures } from './drawn'
 import { buildFonts } from './fonts'
+import { hiddenOn } from './hidden'
 import { Output, type Problem } from './output'
 import { buildPictures, groupsOf, loadArt } from './pictures'
 import { checkPublished, publish } from './published'
@@ -53,8 +54,13 @@ async function build(): Promise<void> {
   }
 
   for (const [place, scene] of await readAuthored<Scene>('content/maps', 'scene')) {
-    problems.push(...hiddenStars(scene).map(message => ({ place, message })))
-    const files = { [`${scene.file}MapData`]: mapFileOf(scene), [`${scene.file}OPList`]: startListOf(scene) }
+    const { points, people } = await hiddenOn(scene, output)
+    const hidden = [...hiddenStars(scene), ...people.map(one => `something hides the ${one}`)]
+    problems.push(...hidden.map(message => ({ place, message })))
+    const files = {
+      [`${scene.file}MapData`]: mapFileOf(scene, points),
+      [`${scene.file}OPList`]: startListOf(scene),
+    }
     for (const [name, data] of Object.entries(files)) {
       bundles.prefabs.json[`map/${name}`] = output.write(`prefabs/map/${name}.json`, JSON.stringify(data))
     }

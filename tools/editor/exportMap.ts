@@ -16,6 +16,7 @@ export class MapPathItem extends Component {
   /** The thing under which somebody is drawn there. */
   recordNode = ''
   moveType = ''
+  isHidden?: true
 }
 
 /** Things are numbered in steps, from back to front. */
@@ -52,8 +53,8 @@ export function layoutOf(map: Node, order: number): { data: MapLayoutData; order
     mapPath: {
       mapPathItem: path
         .getComponentsInChildren(MapPathItem)
-        .map(({ numberIndex: i, recordNode: r, moveType: m, node: { x, y } }) => {
-          return { i, x, y, ...(r && { r }), ...(m && { m }) }
+        .map(({ numberIndex: i, recordNode: r, moveType: m, isHidden, node: { x, y } }) => {
+          return { i, x, y, ...(r && { r }), ...(m && { m }), ...(isHidden && { isHidden }) }
         }),
       flashMap: path
         .getComponentsInChildren(FlashMap)

@@ -13,6 +13,7 @@ import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { host } from '../../src/host/Host'
 import { item } from '../../src/map/scene/item'
 import { MapDrifing } from '../../src/map/scene/MapDrifing'
+import { MapMoving } from '../../src/map/scene/MapMoving'
 import { MapSpriteCloud } from '../../src/map/scene/MapSpriteCloud'
 import { TaskRowType } from '../../src/tasks/taskRows'
 import { MapManager } from '../../src/world/MapManager'
@@ -74,6 +75,8 @@ export class testMain extends Component {
   /** Nothing may be written where it has just drifted to. */
   private holdStill(map: Node): void {
     for (const one of map.getComponentsInChildren(MapDrifing)) one.enabled = false
+    // The view would wake it again.
+    for (const one of map.getComponentsInChildren(MapMoving)) one.destroy()
     for (const { node, originX } of map.getComponentsInChildren(MapSpriteCloud)) {
       stopTweens(node)
       node.x = originX
@@ -83,10 +86,10 @@ export class testMain extends Component {
   private showPaths({ mapPath }: MapLayoutData): void {
     const path = this.mapNode!.child('path')!
     path.name = 'mapPath'
-    for (const { i, x, y, r = '', m = '' } of mapPath.mapPathItem) {
+    for (const { i, x, y, r = '', m = '', isHidden } of mapPath.mapPathItem) {
       const point = this.pointPrefab.create()
       point.setPosition(x, y)
-      Object.assign(point.addComponent(MapPathItem), { numberIndex: i, recordNode: r, moveType: m })
+      Object.assign(point.addComponent(MapPathItem), { numberIndex: i, recordNode: r, moveType: m, isHidden })
       point.getComponentInChildren(Label)!.text = String(i)
       path.addChild(point)
     }

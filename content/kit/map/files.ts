@@ -31,8 +31,8 @@ export const layoutOf = (name: string) => `prefabs/map/${name}`
 const round = (value: number) => Math.round(value * 100) / 100
 const exact = (share: number) => Math.round(share * 10_000) / 10_000
 
-/** The map file that the game reads. */
-export function mapFileOf(scene: Scene): MapLayoutData {
+/** The map file that the game reads. At the points that are `hidden` nobody stops. */
+export function mapFileOf(scene: Scene, hidden: Set<number>): MapLayoutData {
   const { points, arenas } = pathsOf(scene)
   const clouds = scene.areas.flatMap(({ cloud, quarter }) => [cloud, quarter?.mist].flatMap(one => one ?? []))
   return {
@@ -41,7 +41,10 @@ export function mapFileOf(scene: Scene): MapLayoutData {
       children: allProps(scene).map((prop, index) => elementOf(scene, prop, index)),
     },
     cloud: Object.fromEntries(clouds.map(cover => [cover.liftedBy, cloudOf(cover)])),
-    mapPath: { mapPathItem: points, flashMap: arenas },
+    mapPath: {
+      mapPathItem: points.map(point => ({ ...point, ...(hidden.has(point.i) && { isHidden: true }) })),
+      flashMap: arenas,
+    },
   }
 }
 

@@ -13,7 +13,7 @@ import type { DialogActData } from '../../guide/story/dialogActs'
 import { host } from '../../host/Host'
 import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 import { MapManager } from '../../world/MapManager'
-import type { UIMapPath } from '../../world/UIMapPath'
+import type { Insert, UIMapPath } from '../../world/UIMapPath'
 import {
   Direction,
   directionTo,
@@ -56,11 +56,6 @@ const margin = 180
 const lookGap = 0.25
 /** Who stands closer than this to somebody else needs an order of depth. */
 const [closeBy, depthFrames] = [100, 10]
-
-interface Insert {
-  name: string
-  isExit?: string
-}
 
 /** Somebody on the map: looks somewhere, walks, acts, takes part in conversations and says short things. */
 export class MoveBase extends Component {
@@ -437,11 +432,16 @@ export class MoveBase extends Component {
       this.playOneAction(this.endActId, () => this.arrive())
       return
     }
-    if (this.taskActId && host.random() < 0.5) {
+    if (this.taskActId && !this.isHidden && host.random() < 0.5) {
       this.setDirection(turnedToUs(this.direction))
       this.loop('_idle')
       this.scheduleOnce(this.goOn, pauseSeconds)
     } else this.goOn()
+  }
+
+  /** Nobody would see what somebody does at the point that has just been reached. */
+  private get isHidden(): boolean {
+    return !!this.recordInsertNode[this.recordIndex - 1]?.isHidden
   }
 
   private readonly goOn = () => this.ShowOneActive(this.recordPos[this.recordIndex])
@@ -460,7 +460,7 @@ export class MoveBase extends Component {
   /** Only the heroine has acts of her own before and after a walk. */
   private playOneAction(act: number, done: () => void): void {
     const suffix = activeMap[act]
-    if (!suffix) done()
+    if (!suffix || (this.isHidden && !this.isDialog)) done()
     else this.playOnce(this.npcId === NpcId.ZhuJue ? suffix : '_idle', done)
   }
 

@@ -1,0 +1,84 @@
+import type { Pixels } from '../../content/kit/collage'
+import { drawn } from '../../content/kit/draw'
+import { pathsOf } from '../../content/kit/map/paths'
+import { depthOf, type Prop, partsOf } from '../../content/kit/map/props'
+import type { Place, Scene } from '../../content/kit/map/scene'
+import { HouseType } from '../../src/world/GameConstant'
+import type { Output } from './output'
+import { render } from './render'
+
+/** What one looks at of people, in units of the map from their feet. */
+const body = { side: 24, from: 8, to: 122 }
+/** So much of it something nearer may cover. */
+const most = 0.12
+/** Pixels for one unit of the map. */
+const detail = 0.25
+
+interface Hidden {
+  /** The points of ways at which nobody stops. */
+  points: Set<number>
+  /** Those who live where nobody sees them. */
+  people: string[]
+}
+
+/** Where a post, a stall or a house would stand before somebody. */
+export async function hiddenOn(scene: Scene, output: Output): Promise<Hidden> {
+  const { points } = pathsOf(scene)
+  const people = (scene.people ?? []).filter(({ inside }) => !inside)
+  const places = [...points.map(({ x, y }): Place => [x, y]), ...people.map(({ at }) => at)]
+  const { props } = partsOf(scene)
+  const isHidden = await output.kept('hidden', JSON.stringify([body, most, detail, places, props]), () =>
+    Promise.all(places.map(hiddenBy(props))),
+  )
+  return {
+    points: new Set(points.filter((_, index) => isHidden[index]).map(({ i }) => i)),
+    people: people
+      .filter((_, index) => isHidden[points.length + index])
+      .map(({ who, at }) => `${who} at ${at}`),
+  }
+}
+
+function hiddenBy(props: Prop[]): (place: Place) => Promise<boolean> {
+  const drawings = new Map<string, Promise<Pixels>>()
+  // A front covers what its rooms do.
+  const solid = props.filter(({ type }) => type !== HouseType.Roof)
+  return async ([x, y]) => {
+    for (const { at, depth, sprites } of solid) {
+      if (depth <= depthOf('standing', y)) continue
+      for (const {
+        picture,
+        scale,
+        at: [right, up],
+      } of sprites) {
+        const { width, height, foot } = picture.drawing
+        const [left, top] = [at[0] + right - foot[0] * scale - x, at[1] + up + foot[1] * scale - y]
+        const isNear =
+          left < body.side &&
+          left + width * scale > -body.side &&
+          top > body.from &&
+          top - height * scale < body.to
+        if (!isNear) continue
+        const key = `${picture.path} ${scale}`
+        const drawing = drawings.get(key) ?? render(drawn(picture.drawing).scaled(scale).detailed(detail))
+        drawings.set(key, drawing)
+        if (coverOf(await drawing, left, top) > most) return true
+      }
+    }
+    return false
+  }
+}
+
+/** The part of a body that a picture covers, whose upper left corner lies at a place from the feet. */
+function coverOf({ data, width, height, ...edge }: Pixels, left: number, top: number): number {
+  let [covered, all] = [0, 0]
+  for (let y = body.from; y < body.to; y += 1 / detail) {
+    for (let x = -body.side; x < body.side; x += 1 / detail) {
+      const column = Math.round((x - left) * detail) - edge.left
+      const row = Math.round((top - y) * detail) - edge.top
+      const isInside = column >= 0 && column < width && row >= 0 && row < height
+      if (isInside && data[row * width + column]! >>> 24 > 127) covered++
+      all++
+    }
+  }
+  return covered / all
+}
