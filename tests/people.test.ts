@@ -7,7 +7,9 @@ import { WindowID } from '../src/framework/windows/WindowID'
 import { NpcAutoMoveManager } from '../src/map/NpcAutoMoveManager'
 import { MoveBase } from '../src/map/people/MoveBase'
 import { MoveManage } from '../src/map/people/MoveManage'
+import { Resident } from '../src/map/people/Resident'
 import { rowName, rowOf } from '../src/map/people/rows'
+import { SpeechBubble } from '../src/map/people/SpeechBubble'
 import { NpcId } from '../src/map/people/who'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import { type Game, wholeGame } from './kit/wholeGame'
@@ -108,4 +110,29 @@ test('people wander about from a level on, greet the heroine, hide for a convers
   expect(wanderers.getAllWalkingNpc().every(({ npcSpine }) => npcSpine!.opacity === 0)).toBe(true)
   wanderers.removeAll()
   expect(ids()).toEqual([])
+})
+
+test('whoever lives on the quay answers a tap, and is silent below a star', async () => {
+  const game = await wholeGame()
+  await enterTown(game)
+  NpcAutoMoveManager.Instance.removeAll()
+  heroine().node.setPosition(9000, 0)
+  const fisher = map()
+    .mapNode!.getComponentsInChildren(Resident)
+    .map(({ node }) => node.parent!)
+    .find(({ name }) => name.startsWith('pupil'))!
+  const speaks = () => !!fisher.getComponentInChildren(SpeechBubble)?.node.active
+  game.tap(fisher)
+  await game.run(0.5)
+  expect(speaks()).toBe(true)
+
+  const star = map().starCache[2001]!
+  star.setPosition(fisher.x, fisher.y + 150)
+  await game.run(0.5)
+  expect(speaks()).toBe(false)
+  game.tap(fisher)
+  expect(speaks()).toBe(false)
+  star.setPosition(0, 0)
+  game.tap(fisher)
+  expect(speaks()).toBe(true)
 })

@@ -347,21 +347,21 @@ export const scene: Scene = {
     { who: 'traveller', at: [-1029, -360], from: 'bed', inside: 'window' },
     { who: 'clerk', at: [-980, -528], from: 'bell', inside: 'floor', line: -559.6 },
     // In the flower shop
-    { who: 'florist', at: [-41, -542], from: 'shopfloor', inside: 'shopwalls' },
+    { who: 'florist', at: [-41, -542], from: 'shopfloor', inside: 'shopwalls', says: ['今天的玫瑰特别爱笑。', '送谁？我来配丝带。'] },
     // In the home
-    { who: 'guest', at: [308, 215], from: 'roof', inside: 'walls' },
+    { who: 'guest', at: [308, 215], from: 'roof', inside: 'walls', says: ['炉边的位子，我先占啦。'] },
     { who: 'reader', at: [341, 404], from: 'bookcase', inside: 'walls' },
-    { who: 'classmate', at: [446, 404], from: 'piano', inside: 'walls' },
+    { who: 'classmate', at: [446, 404], from: 'piano', inside: 'walls', says: ['哆来咪……少了个发！'] },
     // In the dessert house
-    { who: 'confectioner', at: [1155, -514], from: 'counter', inside: 'dessertwalls', line: -559.45 },
-    { who: 'playmate', at: [1019, -549], from: 'paint', inside: 'dessertwalls' },
+    { who: 'confectioner', at: [1155, -514], from: 'counter', inside: 'dessertwalls', line: -559.45, says: ['奶油只往一个方向打。', '今天的蛋糕会唱歌。'] },
+    { who: 'playmate', at: [1019, -549], from: 'paint', inside: 'dessertwalls', says: ['我只看看……就舔一口。'] },
     // In the school
-    { who: 'playmate', at: [237, 1368], from: 'classroom', inside: 'classroom' },
-    { who: 'tutor', at: [144, 1203], from: 'classroom', inside: 'classroom' },
+    { who: 'playmate', at: [237, 1368], from: 'classroom', inside: 'classroom', says: ['下课了吗？还没有？'] },
+    { who: 'tutor', at: [144, 1203], from: 'classroom', inside: 'classroom', says: ['今天的作业：看一朵云。'] },
     // The quay, where some have stayed in all those years
-    { who: 'neighbour', at: [-1290, -960] },
-    { who: 'clerk', at: [-600, -975] },
-    { who: 'pupil', at: [-860, -1200] },
+    { who: 'neighbour', at: [-1290, -960], says: ['箱子破了，鱼还新鲜。', '老码头，又热闹啦。'] },
+    { who: 'clerk', at: [-600, -975], says: ['来两条鱼，要会笑的。'] },
+    { who: 'pupil', at: [-860, -1200], says: ['嘘，鱼在听呢。', '我在等一条大船。'] },
     { who: 'fishwife', at: [-1500, -900], from: 'daisies' },
     { who: 'traveller', at: [-760, -985], from: 'steps' },
     { who: 'tutor', at: [-560, -860], from: 'lantern' },

@@ -75,10 +75,10 @@ export class UIMapPath extends Component {
    * right of the star. Null when there is no room to stand.
    */
   getNearPathInPos(path: string, stars: Point[], from: Point): [path: string, isRight: boolean] | null {
-    const ids = idsIn(path)
+    // She may be stopped where she begins, too.
+    const ids = idsIn(path).filter(id => !this.hidden.has(id))
     const [star] = stars
     const isFree = (id: number) => {
-      if (this.hidden.has(id)) return false
       const { x, y } = this.recordPath.get(id)!
       return !stars.some(one => Math.abs(one.x - x) < 30 && one.y - y > -15 && one.y - y < 85)
     }

@@ -36,6 +36,8 @@ export interface MapElementData {
   hasClickAni?: true
   houseType?: number
   drifingGroup?: number
+  /** What somebody who lives there says, with "|" between the sentences. */
+  says?: string
   children?: MapElementData[]
 }
 

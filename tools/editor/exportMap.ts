@@ -1,6 +1,7 @@
 import { Component } from '../../src/engine/Component'
 import type { Node } from '../../src/engine/Node'
 import { MoveBase } from '../../src/map/people/MoveBase'
+import { Resident } from '../../src/map/people/Resident'
 import { item } from '../../src/map/scene/item'
 import { MapDrifing } from '../../src/map/scene/MapDrifing'
 import { MapEffectBase } from '../../src/map/scene/MapEffectBase'
@@ -94,6 +95,7 @@ function looksOf(node: Node): Partial<MapElementData> {
   const sprite = node.getComponent(MapSprite)
   const figure = node.getComponent(MapSpine)
   const effect = node.getComponent(MapEffectBase)
+  const says = node.getComponent(Resident)?.says
   const missing = {
     'spriteFrame为空:': sprite && !sprite.sfUuid,
     'prefab为空:': effect && !effect.effectPrefab,
@@ -102,6 +104,7 @@ function looksOf(node: Node): Partial<MapElementData> {
   return {
     ...(sprite?.sfUuid && { spriteframe: sprite.sfUuid }),
     ...(figure?.spineUuid && { spineUuid: figure.spineUuid, spineAni: figure.spineName }),
+    ...(says && { says }),
     ...(effect?.effectPrefab && { prefabUuid: effect.effectPrefab, isEffect: true as const }),
   }
 }

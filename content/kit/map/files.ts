@@ -121,6 +121,7 @@ function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
       at: [x, y],
       scale,
       moving,
+      says,
     } = sprite
     const { width, height, foot } = drawing
     const effect = turning[path]
@@ -132,7 +133,7 @@ function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
       foot[0] / width,
       1 - foot[1] / height,
     )
-    return { ...still, x: round(x), y: round(y), ...(moving && { name: moving }) }
+    return { ...still, x: round(x), y: round(y), ...(moving && { name: moving }), ...(says && { says }) }
   })
   if (element) children.push(element as MapElementData)
   if (moves) children.push(effectOf(moves.split('/').at(-1)!.replace('_body', ''), moves))

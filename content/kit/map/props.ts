@@ -62,6 +62,8 @@ interface Sprite {
   scale: number
   turns?: boolean
   moving?: Moving
+  /** What the person in the picture says. */
+  says?: string
 }
 
 /** Something that a building task shows or hides in one piece. */
@@ -331,7 +333,7 @@ function fixedProps({ id: map, always: things }: Scene): Prop[] {
 
 const localProp =
   ({ id: map, buildings, scenery }: Scene) =>
-  ({ who, at, from, inside, line }: Local, index: number): Prop => {
+  ({ who, at, from, inside, line, says }: Local, index: number): Prop => {
     const house = [...buildings, ...scenery].find(({ name }) => name === inside)
     const floor = house && (house.line ?? house.at[1]) - inFront
     return {
@@ -341,7 +343,7 @@ const localProp =
       at,
       depth: depthOf('standing', line ?? floor ?? at[1]),
       type: house && !house.open ? HouseType.Room : HouseType.None,
-      sprites: [{ ...single(`people/${who}`, resident(who))[0]!, moving: 'breathes' }],
+      sprites: [{ ...single(`people/${who}`, resident(who))[0]!, moving: 'breathes', says: says?.join('|') }],
       isAlive: true,
       ...(from && { of: from, state: 'new', isFirst: false }),
     }

@@ -118,6 +118,8 @@ export interface Local {
   inside?: string
   /** The line on the ground, where something in the room stands nearer. */
   line?: number
+  /** Now and then, and to whoever taps. */
+  says?: string[]
 }
 
 /** A map as people describe it. Its files, its props and its pictures are made from this. */

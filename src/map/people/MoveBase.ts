@@ -4,7 +4,6 @@ import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { stopTweens, tween } from '../../engine/Tween'
-import { Label } from '../../engine/widgets/Label'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -25,7 +24,7 @@ import {
 } from './direction'
 import { type FamilyId, MoveManage, type NpcAct, type NpcAction } from './MoveManage'
 import { isRow, rowName, rowOf } from './rows'
-import { canSpeak, speaking, wordSize } from './speech'
+import { SpeechBubble } from './SpeechBubble'
 import { NpcId } from './who'
 
 declare module '../../framework/windows/payloads' {
@@ -50,7 +49,6 @@ const [stride, herStride] = [100, 115]
 /** A way is seen from the side unless it is so much steeper than wide. */
 const steep = 1.5
 const [pauseSeconds, clapSeconds] = [5, 1]
-const bubble = { greeting: 0xa00000, plain: 0x5076b8, room: 35 }
 /** Farther than this outside the screen, nobody is drawn. */
 const margin = 180
 const lookGap = 0.25
@@ -121,7 +119,6 @@ export class MoveBase extends Component {
   }
 
   override onDestroy(): void {
-    speaking.delete(this.node)
     this.resetState()
     this.MapPath = null
     EventMonitor.Instance.ClearTarget(this)
@@ -356,14 +353,6 @@ export class MoveBase extends Component {
       const skeleton = figure?.getComponentInChildren(Skeleton)
       if (skeleton) skeleton.isSeen = isSeen
     }
-    if (this.frame_duihua?.active) this.keepWords()
-  }
-
-  /** Words have the same size from any height. Those who come too near to somebody who speaks fall silent. */
-  private keepWords(): void {
-    const size = wordSize()
-    Object.assign(this.frame_duihua!, { scaleX: size * Math.sign(this.node.scaleX), scaleY: size })
-    if (!canSpeak(this.node, this.isGreeting)) this.hidePopWords()
   }
 
   private keepDepth(): void {
@@ -603,12 +592,14 @@ export class MoveBase extends Component {
 
   private joinDialog(acts: DialogActData): void {
     this.isDialog = true
+    const { step } = this
     this.resetState()
     const act = acts[`${this.npcId as number}`]
     const speaks = acts.talkId === this.npcId
     let isWalking = false
-    // Whoever was on the way stands still and listens.
-    if (!act?.passId) this.doRepeatAction()
+    // Whoever was on the way ends it, and not behind a post, and listens.
+    if (!act?.passId && step) this.walkTo(step.to, () => this.listen())
+    else if (!act?.passId) this.listen()
     if (act) {
       if (this.npcId !== NpcId.ZhuJue) this.node.active = true
       this.endActId = act.action || idling
@@ -627,6 +618,11 @@ export class MoveBase extends Component {
     this.showMarker(speaks && !isWalking)
   }
 
+  private listen(): void {
+    this.setDirection(turnedToUs(this.direction))
+    this.doRepeatAction()
+  }
+
   private onDialogEnd(): void {
     if (this.isAutoMoveNpc || this.isShowOnUI) return
     this.showMarker(false)
@@ -641,26 +637,19 @@ export class MoveBase extends Component {
 
   // What is said
 
+  private get words(): SpeechBubble | null {
+    return this.frame_duihua?.getComponent(SpeechBubble) ?? null
+  }
+
   showPopWords(text: string, isGreeting = false): void {
-    const { frame_duihua: frame } = this
-    // One at a time: words over words can't be read.
-    if (!text || !frame || !canSpeak(this.node, isGreeting)) return
-    const label = frame.child('label')!
-    frame.active = true
-    label.color = isGreeting ? bubble.greeting : bubble.plain
-    label.getComponent(Label)!.text = text
-    frame.height = label.height + bubble.room
-    label.y = frame.height / 2 - 2
-    speaking.set(this.node, isGreeting)
-    this.keepWords()
+    this.words?.say(text, isGreeting)
   }
 
   get isGreeting(): boolean {
-    return this.frame_duihua?.child('label')?.color === bubble.greeting
+    return !!this.words?.isGreeting
   }
 
   hidePopWords(): void {
-    if (this.frame_duihua) this.frame_duihua.active = false
-    speaking.delete(this.node)
+    this.words?.hush()
   }
 }

@@ -1,25 +1,11 @@
 import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 import { MoveBase } from './MoveBase'
+import { Bubble } from './SpeechBubble'
 import { looksOf, NpcId } from './who'
 
-/** Over the heads: who speaks in a conversation, and what is said in passing. */
+/** Over the heads: who speaks in a conversation. */
 const Marker = ({ y }: { y: number }) => (
   <sprite nodeRef="dialogQiPao" frame="atlas:people/speaks" y={y} active={false} />
-)
-
-const Bubble = ({ y }: { y: number }) => (
-  <sprite
-    nodeRef="frame_duihua"
-    frame="atlas:people/bubble"
-    y={y}
-    width={230}
-    height={66}
-    anchorY={0}
-    active={false}
-  >
-    <sprite frame="atlas:people/bubbleTip" y={-5} />
-    <label name="label" width={206} size={26} bold />
-  </sprite>
 )
 
 /** A person of the town as a layout: the feet stand where the node stands. */
@@ -37,7 +23,7 @@ export function Walker({ id }: { id: NpcId }) {
         </node>
       )}
       <Marker y={172} />
-      <Bubble y={158} />
+      <Bubble field="frame_duihua" y={158} />
     </node>
   )
 }

@@ -18,6 +18,7 @@ import {
 } from '../../world/mapData'
 import { UIMapPath } from '../../world/UIMapPath'
 import { WorldMapManager } from '../../world/WorldMapManager'
+import { Resident } from '../people/Resident'
 import { item } from './item'
 import { MapCarCtrl } from './MapCarCtrl'
 import { MapCloudCtrl } from './MapCloudCtrl'
@@ -124,7 +125,7 @@ export class MapScene extends Component {
   }
 
   private addLooks(node: Node, parent: Node, element: MapElementData, isPreloaded: boolean): void {
-    const { name, spriteframe, spineUuid, spineAni = '', prefabUuid, isEffect } = element
+    const { name, spriteframe, spineUuid, spineAni = '', prefabUuid, isEffect, says } = element
     if (spriteframe) {
       node.addComponent(Sprite)
       const sprite = node.addComponent(MapSprite)
@@ -134,6 +135,7 @@ export class MapScene extends Component {
       if (isPreloaded) this.preloaded.push(sprite)
     }
     if (isMoving(name)) node.addComponent(MapMoving).how = name
+    if (says) node.addComponent(Resident).says = says
     if (spineUuid) Object.assign(node.addComponent(MapSpine), { spineUuid, spineName: spineAni })
     if (prefabUuid) this.addEffect(node, prefabUuid, !!isEffect)
   }

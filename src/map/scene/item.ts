@@ -18,7 +18,7 @@ import { MapPropEffect } from './MapPropEffect'
 const fadeSeconds = 0.2
 const bounceTag = 1
 /** How far a finger may go in a tap. */
-const tapReach = 12
+export const tapReach = 12
 /** Houses sound deeper than animals. */
 const largeArea = 200 ** 2
 /** Pictures of rooms and fronts are there a little before they are seen. */

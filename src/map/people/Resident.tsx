@@ -1,0 +1,59 @@
+import type { Touch } from '../../engine/input/touches'
+import { build } from '../../engine/jsx/build'
+import { host } from '../../host/Host'
+import { tapReach } from '../scene/item'
+import { MapMotion } from '../scene/MapMotion'
+import { Bubble, SpeechBubble } from './SpeechBubble'
+
+const [speechSeconds, shortestSilence, longestSilence] = [3, 20, 70]
+
+/** Somebody who stays in one place and has something to say: now and then, and when tapped. */
+export class Resident extends MapMotion {
+  /** One sentence or several, with "|" between. */
+  says = ''
+  private words: SpeechBubble | null = null
+  /** Until this one speaks, or ends. */
+  private secondsLeft = longestSilence * host.random()
+
+  override onLoad(): void {
+    super.onLoad()
+    this.node.parent!.on('touchend', this.answer, this)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    this.node.parent?.off('touchend', this.answer, this)
+  }
+
+  override update(dt: number): void {
+    this.secondsLeft -= dt
+    if (this.secondsLeft > 0) return
+    if (this.words?.node.active) this.fallSilent()
+    else this.speak()
+  }
+
+  private answer({ distance }: Touch): void {
+    if (distance <= tapReach) this.speak()
+  }
+
+  private speak(): void {
+    // Nobody hears what is said behind a closed front.
+    if (!this.node.parent!.opacity) return
+    this.words ??= this.takeBreath()
+    const sentences = this.says.split('|')
+    this.words.say(sentences[Math.floor(host.random() * sentences.length)]!)
+    this.secondsLeft = speechSeconds
+  }
+
+  private fallSilent(): void {
+    this.words!.hush()
+    this.secondsLeft = shortestSilence + (longestSilence - shortestSilence) * host.random()
+  }
+
+  /** The bubble floats over the head, and doesn't breathe. */
+  private takeBreath(): SpeechBubble {
+    const bubble = build(<Bubble y={this.node.height * 0.8} />)
+    this.node.parent!.addChild(bubble)
+    return bubble.getComponent(SpeechBubble)!
+  }
+}
