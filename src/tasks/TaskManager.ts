@@ -75,6 +75,7 @@ export class TaskManager extends SavedSection<TaskData> {
   /** What each task waits for, in ascending order. Read out once, as every finished task asks all of them. */
   private totalTaskData: { id: number; needId: readonly number[] }[] = []
   private isInit = false
+  private readonly awaiting: (() => void)[] = []
   /** How many of each item the order cards on the screen still want. */
   private readonly taskNeedItem = new Map<number, number>()
   private readonly loops = new TaskLoops(() => ({
@@ -139,11 +140,18 @@ export class TaskManager extends SavedSection<TaskData> {
     furniture.refreshMapPropId()
     this.isInit = true
     DataManager.Instance.loadTaskFinish()
+    for (const done of this.awaiting.splice(0)) done()
   }
 
   /** Whether the list of current tasks has been made. */
   checkIsInit(): boolean {
     return this.isInit
+  }
+
+  /** Calls back once it has been made. */
+  onceInit(done: () => void): void {
+    if (this.isInit) done()
+    else this.awaiting.push(done)
   }
 
   // What is offered

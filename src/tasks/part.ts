@@ -3,19 +3,15 @@ import { onDeed } from '../framework/registers/deeds'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { defineRedDot } from '../framework/registers/RedManager'
 import { defineStartStep } from '../framework/registers/start'
-import { host } from '../host/Host'
 import { PayableTasks } from './PayableTasks'
 import { TaskManager } from './TaskManager'
-
-const pollMs = 100
 
 onDeed('beginSeason', (_times, actId) => TaskManager.Instance.beginSeason(actId))
 
 defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [GameEvent.OnUpdateTicket])
 
-defineStartStep({ name: 'task', failure: 'PreloadTask fail', run: awaitTasks })
-
-function awaitTasks(done: () => void): void {
-  if (TaskManager.Instance.checkIsInit()) done()
-  else host.after(pollMs, () => awaitTasks(done))
-}
+defineStartStep({
+  name: 'task',
+  failure: 'PreloadTask fail',
+  run: done => TaskManager.Instance.onceInit(done),
+})

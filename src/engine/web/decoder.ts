@@ -37,6 +37,12 @@ const mostAtOnce = 4
 const wishes: (() => Promise<void>)[] = []
 let running = 0
 
+/**
+ * Draws all pictures, of which most find room here: the first stroke on each canvas waits until the page's own thread
+ * has a moment.
+ */
+const pen = new OffscreenCanvas(1500, 1500).getContext('2d', { willReadFrequently: true })!
+
 self.onmessage = ({ data: { folder, pack, files, file } }: MessageEvent<Wish>) => {
   if (pack) readPack(folder, pack, files)
   for (const one of files ?? []) if (!started.has(one)) start(one, fetchPicture(folder + one))
@@ -115,7 +121,10 @@ function readPack(folder: string, { file, parts }: Pack, wanted?: string[]): voi
 async function unpack(picture: Promise<Blob>): Promise<Bytes> {
   const bitmap = await createImageBitmap(await picture)
   const { width, height } = bitmap
-  const pen = new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true })!
+  const { canvas } = pen
+  if (width > canvas.width) canvas.width = width
+  if (height > canvas.height) canvas.height = height
+  pen.clearRect(0, 0, width, height)
   pen.drawImage(bitmap, 0, 0)
   bitmap.close()
   const data = new Uint8Array(pen.getImageData(0, 0, width, height).data.buffer)

@@ -30,6 +30,9 @@ import { PageTitle } from './title'
 /** More pixels than this for one of the page cost much and show little. */
 const highestRatio = 2
 
+/** Each pixel costs more, the more pictures a single call may draw from. */
+const mostSheetsInACall = 4
+
 /** How much of the way to the game it is until its scripts are there. */
 const scriptsShare = 0.25
 
@@ -62,6 +65,7 @@ async function createRenderer(): Promise<WebGLRenderer> {
     autoDensity: true,
     skipExtensionImports: true,
   })
+  renderer.limits.maxBatchableTextures = mostSheetsInACall
   return renderer
 }
 
