@@ -1,17 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { StrengthManager } from '../src/data/StrengthManager'
 import { UserManager } from '../src/data/UserManager'
-import type { SpriteFrame } from '../src/engine/assets/types'
+import { assets } from '../src/engine/assets/assets'
 import { touches } from '../src/engine/input/touches'
 import { Label } from '../src/engine/widgets/Label'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
-import type { RowId } from '../src/framework/tables/ConfigManager'
-import { ConfigUtils } from '../src/framework/tables/ConfigUtils'
 import { MergeItemStatus } from '../src/framework/tables/LevelUtils'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/MergeManager'
+import { propOf } from '../src/merge/rules/kinds'
 import { ShopManager } from '../src/shop/ShopManager'
 import { BoardPlayer } from './board'
 import { wholeGame } from './kit/wholeGame'
@@ -108,17 +107,24 @@ test('a purse pays what it shows, and is gone with that', async () => {
 test('a picture that comes late does not land on what has taken the place of its item', async () => {
   const player = await BoardPlayer.open(await wholeGame())
   const merge = MergeManager.Instance
-  const coming: [RowId, (picture: SpriteFrame) => void][] = []
-  vi.spyOn(ConfigUtils, 'setImg').mockImplementation((id, done) => coming.push([id, done]))
+  const atlas = assets.bundle('atlas')!
+  const coming: (() => void)[] = []
+  vi.spyOn(atlas, 'get').mockReturnValue(null)
+  vi.spyOn(atlas, 'load').mockImplementation(
+    path => new Promise(done => coming.push(() => done(atlas.picture(path) as never))),
+  )
   for (const id of [1101, 1203]) {
     merge.removeMultipleItemInMain([45])
     merge.pushItemToMain(id, 45)
     player.view.checkerboardView.sync()
   }
   const { icon } = player.view.checkerboardView.at(45)!
-  const pictureOf = (id: RowId) => ({ name: String(id) }) as unknown as SpriteFrame
-  for (const [id, done] of coming.toReversed()) done(pictureOf(id))
-  expect(icon.frame).toEqual(pictureOf(1203))
+  const arrive = () => new Promise(resolve => setImmediate(resolve))
+  await arrive()
+  expect(icon.spriteFrame).toBeNull()
+  for (const done of coming.toReversed()) done()
+  await arrive()
+  expect(`merge/cleaning/${icon.spriteFrame?.name}`).toBe(`merge/${propOf(1203)!.imgPath}`)
   vi.restoreAllMocks()
 })
 

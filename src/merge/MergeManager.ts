@@ -16,6 +16,7 @@ import { Board, emptyBoard, hasItems, resume } from './Board'
 import { FixedDrops } from './FixedDrops'
 import { itemsIn, longestPreloadMs, needsOf, preloadPictures } from './itemPictures'
 import { MergeBoard } from './MergeBoard'
+import { propOf } from './rules/kinds'
 import { beginNoLater } from './rules/starts'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
 
@@ -235,13 +236,25 @@ export class MergeManager extends MergeBoard {
 
   /** Has the pictures of the board and of its orders ready, but never waits long for them. */
   preloadUsedIcon(done: () => void): void {
+    preloadPictures(this.usedIcons, done)
+  }
+
+  /** Brings them while the player is still in the town. */
+  loadIconsAhead(): void {
+    for (const id of new Set(this.usedIcons)) {
+      const { imgPath } = propOf(id) ?? {}
+      if (imgPath) LoaderManager.Instance.preloadAsset('atlas', `merge/${imgPath}`, SpriteFrame)
+    }
+  }
+
+  private get usedIcons(): number[] {
     const onBoard = [...this.board.items()]
       .filter(([, { state }]) => state !== MergeItemStatus.Cover)
       .map(([, { id }]) => id)
     const wanted = progress()
       .tasks()
       .flatMap(task => needsOf(task))
-    preloadPictures([...onBoard, ...wanted], done)
+    return [...onBoard, ...wanted]
   }
 
   /** The same for the window of a building task. */

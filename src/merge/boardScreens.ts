@@ -5,6 +5,7 @@ import { type CrossingParam, defineScreen, type ScreenNeeds } from '../framework
 import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
+import { host } from '../host/Host'
 import { ActivityMergeManager } from './ActivityMergeManager'
 import { preloadPictures } from './itemPictures'
 import { MergeManager } from './MergeManager'
@@ -16,6 +17,9 @@ const places = [
   WindowID.UIMergeIntegralActivityView,
   WindowID.UISevenDayHappyView,
 ]
+
+/** So long the curtain waits for the pictures of a board. */
+const longestForPicturesMs = 1500
 
 const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
 
@@ -54,6 +58,8 @@ function define(id: WindowID, { ahead, prepare, ...others }: BoardNeeds): void {
     prepare(change, done) {
       for (const other of places) if (other !== id) UIManager.Instance.DestroyWindow(other)
       prepare(change, done)
+      // What is still on its way has its place marked.
+      host.after(longestForPicturesMs, done)
     },
   })
 }

@@ -5,7 +5,7 @@ import { useBoards } from '../data/boards'
 import { useProgress } from '../data/progress'
 import { onDeed } from '../framework/registers/deeds'
 import { defineRedDot } from '../framework/registers/RedManager'
-import { loadAhead } from '../framework/registers/start'
+import { loadAhead, picturesAhead } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
 import { TaskManager } from '../tasks/TaskManager'
 import { ActivityMergeManager, boardOf } from './ActivityMergeManager'
@@ -35,4 +35,5 @@ defineRedDot('AtlasRed', () => MergeManager.Instance.hasCanAwardAtlas())
 defineBoardScreens()
 
 loadAhead([WindowID.UIMergeView, WindowID.UINewMergePathView], true)
+picturesAhead(() => MergeManager.Instance.loadIconsAhead())
 loadAhead([WindowID.UIMergeDepotView, WindowID.UINewMergeTaskView, WindowID.UIMergeSellView])

@@ -25,25 +25,35 @@ export function setImg1(
   done?: () => void,
 ): number {
   if (!node?.parent) return 0
+  const sprite = node.getComponent(Sprite)
   const show = promisePicture(node, `${type} ${id} ${extra?.MLAid}`, done)
+  const load = (path: string) => {
+    // Until it has come, the sprite marks its place.
+    if (sprite) sprite.frame = `atlas:${path}`
+    loadPicture(path, show)
+  }
   const kind = rewardKind(type)
   if (kind?.things?.table === 'prop') {
-    if (Number(type) === DropTpye.choice && !id) loadPicture(choicePicture, show)
-    else ConfigUtils.setImg(id, show)
+    if (Number(type) === DropTpye.choice && !id) {
+      load(choicePicture)
+      return 0
+    }
+    if (sprite) ConfigUtils.showItem(id, sprite)
+    ConfigUtils.setImg(id, show)
     return 0
   }
   if (kind?.things) {
     const thing = thingOf(type, id)
-    if (thing) loadPicture(kind.things.folder + thing.icon, show)
+    if (thing) load(kind.things.folder + thing.icon)
     return thing?.quality || 0
   }
   if (id !== 0 && !kind?.hasIds) {
     const row = ConfigManager.Instance.getDataByID('CoinPic', id)
-    if (row) loadPicture(`merge/${row.spriteName}`, show)
+    if (row) load(`merge/${row.spriteName}`)
     return 0
   }
   const { picture = anyPicture } = kind ?? {}
-  loadPicture(typeof picture === 'string' ? picture : picture(id, extra?.MLAid), show)
+  load(typeof picture === 'string' ? picture : picture(id, extra?.MLAid))
   return 0
 }
 

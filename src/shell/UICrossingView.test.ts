@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../tests/kit/wholeGame'
 import { assets, type LayoutLoader } from '../engine/assets/assets'
 import { Node } from '../engine/Node'
-import type { CrossingParam } from '../framework/registers/screens'
+import { type CrossingParam, defineScreen } from '../framework/registers/screens'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -116,29 +116,34 @@ test('one board takes the place of another, and until it is there nothing else b
 })
 
 test('the curtain opens after a while whatever does not come, says so, and frees the way', async () => {
-  const { UIMapView, UIMergeView, UIRankView } = WindowID
-  const game = await start(UIMapView, UIMergeView)
+  const { UIMapView, UIMergeView, UIRankView, UIWorldMapView } = WindowID
+  const game = await start(UIMapView, UIMergeView, UIWorldMapView)
   const tips = vi.spyOn(ui(), 'ShowTips')
 
-  // The pictures of the next screen don't come.
+  const seen = (...ids: WindowID[]) => [...ids, WindowID.UICrossingView].map(id => game.isOpen(id))
+
+  // The items of a board have their places marked until their pictures come.
   vi.spyOn(MergeManager.Instance, 'preloadUsedIcon').mockReturnValue()
   cross({ preWindows: [UIMapView], nextWindow: UIMergeView })
+  await game.run(1, 0.05)
+  expect(isClosed()).toBe(true)
+  await game.run(2, 0.05)
+  expect([seen(UIMergeView, UIMapView), tips.mock.calls.length]).toEqual([[true, false, false], 0])
+
+  // What another screen needs doesn't come.
+  defineScreen(UIWorldMapView, { prepare: () => {} })
+  cross({ preWindows: [UIMergeView], nextWindow: UIWorldMapView })
   await game.run(10, 0.05)
   expect([isClosed(), tips.mock.calls.length]).toEqual([true, 0])
   await game.run(6, 0.05)
-  expect([UIMergeView, UIMapView, WindowID.UICrossingView].map(id => game.isOpen(id))).toEqual([
-    true,
-    false,
-    false,
-  ])
-  expect(tips).toHaveBeenCalledTimes(1)
+  expect([seen(UIWorldMapView, UIMergeView), tips.mock.calls.length]).toEqual([[true, false, false], 1])
 
   // The next screen itself doesn't come: the player gets home, and stays there when it comes after all.
   let arrive = () => {}
   const late: LayoutLoader = () => new Promise(done => (arrive = () => void layout().then(done)))
   assets.addLayouts('prefabs', { 'prefabs/ui/UIRankView': late })
   const arrived = vi.fn()
-  cross({ preWindows: [UIMergeView], nextWindow: UIRankView, enterNextViewCallBack: arrived })
+  cross({ preWindows: [UIWorldMapView], nextWindow: UIRankView, enterNextViewCallBack: arrived })
   await game.run(16, 0.05)
   const open = () => [UIMapView, UIRankView, WindowID.UICrossingView].map(id => game.isOpen(id))
   expect([open(), tips.mock.calls.length, arrived.mock.calls.length]).toEqual([[true, false, false], 2, 0])

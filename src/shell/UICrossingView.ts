@@ -41,9 +41,10 @@ const slideSeconds = 0.3
 /** Before the panels leave; longer where another map has to settle. */
 const pauseSeconds = 0.1
 const mapPauseSeconds = 0.3
-/** So long the curtain stays closed at most, whatever does not come; and so long for pictures alone. */
+/** So long the curtain stays closed at most, whatever does not come. */
 const longestWait = 15
-const longestForPictures = 6
+/** So long it waits for pictures alone. Then it opens on soft places for those that are still to come. */
+const longestForPictures = 1.5
 
 /** Where a player ends up who can't get where they wanted. */
 const home = WindowID.UIMapView

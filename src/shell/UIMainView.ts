@@ -9,7 +9,7 @@ import { log } from '../framework/log'
 import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
-import { windowsAhead } from '../framework/registers/start'
+import { loadPicturesAhead, windowsAhead } from '../framework/registers/start'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -75,6 +75,7 @@ export class UIMainView extends UIBase {
       title?.leave()
       this.startMusic()
       this.scheduleOnce(() => {
+        loadPicturesAhead()
         UIManager.Instance.PreloadWindows(windowsAhead(isAtStart()))
         // The first view has come with small pictures.
         if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)

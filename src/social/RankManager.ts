@@ -417,7 +417,7 @@ export class RankManager extends SavedSection<RankData> {
     if (waits === 0) finish()
     // A picture that is missing must not keep anybody from the screen.
     for (const path of pictures) {
-      LoaderManager.Instance.preloadAsset('atlas', path, SpriteFrame, finish, finish)
+      LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, finish, undefined, true)
     }
   }
 }

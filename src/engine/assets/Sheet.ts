@@ -8,8 +8,8 @@ export class Sheet extends TextureSource {
   /** Whether its pictures can be seen at once. */
   isReady = true
 
-  /** Has the pixels ready; rejects when they can't be fetched. */
-  async load(): Promise<void> {}
+  /** Has the pixels ready; rejects when they can't be fetched. What is asked for ahead lets the rest come first. */
+  async load(_isAhead?: boolean): Promise<void> {}
 
   /** The pixels for others than the screen, such as a card that is drawn for a friend. */
   async image(): Promise<CanvasImageSource> {

@@ -40,7 +40,9 @@ export class Bundle {
 
   /** The asset if it has been loaded. One whose pixels have gone meanwhile must be loaded again. */
   get<T extends Asset>(path: string, type: AssetType<T>): T | null {
-    const asset = this.cache.get(keyOf(path, type))
+    // The pixels may have come for another picture beside it.
+    const isPicture = type.kind === SpriteFrame.kind
+    const asset = isPicture ? this.picture(path) : this.cache.get(keyOf(path, type))
     if ((asset instanceof SpriteFrame || asset instanceof Prefab) && !asset.isReady) return null
     return (asset as T | undefined) ?? null
   }
@@ -77,14 +79,18 @@ export class Bundle {
     return sheet
   }
 
-  /** Loads an asset; rejects when it is missing or can't be fetched. */
-  load<T extends Asset>(path: string, type: AssetType<T>): Promise<T> {
+  /**
+   * Loads an asset; rejects when it is missing or can't be fetched. Pictures that are asked for ahead of their time
+   * let others come first, until they are asked for again.
+   */
+  load<T extends Asset>(path: string, type: AssetType<T>, isAhead = false): Promise<T> {
     const key = keyOf(path, type)
     const cached = this.get(path, type)
     if (cached) return Promise.resolve(cached)
+    const hasPictures = type.kind === SpriteFrame.kind || type.kind === Prefab.kind
     const running = this.loading.get(key)
-    if (running) return running as Promise<T>
-    const loading = this.create(clean(path), type)
+    if (running && (isAhead || !hasPictures)) return running as Promise<T>
+    const loading = this.create(clean(path), type, isAhead)
       .then(asset => {
         this.cache.set(key, asset)
         return asset
@@ -132,14 +138,16 @@ export class Bundle {
     return Object.fromEntries(this.layouts)
   }
 
-  private async create(path: string, type: AssetType): Promise<Asset> {
+  private async create(path: string, type: AssetType, isAhead: boolean): Promise<Asset> {
     const name = nameOf(path)
     if (type === Prefab) {
-      const layout = this.layouts.get(path)
-      if (layout) return this.prefab(name, layout)
-    } else if (type === SpriteFrame) {
+      const prefab = await this.layout(path)
+      await assets.bringContent(prefab, isAhead)
+      return prefab
+    }
+    if (type === SpriteFrame) {
       const picture = this.picture(path)
-      await picture?.load()
+      await picture?.load(isAhead)
       if (picture) return picture
     } else if (type === AudioClip) {
       const entry = this.manifest.clips[path]
@@ -149,25 +157,19 @@ export class Bundle {
       const Kind = type === JsonAsset ? JsonAsset : SkeletonData
       if (file) return new Kind(name, await this.files.json(file))
     }
-    throw new Error(`The bundle "${this.name}" has no ${type.kind} "${path}"`)
+    throw this.missing(path, type)
   }
 
-  /** A layout comes with its pictures and figures, so that a window stands there whole when it opens. */
-  private async prefab(name: string, loader: LayoutLoader): Promise<Prefab> {
+  /** A layout alone. What it shows is asked for by whoever makes a copy of it. */
+  async layout(path: string): Promise<Prefab> {
+    const loader = this.layouts.get(clean(path))
+    if (!loader) throw this.missing(path, Prefab)
     const { default: layout } = await loader()
-    const content = layout()
-    const prefab = new Prefab(name, layout)
-    const pictures = Promise.all([
-      ...valuesIn(content, 'frame').map(picture => assets.bringPicture(picture)),
-      ...valuesIn(content, 'data', 'skeleton').map(figure => assets.bringFigure(figure)),
-    ])
-    const whole = pictures.then(found => {
-      prefab.pictures = found.flat()
-    })
-    // Below the title a window may come piece by piece. What fails is asked for again by those who show it.
-    if (engine.title) whole.catch(() => {})
-    else await whole
-    return prefab
+    return new Prefab(nameOf(path), layout)
+  }
+
+  private missing(path: string, { kind }: AssetType): Error {
+    return new Error(`The bundle "${this.name}" has no ${kind} "${path}"`)
   }
 }
 
@@ -229,18 +231,33 @@ class Assets {
    * Loads a picture by the path that layouts use: it begins with its bundle unless that is `resources`, as in
    * "atlas:merge/shop/item_jinbi1". Those of a bundle that isn't there yet come later.
    */
-  async bringPicture(address: string): Promise<SpriteFrame[]> {
+  async bringPicture(address: string, isAhead = false): Promise<SpriteFrame[]> {
     const [bundle, path] = splitAddress(address)
-    const picture = await this.bundles.get(bundle)?.load(path, SpriteFrame)
+    const picture = await this.bundles.get(bundle)?.load(path, SpriteFrame, isAhead)
     return picture ? [picture] : []
   }
 
   /** Loads a skeleton with the pictures of all its clothes, in the same way. */
-  async bringFigure(address: string): Promise<SpriteFrame[]> {
+  async bringFigure(address: string, isAhead = false): Promise<SpriteFrame[]> {
     const [bundle, path] = splitAddress(address)
     const data = await this.bundles.get(bundle)?.load(path, SkeletonData)
     const paths = data ? pathsIn(data.json as Figure) : []
-    return (await Promise.all(paths.map(picture => this.bringPicture(picture)))).flat()
+    return (await Promise.all(paths.map(picture => this.bringPicture(picture, isAhead)))).flat()
+  }
+
+  /** Has the pictures and figures of a layout ready, so that it stands there whole at once. */
+  async bringContent(prefab: Prefab, isAhead = false): Promise<void> {
+    const content = prefab.content
+    const pictures = Promise.all([
+      ...valuesIn(content, 'frame').map(picture => this.bringPicture(picture, isAhead)),
+      ...valuesIn(content, 'data', 'skeleton').map(figure => this.bringFigure(figure, isAhead)),
+    ])
+    const whole = pictures.then(found => {
+      prefab.pictures = found.flat()
+    })
+    // Below the title a window may come piece by piece. What fails is asked for again by those who show it.
+    if (engine.title) whole.catch(() => {})
+    else await whole
   }
 
   private layoutsOf(bundle: string): Map<string, LayoutLoader> {

@@ -18,10 +18,14 @@ export function awaits(component: Component): () => void {
   }
 }
 
-/** Whether everything has come that is to be seen in a part of the tree. */
+/** Whether everything has come that is to be seen in a part of the tree, and what has been drawn beside it. */
 export function isWhole(root: Node): boolean {
-  if (drawnEmpty.size > 0) return false
-  return ![...waiting.keys()].some(({ isValid, node }) => isValid && node.isLive && isWithin(node, root))
+  return drawnEmpty.size === 0 && !awaitsSome(root)
+}
+
+/** Whether something in a part of the tree waits for what it shows. */
+export function awaitsSome(root: Node): boolean {
+  return [...waiting.keys()].some(({ isValid, node }) => isValid && node.isLive && isWithin(node, root))
 }
 
 function isWithin(node: Node, root: Node): boolean {

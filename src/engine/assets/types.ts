@@ -25,9 +25,9 @@ export class SpriteFrame {
   }
 
   /** Has the pixels ready; rejects when they can't be fetched. */
-  async load(): Promise<void> {
+  async load(isAhead = false): Promise<void> {
     const { source } = this.texture
-    if (source instanceof Sheet) await source.load()
+    if (source instanceof Sheet) await source.load(isAhead)
   }
 
   /** The pixels of the texture's whole source, to be drawn on a canvas. */

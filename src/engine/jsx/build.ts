@@ -26,8 +26,12 @@ export class Prefab {
     return this.pictures.every(picture => picture.isReady)
   }
 
+  get content(): Element {
+    return this.layout()
+  }
+
   create(): Node {
-    const node = build(this.layout(), this.owners)
+    const node = build(this.content, this.owners)
     node.name = this.name
     return node
   }

@@ -14,8 +14,12 @@ export type Wish = {
   /** Will be wanted soon: these files, some of which may be in the pack, or else all that it holds. */
   pack?: Pack
   files?: string[]
-  /** Is wanted now. */
+  /** Is wanted. */
   file?: string
+  /** The frame in which it is: what the player wants last comes first. 0 is ahead of its time. */
+  frame?: number
+  /** It has been asked for before. */
+  isAgain?: boolean
 }
 
 /** Bytes whose colours are multiplied by their alpha. */
@@ -32,10 +36,12 @@ const keptMs = 30_000
 
 const started = new Map<string, Promise<Bytes>>()
 
-/** So many pictures are on their way at once. Of the others the newest wish comes first: the player waits for that. */
+/** So many pictures are on their way at once; of those that nobody waits for yet, so many. */
 const mostAtOnce = 4
-const wishes: (() => Promise<void>)[] = []
+const mostAhead = 1
 let running = 0
+/** Those that the player wants come first, the newest frame before the others. */
+const queue: { file: string; url: string; frame: number }[] = []
 
 /**
  * Draws all pictures, of which most find room here: the first stroke on each canvas waits until the page's own thread
@@ -43,23 +49,33 @@ let running = 0
  */
 const pen = new OffscreenCanvas(1500, 1500).getContext('2d', { willReadFrequently: true })!
 
-self.onmessage = ({ data: { folder, pack, files, file } }: MessageEvent<Wish>) => {
+self.onmessage = ({ data }: MessageEvent<Wish>) => {
+  const { folder, pack, files, file, frame = 0, isAgain } = data
   if (pack) readPack(folder, pack, files)
   for (const one of files ?? []) if (!started.has(one)) start(one, fetchPicture(folder + one))
   if (!file) return
+  if (isAgain) {
+    const place = queue.findIndex(one => one.file === file)
+    // It is on its way.
+    if (place < 0) return
+    queue.splice(place, 1)
+  }
   const coming = started.get(file)
   if (coming) {
     answer(file, coming)
     return
   }
-  wishes.push(() => answer(file, unpack(fetchPicture(folder + file))))
+  const later = queue.findIndex(one => one.frame < frame)
+  queue.splice(later < 0 ? queue.length : later, 0, { file, url: folder + file, frame })
   fulfilNext()
 }
 
 async function fulfilNext(): Promise<void> {
-  if (running === mostAtOnce || wishes.length === 0) return
+  const next = queue[0]
+  if (!next || running >= (next.frame > 0 ? mostAtOnce : mostAhead)) return
+  queue.shift()
   running++
-  await wishes.pop()!()
+  await answer(next.file, unpack(fetchPicture(next.url)))
   running--
   fulfilNext()
 }

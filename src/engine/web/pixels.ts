@@ -18,16 +18,24 @@ const waiting = new Map<string, Take>()
 const asked = new Set<string>()
 let decoder: Worker | null | undefined
 
-/** The pixels of a file; rejects when they can't be had. */
-export async function pixelsOf(file: string): Promise<Pixels> {
+/** The pixels of a file that is wanted in this frame, or in frame 0: ahead of its time. Rejects when they can't be had. */
+export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
   asked.add(file)
   if (decoder === undefined) decoder = openDecoder()
   if (!decoder) return createImageBitmap(await (await fetchGameFile(file)).blob())
-  const wish: Wish = { folder: new URL('assets/', document.baseURI).href, file }
-  decoder.postMessage(wish)
+  wish({ file, frame })
   const answer = await new Promise<Answer>(take => waiting.set(file, take))
   if ('error' in answer) throw new Error(answer.error)
   return answer
+}
+
+/** What is on its way is wanted in this frame. */
+export function hurryPixels(file: string, frame: number): void {
+  if (waiting.has(file)) wish({ file, frame, isAgain: true })
+}
+
+function wish(details: Omit<Wish, 'folder'>): void {
+  decoder?.postMessage({ folder: new URL('assets/', document.baseURI).href, ...details } satisfies Wish)
 }
 
 /** Lets the next visit begin with the pictures of this one. The page reads it, as long as the build is the same. */

@@ -12,7 +12,7 @@ import { drawnEmpty } from '../assets/awaited'
 import type { SheetEntry } from '../assets/manifest'
 import { Sheet } from '../assets/Sheet'
 import { engine } from '../Engine'
-import { type Pixels, pixelsOf } from './pixels'
+import { hurryPixels, type Pixels, pixelsOf } from './pixels'
 
 /**
  * Pixels go to the graphics card in steps, so that no frame has to wait long for them. A step takes a share of the time
@@ -48,6 +48,8 @@ export class WebSheet extends Sheet {
   /** Only `releaseSheets` lets it go, and tells that it isn't ready any more. */
   override autoGarbageCollect = false
   private loading: Promise<void> | null = null
+  /** The last frame in which somebody has asked for it. */
+  private wantedIn = 0
 
   constructor(
     private readonly file: string,
@@ -69,16 +71,20 @@ export class WebSheet extends Sheet {
     return this.file.startsWith('resources/')
   }
 
-  override load(): Promise<void> {
+  override load(isAhead = false): Promise<void> {
     if (this.isReady) return Promise.resolve()
-    this.loading ??= this.bring().finally(() => {
+    // Below the title the player waits for everything.
+    const frame = isAhead && !engine.title ? 0 : engine.frames + 1
+    if (this.loading && frame > this.wantedIn) hurryPixels(this.file, frame)
+    this.wantedIn = Math.max(frame, this.wantedIn)
+    this.loading ??= this.bring(frame).finally(() => {
       this.loading = null
     })
     return this.loading
   }
 
-  private async bring(): Promise<void> {
-    const pixels = await pixelsOf(this.file)
+  private async bring(frame: number): Promise<void> {
+    const pixels = await pixelsOf(this.file, frame)
     this.alphaMode = 'data' in pixels ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload'
     await new Promise<void>(done => {
       waiting.set(this, { pixels, rows: 0, done })

@@ -9,6 +9,7 @@ import { engine } from '../Engine'
 import { build } from '../jsx/build'
 import type { Node } from '../Node'
 import { fillShape } from './fillShape'
+import { PictureMark } from './PictureMark'
 import { Sprite } from './Sprite'
 
 const entry = { sheet: 0, x: 0, y: 0, w: 100, h: 50 }
@@ -60,6 +61,18 @@ test('a late picture goes only to a sprite that still wants it', async () => {
   // From now on the picture is there at once.
   changed.frame = 'wide'
   expect(changed.spriteFrame?.name).toBe('wide')
+})
+
+test('the place of a picture that keeps us waiting is marked, and as large as it will be', async () => {
+  const node = build(<sprite frame="wide" width={50} />)
+  engine.root.addChild(node)
+  const isMarked = () => node.view.children.map(view => view instanceof PictureMark)
+  expect([sizeOf(node), isMarked()]).toEqual([[50, 25], []])
+  engine.step(0.5)
+  expect(isMarked()).toEqual([true])
+  deliver()
+  await settle()
+  expect([sizeOf(node), isMarked()]).toEqual([[50, 25], [false]])
 })
 
 test('a picture stands in its place before its pixels have come, and after they have gone', async () => {

@@ -1,10 +1,13 @@
-import { Mesh, MeshGeometry, NineSliceSprite, Sprite as Picture, Rectangle } from 'pixi.js'
+import { type Container, Mesh, MeshGeometry, NineSliceSprite, Sprite as Picture, Rectangle } from 'pixi.js'
 import { assets } from '../assets/assets'
+import { awaits } from '../assets/awaited'
 import { bring } from '../assets/bring'
 import { SpriteFrame } from '../assets/types'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
+import { stopTweens, tween } from '../Tween'
 import { type Fill, fillShape } from './fillShape'
 import { setGrey } from './grey'
+import { markSeconds, PictureMark } from './PictureMark'
 import { SizedWidget } from './SizedWidget'
 import { addSettings } from './settings'
 
@@ -26,10 +29,12 @@ export class Sprite extends SizedWidget {
   private wanted: SpriteFrame | string | null = null
   private shown: SpriteFrame | null = null
   private view: Picture | NineSliceSprite | Mesh<MeshGeometry> | null = null
+  /** Stands for a picture that keeps us waiting. */
+  private mark: PictureMark | null = null
 
   /**
    * What to show: a loaded picture, or the path of one, which begins with its bundle unless that is
-   * `resources`: "atlas:merge/shop/item_jinbi1". The place stays empty until the picture has come.
+   * `resources`: "atlas:merge/shop/item_jinbi1". A picture that keeps us waiting has its place marked.
    */
   get frame(): SpriteFrame | string | null {
     return this.wanted
@@ -44,7 +49,9 @@ export class Sprite extends SizedWidget {
     const loaded = assets.loaded(value, SpriteFrame)
     this.show(loaded)
     const isWanted = () => this.wanted === value
-    if (!loaded) bring(this, value, SpriteFrame, frame => this.show(frame), isWanted)
+    if (loaded) return
+    bring(this, value, SpriteFrame, frame => this.show(frame), isWanted)
+    this.scheduleOnce(this.markPlace, markSeconds)
   }
 
   /** The picture that stands there now. */
@@ -57,17 +64,54 @@ export class Sprite extends SizedWidget {
 
   private show(frame: SpriteFrame | null): void {
     this.shown = frame
-    if (this.isValid) this.refresh()
+    if (!this.isValid) return
+    this.bringPixels()
+    this.refresh()
+  }
+
+  private readonly markPlace = () => {
+    const { coming } = this
+    if (this.shown || !coming || this.fill || this.mark) return
+    this.mark = new PictureMark(coming.border !== null)
+    this.node.attachView(this.mark)
+    this.refresh()
+  }
+
+  /** What is on its way: its size is known before its pixels have come. */
+  private get coming(): SpriteFrame | null {
+    return typeof this.wanted === 'string' ? assets.picture(this.wanted) : null
+  }
+
+  override onEnable(): void {
+    this.bringPixels()
+  }
+
+  /** Those that nobody has seen for long are gone. */
+  private bringPixels(): void {
+    if (!this.isRunning || this.shown?.isReady !== false) return
+    this.shown
+      .load()
+      .catch(() => {})
+      .finally(awaits(this))
   }
 
   override onDestroy(): void {
     this.removeView()
+    this.removeMark()
   }
 
   refresh(): void {
     const frame = this.shown
     if (!frame) {
       this.removeView()
+      const { coming } = this
+      if (coming) {
+        this.readSize()
+        this.writeSize(...this.sizeOf(coming))
+        this.mark?.fit(this.node.rect)
+      } else {
+        this.removeMark()
+      }
       return
     }
     this.readSize()
@@ -84,6 +128,7 @@ export class Sprite extends SizedWidget {
     if (view instanceof Mesh) this.showPart(view.geometry, frame)
     view.tint = this.node.color
     view.renderable = this.enabled
+    if (this.mark) this.fadeIn(view)
     setGrey(view, this.grey)
   }
 
@@ -146,8 +191,22 @@ export class Sprite extends SizedWidget {
     )
   }
 
+  private fadeIn(view: Container): void {
+    this.removeMark()
+    view.alpha = 0
+    tween(view).to(0.2, { alpha: 1 }).start()
+  }
+
+  private removeMark(): void {
+    if (!this.mark) return
+    this.node.detachView(this.mark)
+    this.mark.destroy()
+    this.mark = null
+  }
+
   private removeView(): void {
     if (!this.view) return
+    stopTweens(this.view)
     this.node.detachView(this.view)
     this.view.destroy()
     this.view = null

@@ -98,7 +98,20 @@ export class LoaderManager {
     )
   }
 
-  /** Brings an asset onto the device, so that it is there when it is wanted. Silent without the bundle. */
+  /** Loads a layout alone, as `loadAsset` does: its pictures may come when it stands there. */
+  loadLayout(bundleName: string, path: string, done: (layout: Prefab | null) => void): void {
+    const bundle = assets.bundle(bundleName)
+    if (!bundle) {
+      done(null)
+      return
+    }
+    bundle.layout(path).then(done, error => {
+      log.warn('loadLayout error:', path, error)
+      this.retry(() => this.loadLayout(bundleName, path, done))
+    })
+  }
+
+  /** Brings an asset onto the device, behind what is wanted already. Silent without the bundle. */
   preloadAsset(
     bundleName: string,
     path: string,
@@ -113,7 +126,7 @@ export class LoaderManager {
       done?.(true)
       return
     }
-    bundle.load(path, type).then(
+    bundle.load(path, type, true).then(
       () => {
         progress?.(1, 1)
         done?.(true)

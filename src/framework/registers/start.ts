@@ -26,6 +26,7 @@ const steps: StartStep[] = []
 const offers: { order: number; find: () => Offer[] }[] = []
 const usual = new Set<WindowID>()
 const first = new Set<WindowID>()
+const pictures: (() => void)[] = []
 
 /** The steps run one after another, part by part. */
 export function defineStartStep(step: StartStep): void {
@@ -52,6 +53,15 @@ export function loadAhead(windows: WindowID[], isForNew = false): void {
     usual.add(id)
     if (isForNew) first.add(id)
   }
+}
+
+/** What the player most likely wants to see next, beside what stands in a layout: it is loaded once the town stands. */
+export function picturesAhead(load: () => void): void {
+  pictures.push(load)
+}
+
+export function loadPicturesAhead(): void {
+  for (const load of pictures) load()
 }
 
 export function windowsAhead(isNew = false): WindowID[] {

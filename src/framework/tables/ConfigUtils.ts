@@ -1,5 +1,6 @@
 import { md5 } from 'js-md5'
 import { SpriteFrame } from '../../engine/assets/types'
+import type { Sprite } from '../../engine/widgets/Sprite'
 import { instanceOf } from '../../host/instances'
 import { LoaderManager } from '../assets/LoaderManager'
 import { log } from '../log'
@@ -107,8 +108,15 @@ export class ConfigUtils {
       ConfigUtils.mergeIconCache.set(String(id), picture)
       hand(picture)
     })
-    const next = ConfigManager.Instance.getDataByID('prop', id + 1)
-    if (next) LoaderManager.Instance.preloadAsset('atlas', `merge/${next.imgPath}`, SpriteFrame)
+    bringNext(id)
+  }
+
+  /** Shows an item on a sprite, which marks its place until the picture has come. */
+  static showItem(id: RowId, sprite: Sprite): void {
+    const row = ConfigManager.Instance.getDataByID('prop', id)
+    if (!row) return
+    sprite.frame = `atlas:merge/${row.imgPath}`
+    bringNext(id)
   }
 
   /** Has all item pictures of a folder ready. Calls back with what has come, also when the network has failed. */
@@ -156,6 +164,12 @@ export class ConfigUtils {
 function choicesIn(...lists: unknown[]): [RowId, number][] {
   const [ids = [], counts = []] = lists.map(list => String(list).split('|').map(Number))
   return ids.map((id, index) => [id, counts[index] ?? 1])
+}
+
+/** Merging will ask for it. */
+function bringNext(id: RowId): void {
+  const next = ConfigManager.Instance.getDataByID('prop', Number(id) + 1)
+  if (next) LoaderManager.Instance.preloadAsset('atlas', `merge/${next.imgPath}`, SpriteFrame)
 }
 
 function loadPicture(path: string, callback: OnPicture): void {

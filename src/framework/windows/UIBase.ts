@@ -45,6 +45,9 @@ export enum AdType {
   Max = 5,
 }
 
+/** Tags the movement with which a dialog opens. */
+const opening = 1
+
 type OneShot = 'OnShow' | 'OnHide' | 'OnClose' | 'OnResetAd'
 
 /**
@@ -122,13 +125,32 @@ export class UIBase<Data = unknown> extends Component {
     }
     EventMonitor.Instance.Dispach(GameEvent.ShowUI, this, data)
     AudioManager.Instance.playSoundEffectByName('other/dialog_open')
+    stopTweens(this.animatedNode)
+    this.springOpen()
+  }
+
+  private springOpen(): void {
     const node = this.animatedNode
-    stopTweens(node)
     node.scale = 0.6
     tween(node)
+      .tag(opening)
       .to(0.4, { scale: 1 }, ease.backOut)
       .call(() => this.runOnce('OnShow'))
       .start()
+  }
+
+  /** Keeps a dialog that has been shown out of sight, but not what it does to the scene behind it. */
+  holdBack(): void {
+    stopTweens(this.animatedNode, opening)
+    this.animatedNode.view.renderable = false
+  }
+
+  /** Lets a dialog open that was held back. */
+  letOut(): void {
+    const { view } = this.animatedNode
+    if (view.destroyed || view.renderable) return
+    view.renderable = true
+    if (this.isOpen) this.springOpen()
   }
 
   /** Closes the window and destroys its node. */

@@ -109,11 +109,9 @@ export class UIComTipsView extends UIBase<ComTipsParam> {
   }
 
   private showItem(id: RowId): void {
-    ConfigUtils.setImg(id, picture => {
-      if (!this.icon?.isValid) return
-      this.icon.frame = picture
-      this.icon.node.active = true
-    })
+    if (!this.icon) return
+    ConfigUtils.showItem(id, this.icon)
+    this.icon.node.active = true
   }
 
   onCancelClick(): void {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import '../../platform/Channal_Web'
 import { assets, type LayoutLoader } from '../../engine/assets/assets'
+import { awaits } from '../../engine/assets/awaited'
 import { Sheet } from '../../engine/assets/Sheet'
 import { engine } from '../../engine/Engine'
 import { build } from '../../engine/jsx/build'
@@ -161,6 +162,36 @@ test('dialogs spring open and shrink away; their events come in order', async ()
   await pass(0.4)
   expect(window.node.isValid).toBe(false)
   expect(events).toEqual(['ShowUI true', 'OnShow', 'OnClose', 'CloseUI true'])
+})
+
+test('a dialog waits for its pictures, but not for long', async () => {
+  assets.addLayouts('prefabs', {
+    'prefabs/ui/UIMailView': layout(() => <node component={Dialog}>{[<node name="uiNode" />]}</node>),
+  })
+  let arrive = () => {}
+  const open = async () => {
+    ui.ShowWindow<Recorder>(UIMailView, undefined, window => {
+      arrive = awaits(window)
+    })
+    await pass(0.6)
+  }
+  const panel = () => windowOf(UIMailView).m_playAnimNode!
+  const seen = () => [panel().view.renderable, ui.NetRootNode!.children.length]
+  await open()
+  // What it does to the scene behind it is seen at once.
+  expect([seen(), panel().parent!.view.renderable]).toEqual([[false, 1], true])
+  arrive()
+  await pass()
+  expect([seen(), panel().scale < 1]).toEqual([[true, 0], true])
+  await pass(0.5)
+  expect(panel().scale).toBe(1)
+
+  ui.DestroyWindow(UIMailView)
+  await pass(0.5)
+  await open()
+  expect(seen()).toEqual([false, 1])
+  await pass(0.8)
+  expect(seen()).toEqual([true, 0])
 })
 
 test('a hidden dialog, or one that goes with its scene, closes at once', async () => {

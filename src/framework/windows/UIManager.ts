@@ -1,4 +1,5 @@
 import { assets } from '../../engine/assets/assets'
+import { awaitsSome } from '../../engine/assets/awaited'
 import { Prefab } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
@@ -29,6 +30,8 @@ export const mainWindows: readonly WindowID[] = [
 ]
 
 const retrySeconds = 3
+/** So long a dialog waits for its pictures. Then it opens with soft places for those that are still to come. */
+const longestHeld = 1.2
 /** A longer frame, after a stall or a return to the game, is kept from the windows. */
 const longestFrame = 0.1
 
@@ -125,7 +128,7 @@ export class UIManager extends Component {
     this.PreloadWaitingView()
   }
 
-  /** Loads layouts so that their windows open at once later. */
+  /** Loads windows with their pictures, so that they open at once later. */
   PreloadWindows(
     ids: WindowID[],
     done?: () => void,
@@ -144,7 +147,7 @@ export class UIManager extends Component {
         continue
       }
       this.loadLayout(id, false, prefab => {
-        if (prefab) return finish()
+        if (prefab) return void assets.bringContent(prefab, true).then(finish, finish)
         const error = new Error('UIManager preload windows failed...')
         log.error(error.message, WindowID[id])
         fail?.(error)
@@ -192,23 +195,20 @@ export class UIManager extends Component {
     data: unknown,
     onShown?: (window: T) => void,
     onFail?: () => void,
-    isLoaded = false,
   ): void {
     const name = WindowID[id]!
     const existing = this.FindWindow<T>(id)
-    const layout = this.m_uiResDic.get(name)
-    // A hidden window, too, loses the pictures that nobody has seen for long.
-    const isReady = isLoaded || existing?.isOpen || (layout?.isReady ?? !!existing)
-    if (existing && isReady) {
+    if (existing) {
       this.place(existing)
       this.present(existing, data, onShown)
       return
     }
-    if (!layout || !isReady) {
+    const layout = this.m_uiResDic.get(name)
+    if (!layout) {
       this.m_uiShowDic.add(name)
       this.loadLayout(id, false, () => {
         this.m_uiShowDic.delete(name)
-        this.open(id, data, onShown, onFail, true)
+        this.open(id, data, onShown, onFail)
       })
       return
     }
@@ -241,8 +241,19 @@ export class UIManager extends Component {
   private present<T extends UIBase>(window: T, data: unknown, onShown?: (window: T) => void): void {
     window.Show(data)
     onShown?.(window)
-    this.HideLoading()
+    this.reveal(window)
     if (window.hasAd) this.UpdateWindowAd(window.WindowID)
+  }
+
+  /** Nobody should see a dialog come piece by piece. */
+  private reveal(window: UIBase, waited = 0): void {
+    if (window.isAnimated && window.isOpen && waited < longestHeld && awaitsSome(window.node)) {
+      window.holdBack()
+      this.scheduleOnce(passed => this.reveal(window, waited + passed))
+      return
+    }
+    window.letOut()
+    this.HideLoading()
   }
 
   /** Gives the ad slot to the top window. */
@@ -463,7 +474,7 @@ export class UIManager extends Component {
     }
     const tryBundle = (index: number) => {
       const bundle = bundles[index]!
-      LoaderManager.Instance.loadAsset(bundle, path, Prefab, prefab => {
+      LoaderManager.Instance.loadLayout(bundle, path, prefab => {
         if (prefab) return keep(prefab)
         log.error('加载预制体失败..', bundle, path)
         if (index + 1 < bundles.length) tryBundle(index + 1)

@@ -21,8 +21,6 @@ export class ItemTempelte extends Component {
     this.count.text = `${owned}/${needed}`
     this.count.node.color = owned < needed ? missing : ink
     this.tick.active = owned >= needed
-    ConfigUtils.setImg(itemId, picture => {
-      if (this.isValid) this.icon.frame = picture
-    })
+    ConfigUtils.showItem(itemId, this.icon)
   }
 }

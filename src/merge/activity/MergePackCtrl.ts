@@ -79,9 +79,7 @@ export class MergePackCtrl extends Component {
       log.warn('该图标不存在,路径为', `merge/${group}`)
       return
     }
-    ConfigUtils.setImg(item.id, picture => {
-      if (this.icon.isValid) this.icon.frame = picture
-    })
+    ConfigUtils.showItem(item.id, this.icon)
   }
 
   /** Shows the level and what completing it brings. The bar goes its own way. */

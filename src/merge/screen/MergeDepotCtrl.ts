@@ -86,9 +86,7 @@ export class MergeDepotCtrl extends Component {
     this.content.addChild(node)
     const picture = node.children[0]!
     picture.scale = iconScale
-    ConfigUtils.setImg(id, frame => {
-      if (picture.isValid) picture.getComponent(Sprite)!.frame = frame
-    })
+    ConfigUtils.showItem(id, picture.getComponent(Sprite)!)
     node.on('touchmove', touch => this.onItemMove(slot, touch))
     return node
   }

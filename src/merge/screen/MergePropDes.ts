@@ -127,10 +127,7 @@ export class MergePropDes extends Component implements PropDes {
 
   private showPicture(id: number): void {
     this.chakan.active = true
-    this.icon.frame = null
-    ConfigUtils.setImg(id, picture => {
-      if (this.isValid && this.selectId === id) this.icon.frame = picture
-    })
+    ConfigUtils.showItem(id, this.icon)
   }
 
   /** Rounds that a producer has left; null for those that never end. */
@@ -232,9 +229,7 @@ export class MergePropDes extends Component implements PropDes {
       const node = this.inputPropTipItem.create()
       this.inputPropTipView.addChild(node)
       const icon = node.child('icon')!
-      ConfigUtils.setImg(id, picture => {
-        if (icon.isValid) icon.getComponent(Sprite)!.frame = picture
-      })
+      ConfigUtils.showItem(id, icon.getComponent(Sprite)!)
       node.child('num')!.getComponent(Label)!.text = `${have}/${need}`
       node.child('ready')!.active = have >= Number(need)
       node.on('touchstart', touch => {

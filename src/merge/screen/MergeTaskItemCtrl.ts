@@ -213,10 +213,7 @@ export class MergeTaskItemCtrl extends Component {
   private addNeed(id: number): void {
     const node = this.taskSubItemTemp.create()
     this.content.addChild(node)
-    const img = node.child('img')!.getComponent(Sprite)!
-    ConfigUtils.setImg(id, picture => {
-      if (img.isValid) img.frame = picture
-    })
+    ConfigUtils.showItem(id, node.child('img')!.getComponent(Sprite)!)
     node.on('touchend', () => {
       if (isFreeTo('lookUpChain')) UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: id })
     })

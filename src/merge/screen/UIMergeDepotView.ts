@@ -128,9 +128,7 @@ export class UIMergeDepotView extends UIBase {
     const picture = node.child('img')!
     node.child('btn_i')!.active = !!item
     if (!item) return
-    ConfigUtils.setImg(item.id, frame => {
-      if (picture.isValid) picture.getComponent(Sprite)!.frame = frame
-    })
+    ConfigUtils.showItem(item.id, picture.getComponent(Sprite)!)
     node.on('touchstart', () => tween(picture).to(0.1, { scale: 1.2 }).start())
     node.on('touchcancel', () => tween(picture).to(0.1, { scale: 1 }).start())
     node.on('touchend', () => this.takeOut(slot, picture))

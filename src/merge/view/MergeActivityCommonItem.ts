@@ -2,6 +2,7 @@ import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { PackMode } from '../../framework/tables/LevelUtils'
 import type { PackNeed } from '../types'
 import { MergeCommonItem } from './MergeCommonItem'
@@ -30,7 +31,7 @@ export class MergeActivityCommonItem extends MergeCommonItem {
       const node = this.item.create()
       node.setPosition(48 * n - 24 * (needs.length - 1), 6)
       bubble.node.addChild(node)
-      this.loadIcon(Number(id), node.getComponent(Sprite)!)
+      ConfigUtils.showItem(Number(id), node.getComponent(Sprite)!)
       return node
     })
     this.showNeeds()

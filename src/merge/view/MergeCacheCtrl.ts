@@ -81,11 +81,8 @@ export class MergeCacheCtrl extends Component {
 
   private setFGItem(id: number): void {
     if (id === this.shownId) return
-    this.content.frame = null
     this.shownId = id
-    ConfigUtils.setImg(id, picture => {
-      if (this.isValid && this.shownId === id) this.content.frame = picture
-    })
+    ConfigUtils.showItem(id, this.content)
     this.pulse()
   }
 

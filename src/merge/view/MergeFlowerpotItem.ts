@@ -1,4 +1,5 @@
 import type { Sprite } from '../../engine/widgets/Sprite'
+import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MergeItemBase } from './MergeItemBase'
 import { nod } from './motions'
 import { type Place, placeOf } from './places'
@@ -24,7 +25,7 @@ export class MergeFlowerpotItem extends MergeItemBase {
     for (const [n, sprite] of [this.icon1, this.icon2].entries()) {
       const input = inputProp[n]
       sprite.frame = dropPropId ? null : this.normalIcon
-      if (input) this.loadIcon(input.data.id, sprite)
+      if (input) ConfigUtils.showItem(input.data.id, sprite)
     }
   }
 

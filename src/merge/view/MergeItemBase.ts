@@ -73,7 +73,7 @@ export class MergeItemBase extends Component {
 
   /** Shows what belongs to the item itself. */
   protected draw(): void {
-    this.loadIcon(this.itemId, this.icon)
+    ConfigUtils.showItem(this.itemId, this.icon)
   }
 
   /** Shows the state that the record is in now. */
@@ -240,14 +240,6 @@ export class MergeItemBase extends Component {
   use(): void {}
 
   // What it shows
-
-  /** A picture that comes late goes only to an item that still waits for it. */
-  protected loadIcon(id: number, sprite: Sprite): void {
-    const { record } = this
-    ConfigUtils.setImg(id, picture => {
-      if (sprite.isValid && this.node.parent && this.record === record) sprite.frame = picture
-    })
-  }
 
   /** An effect that stays over the cell as long as the item lies there. */
   protected setEffect(effect: EffectType): void {

@@ -99,30 +99,39 @@ const Editor = () => (
 
 export default () => (
   <node component={UIPlayerHeaderView}>
-    <blocker />
-    <sprite nodeRef="garden" frame="prefabs:profile/garden" />
-    <sprite ref="room" anchorY={1} />
-    <node ref="stage">
-      <sprite ref="podium" frame="prefabs:profile/podium_rose" y={-24} />
-      <node ref="stand">
-        <tap y={310} width={300} height={600} onClick="onClickNpc" />
-        <Heroine ref="figure" y={feet} scale={fullSize} />
+    <backdrop />
+    <node name="uiNode">
+      <blocker />
+      <sprite nodeRef="garden" frame="prefabs:profile/garden" />
+      <sprite ref="room" anchorY={1} />
+      <node ref="stage">
+        <sprite ref="podium" frame="prefabs:profile/podium_rose" y={-24} />
+        <node ref="stand">
+          <tap y={310} width={300} height={600} onClick="onClickNpc" />
+          <Heroine ref="figure" y={feet} scale={fullSize} />
+        </node>
+        <tap frame="prefabs:profile/turn_left" x={-299} y={-40} onClick="leftTurnButton" />
+        <tap frame="prefabs:profile/turn_right" x={299} y={-40} onClick="rightTurnButton" />
       </node>
-      <tap frame="prefabs:profile/turn_left" x={-299} y={-40} onClick="leftTurnButton" />
-      <tap frame="prefabs:profile/turn_right" x={299} y={-40} onClick="rightTurnButton" />
+      <Card />
+      <tap
+        nodeRef="roleSkinEdit"
+        frame="prefabs:profile/dress"
+        x={296}
+        y={-180}
+        onClick="onButtonRoleSkinEdit"
+      >
+        <label text="换装" y={-48} size={28} outline={ink} outlineWidth={5} />
+        <Red />
+      </tap>
+      <sprite nodeRef="fitting" frame="ui/common/toast" width={690} height={214} active={false}>
+        <label ref="fittingTitle" y={46} size={42} maxWidth={620} />
+        <label ref="fittingText" y={-34} size={30} width={620} height={90} />
+      </sprite>
+      <Editor />
+      <edges top={0} left={0} right={0} height={200} to="screen">
+        <tap frame="ui/common/btn_close" x={310} y={8} onClick="OnBtnClose" />
+      </edges>
     </node>
-    <Card />
-    <tap nodeRef="roleSkinEdit" frame="prefabs:profile/dress" x={296} y={-180} onClick="onButtonRoleSkinEdit">
-      <label text="换装" y={-48} size={28} outline={ink} outlineWidth={5} />
-      <Red />
-    </tap>
-    <sprite nodeRef="fitting" frame="ui/common/toast" width={690} height={214} active={false}>
-      <label ref="fittingTitle" y={46} size={42} maxWidth={620} />
-      <label ref="fittingText" y={-34} size={30} width={620} height={90} />
-    </sprite>
-    <Editor />
-    <edges top={0} left={0} right={0} height={200}>
-      <tap frame="ui/common/btn_close" x={310} y={8} onClick="OnBtnClose" />
-    </edges>
   </node>
 )

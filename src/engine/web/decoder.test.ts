@@ -1,0 +1,49 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import type { Wish } from './decoder'
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+})
+
+test('what the player waits for comes first, also when it was asked for ahead', async () => {
+  const asked: string[] = []
+  const coming = new Map<string, (answer: { ok: false; status: number }) => void>()
+  const worker = { onmessage: (_: { data: Wish }) => {}, postMessage: () => {} }
+  vi.stubGlobal('self', worker)
+  vi.stubGlobal('fetch', (file: string) => {
+    asked.push(file)
+    return new Promise(done => coming.set(file, done))
+  })
+  vi.stubGlobal('createImageBitmap', () => {})
+  vi.stubGlobal(
+    'OffscreenCanvas',
+    class {
+      getContext() {}
+    },
+  )
+  await import('./decoder')
+  const want = (file: string, frame: number, isAgain = false) =>
+    worker.onmessage({ data: { folder: '', file, frame, isAgain } })
+  /** What is asked for once these have come, or have failed. */
+  const after = async (...files: string[]) => {
+    asked.length = 0
+    for (const file of files) coming.get(file)!({ ok: false, status: 404 })
+    await new Promise(done => setImmediate(done))
+    return asked.join(' ')
+  }
+
+  for (const file of ['map', 'book', 'shop', 'album']) want(file, 0)
+  expect(asked).toEqual(['map'])
+  for (const file of ['plate', 'coin', 'gem', 'star', 'tree']) want(file, 5)
+  expect(asked.splice(0)).toEqual(['map', 'plate', 'coin', 'gem'])
+  // The next window is opened meanwhile: one of its pictures was to come much later.
+  want('album', 8, true)
+  want('door', 8)
+  want('map', 8, true)
+  expect(await after('map', 'plate')).toBe('album door')
+  expect(await after('coin')).toBe('star')
+  // Then one after another, as long as nobody waits.
+  expect(await after('gem', 'star', 'album', 'door')).toBe('tree')
+  expect(await after('tree')).toBe('book')
+  expect(await after('book')).toBe('shop')
+})
