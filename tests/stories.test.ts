@@ -162,6 +162,9 @@ test('a single line: one tap completes it, the next one ends the conversation', 
   await begin(1)
   await game.run(0.25)
   expect(panel()!.dialogue.text).toBe('你好')
+  // A slow phone types, too.
+  await game.run(0.2, 0.2)
+  expect(panel()!.dialogue.text).toBe('你好，')
   game.tap(panel()!.btnNextNode)
   expect(panel()!.dialogue.text).toBe('你好，欢迎！')
   game.tap(panel()!.btnNextNode)

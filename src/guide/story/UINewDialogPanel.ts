@@ -128,7 +128,8 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.setBlack(true)
   }
 
-  override OnUpdate(dt: number): void {
+  /** In every frame: on a slow phone, too, people have something to say. */
+  override update(dt: number): void {
     this.typing.update(dt)
   }
 
