@@ -74,9 +74,11 @@ test('a step whose target is missing leaves the player free', async () => {
 })
 
 test('a new player who follows the finger comes through the whole guide, with a restart now and then', async () => {
-  const { seen } = await playGuide(await wholeGame(), [5, 9, 11, 16, 22, 25, 32])
+  const { seen, touched } = await playGuide(await wholeGame(), [5, 9, 11, 16, 22, 25, 32])
   const all = [
     2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 30, 31, 32, 33, 34,
   ]
   expect([step(), seen]).toEqual([35, all])
+  // The cart is selected already, so that it answers the first tap.
+  expect(touched.filter(id => id === 15)).toEqual([15])
 })

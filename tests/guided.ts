@@ -49,14 +49,15 @@ export async function follow(game: Game): Promise<void> {
 
 /**
  * Plays a new game as the finger says, to the end of the guide. The player leaves the game when one of these steps
- * first comes, and starts it again. Gives the game as it then is, and the steps that were shown.
+ * first comes, and starts it again. Gives the game as it then is, the steps that were shown, and the step of each touch.
  */
-export async function playGuide(game: Game, leaveAt: number[] = []): Promise<{ game: Game; seen: number[] }> {
+export async function playGuide(game: Game, leaveAt: number[] = []) {
   const isOver = () => UserManager.Instance.getGuidStepID() >= guideEnd
   await game.until(() => game.isOpen(WindowID.UIMapView))
   await game.run(1)
   UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onMergeBtnClick()
   const seen = new Set<number>()
+  const touched: number[] = []
   for (let turn = 0; turn < mostTurns; turn++) {
     await game.until(() => isPointing() || isOver())
     if (isOver() || !isPointing()) break
@@ -64,7 +65,10 @@ export async function playGuide(game: Game, leaveAt: number[] = []): Promise<{ g
     const leaves = leaveAt.includes(step) && !seen.has(step)
     seen.add(step)
     if (leaves) game = await game.restart(5000)
-    else await follow(game)
+    else {
+      touched.push(step)
+      await follow(game)
+    }
   }
-  return { game, seen: [...seen].sort((a, b) => a - b) }
+  return { game, seen: [...seen].sort((a, b) => a - b), touched }
 }

@@ -43,6 +43,13 @@ const atStar = comesWith('townShown', { of: 0 })
 /** Without it, nothing can be produced. */
 const hasRoom = () => MergeManager.Instance.board.hasFreeCell()
 
+/** The info bar speaks of the selected item, and one tap uses it. */
+const select = (id: number) => () => {
+  const view = board()?.checkerboardView
+  const cell = findItem(MergeManager.Instance.getData().mergeMain, id)
+  if (view && cell >= 0 && cell !== view.selectIndex) view.selectCell(cell)
+}
+
 // How steps are drawn
 
 /** A merge that the finger shows. The cells to go, to the right and up. */
@@ -76,6 +83,7 @@ const tapItem = (
 ): GuideStep => ({
   ...talks,
   text,
+  bring: state === MergeItemStatus.Normal ? select(id) : undefined,
   target: item(id, state),
   isFree: !isDim,
   draw: place => ({
@@ -165,8 +173,6 @@ const useItem = (text: string, ids: number[]): GuideStep => ({
 
 // What is special about the chest
 
-/** The steps around it speak of the selected item. */
-const selectChest = () => board()?.checkerboardView.selectFirstChest()
 const isChestOpen = () => {
   const { mergeMain } = MergeManager.Instance.getData()
   const record = mergeMain[findItem(mergeMain, chest)]
@@ -321,13 +327,13 @@ const firstSteps: Record<number, GuideStep> = {
   },
   26: {
     ...tapBar('点击解锁箱子，需要等一段时间哦'),
-    bring: selectChest,
+    bring: select(chest),
     opens: onBoard(26),
     next: { chestStarted: 30, chestOpened: 31 },
   },
   30: {
     ...tapBar('升级的前几次加速是免费的，记得用啊'),
-    bring: selectChest,
+    bring: select(chest),
     missed: () => (isChestOpen() ? 'chestOpened' : undefined),
     // Old saves know steps between the two.
     opens: [{ at: 'boardShown', from: [27, 28, 29, 30], save: 30 }],
@@ -336,7 +342,6 @@ const firstSteps: Record<number, GuideStep> = {
   31: {
     ...tapItem('宝箱可以打开了，点击试试', chest),
     frees: ['openChest', 'lookUpChain'],
-    bring: selectChest,
     isPossible: hasRoom,
     opens: onBoard(31),
     next: { produced: 32 },

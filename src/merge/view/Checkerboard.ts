@@ -288,12 +288,6 @@ export class Checkerboard extends Component {
     this.plays.nudge()
   }
 
-  /** The chest that the guide speaks of. */
-  selectFirstChest(): void {
-    const chest = this.all().find(({ record }) => record.state === MergeItemStatus.Lock || record.lockTime)
-    if (chest) this.selectCell(chest.index)
-  }
-
   // Arrivals from outside. Their records lie on the board already.
 
   /** An item of the warehouse was laid onto a cell. */
