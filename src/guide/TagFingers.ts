@@ -20,8 +20,11 @@ export class TagFingers {
   /** The fingers by their tags; null while one is being loaded. */
   private readonly fingers = new Map<string, Node | null>()
 
-  /** Lets a finger point at a node, or hides it. One that has gone with its parent is made anew. */
-  showFinger(parent: Node, tag: string, isShow = true): void {
+  /**
+   * Lets a finger point at a node, or hides it. One that has gone with its parent is made anew. It comes from above
+   * where something would cover it below.
+   */
+  showFinger(parent: Node, tag: string, isShow = true, isFromAbove = false): void {
     const known = this.fingers.get(tag)
     if (known === null || known?.isValid) {
       point(tag, isShow)
@@ -36,7 +39,7 @@ export class TagFingers {
         return
       }
       parent.addChild(node)
-      node.getComponent(UIFingerShow)!.setFingler(tag, isShow)
+      node.getComponent(UIFingerShow)!.setFingler(tag, isShow, isFromAbove)
     })
   }
 

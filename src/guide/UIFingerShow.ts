@@ -16,8 +16,8 @@ export enum FingerShowMode {
   MovePos,
 }
 
-/** Where the finger points from when a red dot's tag shows it: beside a number below a picture. */
-const besideTag: Point = { x: 34, y: -52 }
+/** Where the finger points when a red dot's tag shows it: beside a number below a picture, or at the picture's top. */
+const besideTag = { below: { x: 34, y: -52 }, above: { x: 18, y: 54 } }
 /** Then it rests, so that nothing moves without end at the edge of the eye. */
 const beatsOfTag = 3
 const frameSeconds = 0.4
@@ -64,10 +64,16 @@ export class UIFingerShow extends Component {
   }
 
   /** Binds the finger to a tag, and shows or hides it. */
-  setFingler(tag: string, isShow = true): void {
+  setFingler(tag: string, isShow = true, isFromAbove = false): void {
     this.finglerNmae = tag
-    if (isShow) this.shownodeData(besideTag, true)
-    else this.node.active = false
+    this.node.angle = isFromAbove ? 180 : 0
+    this.showAtTag(isShow)
+  }
+
+  private showAtTag(isShow: boolean): void {
+    const { node } = this
+    if (isShow) this.shownodeData(node.angle ? besideTag.above : besideTag.below, true)
+    else node.active = false
   }
 
   /** Tells where the next drag ends. */
@@ -90,8 +96,6 @@ export class UIFingerShow extends Component {
   }
 
   private onRefreshRedState(_name: string, { redTag, isShow }: { redTag: string; isShow: boolean }): void {
-    if (redTag !== this.finglerNmae || isShow === this.node.active) return
-    if (isShow) this.shownodeData(besideTag, true)
-    else this.node.active = false
+    if (redTag === this.finglerNmae && isShow !== this.node.active) this.showAtTag(isShow)
   }
 }

@@ -61,7 +61,7 @@ export class mergeMainLineTask extends MergeTaskCtrl {
   /** New players are led to what they can build. */
   private pointAtTasks(isDue: boolean): void {
     if (UserManager.Instance.getLevel() < fingerLevel) {
-      TagFingers.Instance.showFinger(this.ticketBtn, fingerTag, isDue)
+      TagFingers.Instance.showFinger(this.ticketBtn, fingerTag, isDue, true)
       return
     }
     TagFingers.Instance.hideFinger(fingerTag)
