@@ -165,12 +165,15 @@ test('a stall that ends while its board is open leaves by the curtain, pays what
   expect(activities().checkActIsOpen(stall)).toBe(true)
 })
 
-test('a claimed order pays points, which the shop beside the orders takes', async () => {
+test('a claimed order pays points, which the shop beside the orders takes; a dot tells when they are enough', async () => {
   await begin(seasons[202]!.start.getTime() + hour)
   UserManager.Instance.getData().activity[202] = 99
+  const saved = 500
+  IntegralManager.Instance.addIntegral(202, saved)
   enterActivity(202, WindowID.UIMapView)
   await opens(WindowID.UIMergeIntegralActivityView)
   const view = find<UIMergeIntegralActivityView>(WindowID.UIMergeIntegralActivityView)
+  expect(view.mergeTaskCtrl.hongdian.active).toBe(true)
   const [card] = view.mergeTaskCtrl.content.children.map(node => node.getComponent(MergeTaskItemCtrl)!)
   const { config } = card!
   const free = view.checkerboardView.getAllEmptyIndex(31, 9, true)
@@ -181,8 +184,9 @@ test('a claimed order pays points, which the shop beside the orders takes', asyn
   await game.run(1)
   game.tap(card!.btn_linqu.node)
   await game.run(4)
-  expect(IntegralManager.Instance.getIntegral(202)).toBe(Number(config.ticket))
-  expect(view.mergeTaskCtrl.integralNum.text).toBe(String(config.ticket))
+  const points = saved + Number(config.ticket)
+  expect(IntegralManager.Instance.getIntegral(202)).toBe(points)
+  expect(view.mergeTaskCtrl.integralNum.text).toBe(String(points))
   expect(view.mergeTaskCtrl.getNodeByTaskId(Number(config.id))).toBeUndefined()
   game.tap(view.mergeTaskCtrl.btnIntegral)
   expect(await opens(WindowID.UIActiveShopView)).toBe(true)

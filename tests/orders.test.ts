@@ -259,8 +259,10 @@ test.each([1500, 1624, 1700])('nothing overlaps or is cut on a screen %i units h
   await game.run(0.5)
   const { view } = player
   const topBar = UIManager.Instance.FindWindow(WindowID.UITopView)!.node.children[0]!.children[0]!
+  // Hats may reach between the buttons, up to the counters.
+  const counters = topBar.child('coin')!
   const tray = view.checkerboardView.node.parent!.child('tray')!
-  const rows: Node[] = [topBar, card(1).asker.node, tray, view.propDes.node, view.backBtn]
+  const rows: Node[] = [counters, card(1).asker.node, tray, view.propDes.node, view.backBtn]
   const edges = rows.flatMap(node => {
     const { y, height } = node.worldRect
     return [y + height, y]

@@ -71,21 +71,26 @@ defineMapEntries('right', 50, () => {
 
 const isActivityOpen = () => UserManager.Instance.checkSystemIsOpen('activity')
 
-/** The festival of the season has a button of its own, from some days before it begins. */
-defineMapEntries('right', 55, () => {
-  const activities = ActivityManager.Instance
-  const records = activities.getData()
-  const festivals = activities.getCurrent().filter(id => records[id]?.actType === ActivityType.TimeLimit)
-  return (isActivityOpen() ? festivals : []).map(actId => {
-    const end = activities.getActEndTime(actId)
-    const title = ConfigManager.Instance.getDataByID('act', actId)?.actTitle ?? ''
-    const text = activities.checkActIsOpen(actId) ? nameOrTime(title, secondsUntil(end)) : '活动未开启'
-    const open = () => UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
-    return { key: `festival${actId}`, picture: `showAct/${actId}`, text, open }
-  })
-})
+/** The festivals of the season that are in this state. */
+function festivalsIn(wanted: ActivityState): number[] {
+  const records = ActivityManager.Instance.getData()
+  const isWanted = (id: number) =>
+    records[id]?.actType === ActivityType.TimeLimit && records[id]?.state === wanted
+  return isActivityOpen() ? ActivityManager.Instance.getCurrent().filter(isWanted) : []
+}
 
-/** All activities; before they are open, the first one and the level that it waits for. */
+/** A festival has a button of its own for some days before it begins. */
+defineMapEntries('right', 55, () =>
+  festivalsIn(ActivityState.Preview).map(actId => {
+    const open = () => UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
+    return { key: `festival${actId}`, picture: `showAct/${actId}`, text: '活动未开启', open }
+  }),
+)
+
+/**
+ * All activities, in the dress of the festival that is on. Before they are open, the first one and the level that it
+ * waits for.
+ */
 defineMapEntries('right', 60, () => {
   const activities = ActivityManager.Instance
   const summary = activities.getMapBtnData()
@@ -102,5 +107,13 @@ defineMapEntries('right', 60, () => {
       (state === ActivityState.StartOpen && !activities.getClickActivityMenus(Number(id))),
   )
   const open = () => UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
-  return [{ key: 'activities', picture: 'entry/activities', text: '活动', isDue: waits, open }]
+  const [actId] = festivalsIn(ActivityState.Opening)
+  const festival = ConfigManager.Instance.getDataByID('act', actId)
+  const look = festival
+    ? {
+        picture: `showAct/${actId}`,
+        text: nameOrTime(festival.actTitle, secondsUntil(activities.getActEndTime(actId!))),
+      }
+    : { picture: 'entry/activities', text: '活动' }
+  return [{ key: 'activities', ...look, isDue: waits, open }]
 })

@@ -181,10 +181,11 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     const order = this.levelIdByLevelIndex(activityId, position)
     const goods = this.getShopDropIdList(activityId).get(order)
     if (!goods) return noBadge
-    const entries = this.entriesOf(activityId, order)
-    if (!entries) {
-      const unseen = goods.map(({ dropId: id }) => ({ id, buyTimes: 0, isWatchRed: false }))
-      this.keep(activityId, order, unseen)
+    const entries = this.entriesOf(activityId, order) ?? []
+    const unknown = goods.filter(({ dropId }) => entries.every(({ id }) => id !== dropId))
+    if (unknown.length > 0) {
+      const unseen = unknown.map(({ dropId: id }) => ({ id, buyTimes: 0, isWatchRed: false }))
+      this.keep(activityId, order, [...entries, ...unseen])
       return noBadge
     }
     const points = IntegralManager.Instance.getIntegral(activityId)

@@ -25,8 +25,11 @@ export class mergeIntegralActivityTask extends MergeTaskCtrl {
     this.refreshMainScrollView()
     this.xpNode.frame = `atlas:ui/mergeItem/IntegralXp/${actId}`
     const events = EventMonitor.Instance
-    events.off(GameEvent.RefreshIntegral, this.OnEventAddIntegral, this)
-    events.on(GameEvent.RefreshIntegral, this.OnEventAddIntegral, this)
+    // The shop may have been left with its next goods open.
+    for (const event of [GameEvent.RefreshIntegral, GameEvent.CloseUI] as const) {
+      events.off(event, this.OnEventAddIntegral, this)
+      events.on(event, this.OnEventAddIntegral, this)
+    }
     this.OnEventAddIntegral()
   }
 
@@ -36,7 +39,10 @@ export class mergeIntegralActivityTask extends MergeTaskCtrl {
 
   OnEventAddIntegral(): void {
     this.integralNum.text = String(IntegralManager.Instance.getIntegral(this.actId))
-    this.hongdian.active = ActiveShopManager.Instance.getIsShowRed(this.actId).isHaveRed
+    const shop = ActiveShopManager.Instance
+    // The first look at goods only notes that they are there.
+    const isShopDue = () => shop.getIsShowRed(this.actId).isHaveRed
+    this.hongdian.active = isShopDue() || isShopDue()
   }
 
   OnClickIntegralBtnClicked(): void {

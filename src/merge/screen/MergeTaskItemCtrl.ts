@@ -53,12 +53,11 @@ const cellPitch = 96
 const sideRoom = 18
 const leastWidth = 222
 const buttonRoom = 128
-/** The card, and as much of those who ask as may look over it. */
+/** The card, and a head that looks over it. */
 const cardTop = 76
-const mostPeek = 108
-const faceHeight = 70
-/** Under the board's edge and over the portraits. */
-const cardRoom = 163
+const headHeight = 108
+/** What the board's edge and the card take of the room. Hats may stand between the buttons of the top bar. */
+const cardRoom = 136
 
 /** Those who ask where the order doesn't say it. */
 const people = ['grandma', 'cook', 'farmer', 'sailor', 'girl', 'painter', 'grandpa', 'mechanic', 'baker']
@@ -177,13 +176,12 @@ export class MergeTaskItemCtrl extends Component {
     screen.offChange(this.placeAsker)
   }
 
-  /** On higher screens more of a person is seen, and at least the face on all. */
+  /** On low screens people are smaller, but their heads are whole. */
   private readonly placeAsker = () => {
     const { node } = this.asker
-    const room = roomAboveBoard() - cardRoom
     node.anchorY = 1
-    node.y = cardTop + Math.min(room, mostPeek)
-    node.scale = Math.min(room / faceHeight, 1)
+    node.scale = Math.min((roomAboveBoard() - cardRoom) / headHeight, 1)
+    node.y = cardTop + headHeight * node.scale
   }
 
   /** Those who get what they want are glad. */
