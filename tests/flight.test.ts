@@ -21,6 +21,8 @@ const earlier = Array.from({ length: helicopterTask - 2001 }, (_, index) => 2001
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
 const dialog = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
+/** Somebody speaks, and can be listened to or not. */
+const isTalking = () => !!dialog()?.btnSkipNode.active && dialog()!.btnNextNode2.active
 const world = () => WorldMapManager.Instance
 
 const levelEnd = (level: number) =>
@@ -53,10 +55,13 @@ async function pilot(taskFinish = [2001, 2002, helicopterTask]): Promise<Game> {
   return restarted
 }
 
-/** Skips what people say, up to the scene that comes then. */
+/** Hears people out, up to the scene that comes then. */
 async function listen(game: Game): Promise<void> {
-  expect(await game.until(() => !!dialog()?.isOpen)).toBe(true)
-  dialog()!.OnClickBtnSkip()
+  expect(await game.until(isTalking)).toBe(true)
+  while (isTalking()) {
+    dialog()!.StopTextShow()
+    dialog()!.OnClickBtnNext()
+  }
   await game.run(0.1)
 }
 
@@ -108,6 +113,41 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   expect(above.children.length).toBeGreaterThan(0)
 })
 
+test('one skip ends all talk of the journey, and who closes the game on the way is told the rest', async () => {
+  const skipFarewell = async (game: Game) => {
+    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4001)
+    expect(await game.until(isTalking)).toBe(true)
+    dialog()!.OnClickBtnSkip()
+  }
+  const heard: number[] = []
+  /** Flies until nobody has anything to say any more. */
+  const fly = async (game: Game, seconds: number) => {
+    for (let passed = 0; passed < seconds; passed += 0.1) {
+      await game.run(0.1)
+      if (isTalking()) heard.push(dialog()!.dialogId)
+    }
+  }
+  let game = await pilot()
+  await skipFarewell(game)
+  await fly(game, 35)
+  expect([heard, dialog(), world().getCurrentMapId()]).toEqual([[], null, 2])
+  await expectFree(game)
+  game = await game.restart()
+  await arrive(game)
+  await fly(game, 5)
+  expect(heard).toEqual([])
+
+  // Closed as they land
+  game = await pilot()
+  await skipFarewell(game)
+  await game.until(() => world().getCurrentMapId() === 2 && !!dialog(), 20)
+  await game.run(8)
+  game = await game.restart()
+  await arrive(game)
+  expect(await game.until(isTalking, 10)).toBe(true)
+  expect(dialog()!.dialogId).toBe(4201)
+})
+
 test('there is something to build where the first flight ends, and a new level if the helicopter was the last thing for it', async () => {
   const game = await pilot([...earlier, helicopterTask])
   Object.assign(UserManager.Instance.getData(), {
@@ -139,18 +179,19 @@ test('whoever closes the game during a scene can go on afterwards', async () => 
   expect(world().getCurrentMapId()).toBe(1)
   await expectFree(game)
 
-  // On the way, and as they land
+  // On the way, and while they still talk about what they see
   world().toWorldArea(6, [WindowID.UIMapView])
+  await listen(game)
   for (const seconds of [3, 4]) {
-    await listen(game)
     await game.run(seconds)
     game = await game.restart()
     await arrive(game)
     expect(world().getCurrentMapId()).toBe(2)
     UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
     expect([await game.until(() => !!dialog()?.isOpen, 10), dialog()?.dialogId]).toEqual([true, 4201])
+    dialog()!.StopTextShow()
+    dialog()!.OnClickBtnNext()
   }
-  await listen(game)
   await listen(game)
   await expectFree(game)
 })

@@ -22,6 +22,8 @@ export class MapAnimationManager {
   tempNodeCache: Node | null = null
   /** Where scenes are played; none while no map is open. */
   stage: Stage | null = null
+  /** The player has skipped what was said before a flight. It counts on the map that comes next, and only there. */
+  isTalkSkipped = false
 
   /** A clock for each group of drifting things, in seconds. */
   readonly drifingTimeEdgeArr = [1.4, 2.6, 4.2, 5.8, 7.4, 8.6]

@@ -61,6 +61,8 @@ export class UINewDialogPanel extends UIBase<RowId> {
   isFirst = true
   /** The line that comes next; 0 at the end. */
   recordAnswer = 0
+  /** The player has heard enough. */
+  isSkipped = false
   /** Who spoke last on each side. */
   leftDarkSf: Sprite['frame'] = null
   rightDarkSf: Sprite['frame'] = null
@@ -84,7 +86,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
       },
       this,
     )
-    for (const part of [this.jqtypeContent1, this.jqtypeContent2]) part.active = false
+    this.clear()
   }
 
   override onDestroy(): void {
@@ -242,11 +244,16 @@ export class UINewDialogPanel extends UIBase<RowId> {
     if (this.isEnding) return
     if (this.typing.isTyping) this.typing.complete()
     else if (this.recordAnswer) this.Show(this.recordAnswer)
-    else this.OnClickBtnSkip()
+    else this.finish()
+  }
+
+  OnClickBtnSkip(): void {
+    this.isSkipped = true
+    this.finish()
   }
 
   /** Goes straight to what follows the last line: a scene on the map, or the end. */
-  OnClickBtnSkip(): void {
+  private finish(): void {
     if (this.isEnding) return
     const row = talkOf(this.dialogId)
     const scene = row && row.jqtype !== TalkKind.MapScene ? talkOf(row.tiggerId) : undefined
@@ -274,12 +281,17 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.black.active = isShown
     this.btnSkipNode.active = isShown
     this.maskNode.opacity = isShown ? backdropOpacity : 0
+    this.clear()
+  }
+
+  private clear(): void {
     for (const part of [this.jqtypeContent1, this.jqtypeContent2]) part.active = false
   }
 
   private end(): void {
     if (this.isEnding) return
     this.isEnding = true
+    if (this.isSkipped) this.clear()
     this.btnNextNode.active = false
     this.btnNextNode2.active = false
     this.setBlack(false, () => this.close())

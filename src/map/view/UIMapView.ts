@@ -15,6 +15,7 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { isAtStart, isLed, isOnBoard } from '../../guide/script'
+import type { UINewDialogPanel } from '../../guide/story/UINewDialogPanel'
 import { isTownFree } from '../../guide/townFree'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { GiftBagManager } from '../../shop/GiftBagManager'
@@ -165,12 +166,17 @@ export class UIMapView extends UIBase<MapParam> {
 
   /** On their first visit to the islands, people talk on the way. */
   private showFirstEnterTalk(): boolean {
+    const scenes = MapAnimationManager.Instance
+    const { isTalkSkipped } = scenes
+    scenes.isTalkSkipped = false
     const isFirst =
       currentMapId() === WorldMapFileId.Sky_Island &&
       WorldMapManager.Instance.getIsMapFirstEnter(WorldMapFileId.Sky_Island)
-    if (!isFirst || !MapAnimationManager.Instance.checkMapAnmationCache()) return false
+    if (!isFirst || !scenes.checkMapAnmationCache()) return false
     showFlight(this)
-    UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, firstFlight)
+    UIManager.Instance.ShowWindow<UINewDialogPanel>(WindowID.UINewDialogPanel, firstFlight, talk => {
+      if (isTalkSkipped) talk.OnClickBtnSkip()
+    })
     return true
   }
 

@@ -8,6 +8,7 @@ import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import type { UINewDialogPanel } from '../../guide/story/UINewDialogPanel'
 import { WorldMapFileId } from '../../world/GameConstant'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 import { MapManager } from '../../world/MapManager'
@@ -34,12 +35,20 @@ interface Scene {
 type SceneOf = (map: UIMapView, done: () => void) => Scene | undefined
 const scenes: Record<number, SceneOf> = { 10001: departure, 10002: arrival, 10003: landing }
 
+const talk = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
+
 /** Plays a scene on the map. It calls back when people may go on talking, at once if it can't be played. */
 export function playScene(map: UIMapView, id: number, done: () => void): void {
-  const scene = scenes[id]?.(map, done)
+  // Whoever has skipped one talk of a journey sees the rest of it without a word.
+  const isSkipped = talk()?.isSkipped
+  const goOn = () => {
+    done()
+    if (isSkipped) talk()?.OnClickBtnSkip()
+  }
+  const scene = scenes[id]?.(map, goOn)
   if (!scene) {
     map.showAllUI()
-    done()
+    goOn()
     return
   }
   const stars = map.starLayer
@@ -162,6 +171,7 @@ function leaveTown(): void {
   const ui = UIManager.Instance
   const bar = ui.FindWindow(WindowID.UITopView)?.node
   for (const panel of bar?.getComponentsInChildren(MapDialogAlter) ?? []) panel.return()
+  MapAnimationManager.Instance.isTalkSkipped = !!talk()?.isSkipped
   ui.DestroyWindow(WindowID.UINewDialogPanel)
   WorldMapManager.Instance.toWorldArea(firstIsland, [WindowID.UIMapView])
 }
