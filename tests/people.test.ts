@@ -12,6 +12,7 @@ import { rowName, rowOf } from '../src/map/people/rows'
 import { SpeechBubble } from '../src/map/people/SpeechBubble'
 import { NpcId } from '../src/map/people/who'
 import type { UIMapView } from '../src/map/view/UIMapView'
+import { MapManager } from '../src/world/MapManager'
 import { type Game, wholeGame } from './kit/wholeGame'
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
@@ -47,6 +48,14 @@ test('the heroine is where the player looks, and stands among the things there b
   map().people!.roleInWin()
   await game.run(1)
   expect(heroine().getCurrentNpcPos()).toEqual(place)
+
+  // Wherever that may be, no post and no house stands before her.
+  const paths = MapManager.Instance.getMapPath()!
+  const points = [...paths.recordPath].map(([id, point]) => ({ id, point }))
+  const isPassed = (id: number | string) => !!MapManager.Instance.getMapItemPathById(Number(id))?.isPassed
+  expect(points.filter(({ id }) => isPassed(id)).length).toBeGreaterThan(10)
+  const ends = points.map(({ point }) => paths.getWayNear(point, place)![0].split('|').at(-1)!)
+  expect(ends.filter(isPassed)).toEqual([])
 })
 
 test('a building brings the family to its place; they stay hidden before, and are there after a restart', async () => {

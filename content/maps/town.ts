@@ -313,6 +313,7 @@ export const scene: Scene = {
     { middle: [187, -893], radii: [172, 62] },
     { middle: [1350, -823], radii: [248, 84] },
   ],
+  gaps: [{ middle: [-285, 440], radii: [110, 70] }],
   stroll: [[-1040, -660], [-840, -670]],
   routes: [
     { who: 'heroine', about: 'from the inn to the pump, and down to the pier', points: [[-1130, -640], [-1119, -690], [-796, -690], [-790, -650], [-796, -690], [-864, -690], [-860, -960]] },

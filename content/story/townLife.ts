@@ -146,6 +146,7 @@ export const actions: Record<string, ActionDetailRow> = {}
 export const routes: Record<string, NpcMoveRouteRow> = Object.fromEntries(routeRows())
 
 for (const { scene, paths } of scenes) {
+  const gaps = new Set(paths.points.filter(({ isPassed }) => isPassed).map(({ i }) => i))
   const places = new Map(paths.points.map(({ i, x, y }): [number, Place] => [i, [x, y]]))
   const far = ([x, y]: Place, point: number) => {
     const place = places.get(point)!
@@ -155,6 +156,7 @@ for (const { scene, paths } of scenes) {
   const waysAround = (place: Place): number[][] => {
     const all = paths.roads
       .flatMap(road => road.slice(stretch - 1).map((_, index) => road.slice(index, index + stretch)))
+      .filter(way => way.every(point => !gaps.has(point)))
       .sort((a, b) => far(place, a[1]!) - far(place, b[1]!))
     const chosen: number[][] = []
     for (const way of all) if (!chosen.some(one => one.some(point => way.includes(point)))) chosen.push(way)

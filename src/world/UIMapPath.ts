@@ -14,8 +14,8 @@ const lastDirection = 5
 export interface Insert {
   name: string
   isExit: string | undefined
-  /** Something nearer hides whoever stops there. */
-  isHidden: boolean
+  /** Nobody stops there. */
+  isPassed: boolean
 }
 
 /** Where people walk on a map. */
@@ -27,7 +27,7 @@ export class UIMapPath extends Component {
   readonly recordInsert = new Map<number, string>()
   readonly recordIsAllExit = new Map<number, string | undefined>()
   /** The points at which nobody stops. */
-  private readonly hidden = new Set<RowId>()
+  private readonly passed = new Set<RowId>()
   /** The stretches of the map by their keys. */
   arena = new Map<string, FlashMap>()
 
@@ -37,11 +37,11 @@ export class UIMapPath extends Component {
 
   init(): void {
     if (this.recordPath.size > 0) return
-    for (const { i, x, y, r = '', m, isHidden } of this.data?.mapPath.mapPathItem ?? []) {
+    for (const { i, x, y, r = '', m, isPassed } of this.data?.mapPath.mapPathItem ?? []) {
       this.recordPath.set(i, { x: x || 1, y: y || 1 })
       this.recordInsert.set(i, r)
       this.recordIsAllExit.set(i, m)
-      if (isHidden) this.hidden.add(i)
+      if (isPassed) this.passed.add(i)
     }
     const stretches = this.node.children.map(
       child => [child.name.replace('arena', ''), child.getComponent(FlashMap)!] as const,
@@ -66,7 +66,7 @@ export class UIMapPath extends Component {
       .map(id => ({
         name: this.recordInsert.get(id)!,
         isExit: this.recordIsAllExit.get(id),
-        isHidden: this.hidden.has(id),
+        isPassed: this.passed.has(id),
       }))
   }
 
@@ -75,10 +75,10 @@ export class UIMapPath extends Component {
    * right of the star. Null when there is no room to stand.
    */
   getNearPathInPos(path: string, stars: Point[], from: Point): [path: string, isRight: boolean] | null {
-    // She may be stopped where she begins, too.
-    const ids = idsIn(path).filter(id => !this.hidden.has(id))
+    const ids = idsIn(path)
     const [star] = stars
     const isFree = (id: number) => {
+      if (this.passed.has(id)) return false
       const { x, y } = this.recordPath.get(id)!
       return !stars.some(one => Math.abs(one.x - x) < 30 && one.y - y > -15 && one.y - y < 85)
     }

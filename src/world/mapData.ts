@@ -56,8 +56,8 @@ export interface MapPathPointData {
   r?: string
   /** The directions for which that holds, or the point from which one comes here. */
   m?: string
-  /** Something nearer hides whoever stops there. */
-  isHidden?: true
+  /** Nobody stops there: something nearer would hide them, or nothing is below their feet before it is built. */
+  isPassed?: true
 }
 
 /** A stretch of the map with the points where the heroine may walk. */

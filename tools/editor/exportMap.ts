@@ -17,7 +17,7 @@ export class MapPathItem extends Component {
   /** The thing under which somebody is drawn there. */
   recordNode = ''
   moveType = ''
-  isHidden?: true
+  isPassed?: true
 }
 
 /** Things are numbered in steps, from back to front. */
@@ -54,8 +54,8 @@ export function layoutOf(map: Node, order: number): { data: MapLayoutData; order
     mapPath: {
       mapPathItem: path
         .getComponentsInChildren(MapPathItem)
-        .map(({ numberIndex: i, recordNode: r, moveType: m, isHidden, node: { x, y } }) => {
-          return { i, x, y, ...(r && { r }), ...(m && { m }), ...(isHidden && { isHidden }) }
+        .map(({ numberIndex: i, recordNode: r, moveType: m, isPassed, node: { x, y } }) => {
+          return { i, x, y, ...(r && { r }), ...(m && { m }), ...(isPassed && { isPassed }) }
         }),
       flashMap: path
         .getComponentsInChildren(FlashMap)

@@ -86,10 +86,10 @@ export class testMain extends Component {
   private showPaths({ mapPath }: MapLayoutData): void {
     const path = this.mapNode!.child('path')!
     path.name = 'mapPath'
-    for (const { i, x, y, r = '', m = '', isHidden } of mapPath.mapPathItem) {
+    for (const { i, x, y, r = '', m = '', isPassed } of mapPath.mapPathItem) {
       const point = this.pointPrefab.create()
       point.setPosition(x, y)
-      Object.assign(point.addComponent(MapPathItem), { numberIndex: i, recordNode: r, moveType: m, isHidden })
+      Object.assign(point.addComponent(MapPathItem), { numberIndex: i, recordNode: r, moveType: m, isPassed })
       point.getComponentInChildren(Label)!.text = String(i)
       path.addChild(point)
     }

@@ -42,7 +42,7 @@ export function mapFileOf(scene: Scene, hidden: Set<number>): MapLayoutData {
     },
     cloud: Object.fromEntries(clouds.map(cover => [cover.liftedBy, cloudOf(cover)])),
     mapPath: {
-      mapPathItem: points.map(point => ({ ...point, ...(hidden.has(point.i) && { isHidden: true }) })),
+      mapPathItem: points.map(point => ({ ...point, ...(hidden.has(point.i) && { isPassed: true }) })),
       flashMap: arenas,
     },
   }

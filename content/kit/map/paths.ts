@@ -39,8 +39,11 @@ interface Network {
 /** Where people walk on a map. */
 export function pathsOf(scene: Scene): Network {
   const points: MapPathPointData[] = []
-  const add = (i: number, [x, y]: Place) =>
-    points.push({ i, x: Math.round(x), y: Math.round(y), r: rowName(rowOf(y)) })
+  const isOverGap = (place: Place) => !isFree({ obstacles: scene.gaps }, place, place)
+  const add = (i: number, place: Place) => {
+    const [x, y] = place.map(Math.round) as Place
+    points.push({ i, x, y, r: rowName(rowOf(y)), ...(isOverGap(place) && { isPassed: true }) })
+  }
   for (const [index, place] of scene.stroll.entries()) add(strollPoints[index]!, place)
   for (const { id, middle } of scene.areas) add(areaPoint(id), middle)
 
@@ -60,7 +63,7 @@ export function pathsOf(scene: Scene): Network {
   for (const road of roads) {
     for (const [index, id] of road.entries()) {
       const beside = [road[index - 1], road[index + 1]].flatMap(
-        one => points.find(({ i }) => i === one) ?? [],
+        one => points.find(({ i, isPassed }) => i === one && !isPassed) ?? [],
       )
       // The heroine comes along the road, and rather towards us.
       const [from] = beside.sort((a, b) => b.y - a.y)
@@ -71,8 +74,8 @@ export function pathsOf(scene: Scene): Network {
 
   const arenas = arenasOf(scene).map(({ id, middle: [x, y] }): MapArenaData => {
     const inside = [...walked].filter(i => {
-      const point = points.find(one => one.i === i)!
-      return nearestArena(scene, [point.x, point.y]).id === id
+      const { x, y, isPassed } = points.find(one => one.i === i)!
+      return !isPassed && nearestArena(scene, [x, y]).id === id
     })
     return { i: String(id), p: inside.join('|'), x, y }
   })
@@ -80,7 +83,11 @@ export function pathsOf(scene: Scene): Network {
 }
 
 /** Whether one can walk straight from one place to another without running into something. */
-export const isFree = ({ obstacles = [] }: Scene, [x1, y1]: Place, [x2, y2]: Place): boolean =>
+export const isFree = (
+  { obstacles = [] }: Pick<Scene, 'obstacles'>,
+  [x1, y1]: Place,
+  [x2, y2]: Place,
+): boolean =>
   obstacles.every(({ middle, radii }) => {
     // Seen in a space where the obstacle is round and 1 wide.
     const [ax, ay] = [(x1 - middle[0]) / radii[0], (y1 - middle[1]) / radii[1]]

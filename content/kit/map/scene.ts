@@ -141,6 +141,8 @@ export interface Scene {
   crossings?: Record<string, Way>
   /** Where roads end at something that people walk round. */
   obstacles?: { middle: Place; radii: Place }[]
+  /** Where ways lead over water or air on something that players build. */
+  gaps?: { middle: Place; radii: Place }[]
   /** Where the heroine walks when there is nothing to build. */
   stroll: [Place, Place]
   /** Ways that people walk, from place to place. */

@@ -421,7 +421,7 @@ export class MoveBase extends Component {
       this.playOneAction(this.endActId, () => this.arrive())
       return
     }
-    if (this.taskActId && !this.isHidden && host.random() < 0.5) {
+    if (this.taskActId && !this.isPassed && host.random() < 0.5) {
       this.setDirection(turnedToUs(this.direction))
       this.loop('_idle')
       this.scheduleOnce(this.goOn, pauseSeconds)
@@ -429,8 +429,8 @@ export class MoveBase extends Component {
   }
 
   /** Nobody would see what somebody does at the point that has just been reached. */
-  private get isHidden(): boolean {
-    return !!this.recordInsertNode[this.recordIndex - 1]?.isHidden
+  private get isPassed(): boolean {
+    return !!this.recordInsertNode[this.recordIndex - 1]?.isPassed
   }
 
   private readonly goOn = () => this.ShowOneActive(this.recordPos[this.recordIndex])
@@ -449,7 +449,7 @@ export class MoveBase extends Component {
   /** Only the heroine has acts of her own before and after a walk. */
   private playOneAction(act: number, done: () => void): void {
     const suffix = activeMap[act]
-    if (!suffix || (this.isHidden && !this.isDialog)) done()
+    if (!suffix || (this.isPassed && !this.isDialog)) done()
     else this.playOnce(this.npcId === NpcId.ZhuJue ? suffix : '_idle', done)
   }
 

@@ -135,13 +135,13 @@ export class Wanderer {
     const start = isNew ? this.startOn(points, isFirst) : 0
     this.goTo(points[start]!)
     const lines = route.popText.filter(Boolean)
-    const steps = points.slice(start).map(({ isHidden }, index) => {
+    const steps = points.slice(start).map(({ isPassed }, index) => {
       const to = points[(start + index + 1) % points.length]!
       const says = lines.length && host.random() * 100 < (route.popProbability ?? 0)
       return {
         to,
         rests:
-          !isHidden && host.random() * 100 < (route.idleProbability ?? 0) ? (route.idleTime ?? 0) / 1000 : 0,
+          !isPassed && host.random() * 100 < (route.idleProbability ?? 0) ? (route.idleTime ?? 0) / 1000 : 0,
         says: says ? lines[Math.floor(host.random() * lines.length)]! : '',
       }
     })
