@@ -56,7 +56,8 @@ export function early(): Plugin {
               injectTo: 'head',
             }),
           ),
-          { tag: 'script', children: requests(first) + pictures(first, decoder.fileName), injectTo: 'head' },
+          // The title stands before it: a page that has to wait is painted as far as it has come.
+          { tag: 'script', children: requests(first) + pictures(first, decoder.fileName), injectTo: 'body' },
         ]
       },
     },
@@ -119,7 +120,7 @@ try{
 }catch{}`
 }
 
-/** The answers wait in `earlyFiles`, where the game looks first. */
+/** The answers wait in `earlyFiles`, where the game looks first. Its scripts come before them. */
 function requests({ data }: FirstFiles): string {
-  return `earlyFiles={};for(const file of ${JSON.stringify(data)}){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache})).catch(()=>{})}`
+  return `earlyFiles={};for(const file of ${JSON.stringify(data)}){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache,priority:'low'})).catch(()=>{})}`
 }

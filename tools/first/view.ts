@@ -1,4 +1,5 @@
 import '../../src/host/node'
+import type { Container, Sprite as Picture, TextureSource } from 'pixi.js'
 import { assets } from '../../src/engine/assets/assets'
 import { engine } from '../../src/engine/Engine'
 import { diskFiles } from '../../src/engine/headless/files'
@@ -11,7 +12,7 @@ import { loadAllLayouts } from '../../src/layouts'
 
 /** What a new player's device needs until the town stands. */
 export interface FirstView {
-  /** The files that it asks for, in this order: data, and pictures. */
+  /** The files that it asks for, in this order: data, and pictures, of which those come first that are seen at once. */
   data: string[]
   pictures: string[]
   /** All letters that are written, also in the first moments after it. */
@@ -28,6 +29,7 @@ const frame = 1 / 60
 async function record(): Promise<FirstView> {
   const data = new Set<string>()
   const pictures = new Set<string>()
+  const fileOf = new Map<unknown, string>()
   const letters = new Set<string>()
   const host = new HeadlessHost()
   useHost(host)
@@ -42,6 +44,7 @@ async function record(): Promise<FirstView> {
     },
     sheet(file, entry) {
       const sheet = files.sheet(file, entry)
+      fileOf.set(sheet, file)
       sheet.isReady = false
       sheet.load = async () => {
         sheet.isReady = true
@@ -78,11 +81,24 @@ async function record(): Promise<FirstView> {
   await startGame(await loadAllLayouts())
   await run(longestSeconds, () => isOver)
   if (!isOver) throw new Error('The title does not leave: the town has never been whole.')
+  const seen = new Set(sheetsIn(engine.stage).map(sheet => fileOf.get(sheet)))
   await run(slowSeconds)
   isSeen = true
   engine.title = null
   await run(readingSeconds)
-  return { data: [...data], pictures: [...pictures], letters: [...letters].sort().join('') }
+  const isLater = (file: string) => Number(!seen.has(file))
+  return {
+    data: [...data],
+    pictures: [...pictures].sort((a, b) => isLater(a) - isLater(b)),
+    letters: [...letters].sort().join(''),
+  }
+}
+
+/** What a part of the stage is drawn from. */
+function sheetsIn(view: Container): TextureSource[] {
+  if (!view.visible || view.alpha === 0) return []
+  const own = 'texture' in view ? [(view as Picture).texture.source] : []
+  return [...own, ...view.children.flatMap(sheetsIn)]
 }
 
 export const firstView = await record()
