@@ -51,7 +51,7 @@ defineMapEntries('right', 50, () => {
   return passes.getActivity().flatMap(MLAId => {
     const row = ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)
     const phase = passes.judgePassOpen(MLAId)
-    if (!row) return []
+    if (!row || (phase === MLAType.End && !passes.judgeHaveNoReward(MLAId))) return []
     const [, month, day] = row.startTime.split('|')
     const text =
       phase === MLAType.Preview

@@ -39,17 +39,17 @@ export function nameOrTime(name: string, seconds: number): string {
   return seconds > week ? name : shortTime(seconds)
 }
 
-/** "3天6时", or "06:12:09" on the last day. */
+/** "3天6时", "15时27分" on the last day, and "12:09" in the last hour. */
 export function shortTime(seconds: number): string {
   const left = Math.max(0, Math.floor(seconds))
   const [days, hours] = [Math.floor(left / 86_400), Math.floor((left % 86_400) / 3600)]
   if (days > 0) return `${days}天${hours}时`
-  return [hours, Math.floor((left % 3600) / 60), left % 60]
-    .map(part => String(part).padStart(2, '0'))
-    .join(':')
+  if (hours > 0) return `${hours}时${Math.floor((left % 3600) / 60)}分`
+  return TimeUtils.cdTimeToString2(left)
 }
 
-/** Where there is little room: "3天", "06:12", or "12:09" in the last hour. */
+/** Where there is little room: "3天", "15时", or "12:09" in the last hour. */
 export function briefTime(seconds: number): string {
-  return seconds >= 86_400 ? `${Math.floor(seconds / 86_400)}天` : TimeUtils.cdTimeToString2(seconds)
+  if (seconds >= 86_400) return `${Math.floor(seconds / 86_400)}天`
+  return seconds >= 3600 ? `${Math.floor(seconds / 3600)}时` : TimeUtils.cdTimeToString2(seconds)
 }

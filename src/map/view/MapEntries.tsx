@@ -140,8 +140,8 @@ export const MapEntries = ({ side }: { side: MapSide }) => {
             <label
               ref="word"
               y={isColumn ? -34 : -31}
-              size={22}
-              maxWidth={width}
+              size={24}
+              maxWidth={width + 4}
               outline={0x4a2410}
               outlineWidth={3}
             />
