@@ -3,7 +3,7 @@ import { ease } from '../engine/ease'
 import type { Node } from '../engine/Node'
 import { stopTweens, tween } from '../engine/Tween'
 import type { Label } from '../engine/widgets/Label'
-import type { Sprite } from '../engine/widgets/Sprite'
+import { Sprite } from '../engine/widgets/Sprite'
 import { ActionUtils } from '../framework/acts/ActionUtils'
 import type { RowId } from '../framework/tables/ConfigManager'
 import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
@@ -16,6 +16,10 @@ const shineOf: Partial<Record<DropTpye, number>> = {
   [DropTpye.Diamonds]: 2,
   [DropTpye.Prop]: 5,
 }
+
+/** Room for the picture. A title is a ribbon, which would be small within the medal. */
+const onMedal = [84, 78] as const
+const acrossMedal = [136, 78] as const
 
 /** One reward on its medal. */
 export class AwardItem extends Component {
@@ -41,6 +45,7 @@ export class AwardItem extends Component {
     this.medal.frame = `ui/award/medal_${shine}`
     this.star.frame = `ui/award/star_${shine}`
     const id = itemType === DropTpye.choice ? Number(replacePropId) : itemId
+    this.picture.getComponent(Sprite)!.fit = itemType === DropTpye.Reputation ? acrossMedal : onMedal
     setImg1(itemType, id, this.picture, { MLAid })
   }
 

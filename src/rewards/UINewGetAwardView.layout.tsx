@@ -40,7 +40,7 @@ export default () => (
         <sprite ref="medal" frame="ui/award/medal_0" width={134} />
         <sprite ref="star" frame="ui/award/star_0" width={104} opacity={55} />
         <node ref="icon" y={4}>
-          <sprite fit={[84, 78]} />
+          <sprite />
         </node>
         <label
           ref="countLabel"

@@ -203,7 +203,7 @@ export const samples: Record<string, Sample> = {
   ),
   UINewGetAwardView_rare: () => {
     const data = [0, 1, 2, 3].map(quality => ({
-      itemType: DropTpye.HeadFrame,
+      itemType: quality > 0 ? DropTpye.HeadFrame : DropTpye.Reputation,
       itemId: quality + 1,
       Num: 1,
       quality,

@@ -22,7 +22,7 @@ const Print = () => (
 
 const Gifts = () => (
   <sprite frame="ui/common/inset" y={-304} width={618} height={122}>
-    <label text="拼好整张就送" x={-284} y={22} anchorX={0} size={31} color={ink} />
+    <label ref="giftLabel" x={-284} y={22} anchorX={0} size={31} color={ink} />
     <sprite frame={art('gift')} x={-62} y={24} width={48} />
     {mostPieces.map(index => (
       <sprite ref="ticks" x={-270 + index * 30} y={-28} width={28} height={28} />
@@ -42,7 +42,7 @@ const Buttons = () => (
       height={112}
       onClick="OnDeliverBtnClicked"
     >
-      <label text="拼上" x={-112} y={4} size={46} shadow={edges.green} />
+      <label ref="deliverText" x={-112} y={4} size={46} shadow={edges.green} />
       <sprite frame="prefabs:activities/piece" x={-12} y={4} width={70} />
       <label ref="deliverLabel" x={96} y={4} size={42} maxWidth={140} shadow={edges.green} />
       <sprite nodeRef="redPoint" frame="ui/common/badge_news" x={196} y={46} />

@@ -1,6 +1,7 @@
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
+import { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { AudioManager } from '../../framework/assets/AudioManager'
@@ -8,6 +9,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { edges } from '../../framework/widgets/look'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -41,7 +43,9 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
   title!: Label
   des!: Label
   deliverBtn!: Node
+  deliverText!: Label
   deliverLabel!: Label
+  giftLabel!: Label
   redPoint!: Node
   receiveBtn!: Node
   shareBtn!: Node
@@ -116,11 +120,8 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     this.receiveBtn.active = !next && !isClaimed
     const canShare = PlatAdaptorManager.Instance.offers('showPhotoAppMessage')
     this.shareBtn.active = !next && isClaimed && canShare
-    if (next) {
-      const count = ActivityMergeManager.Instance.getSpecifyPropById(this.actId, next.itemId)
-      this.deliverLabel.text = `${count}/${next.count}`
-      this.redPoint.active = count >= next.count
-    }
+    if (next) this.showNeed(next)
+    this.giftLabel.text = next ? '拼好整张就送' : isClaimed ? '礼物已经收下' : '这份礼物归你'
     for (const [index, tick] of this.ticks.entries()) {
       tick.node.active = index < pieces.length
       tick.frame = index < this.unlocked ? 'ui/common/tick' : 'prefabs:album/piece_missing'
@@ -130,6 +131,17 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
       icon.show(gifts[index])
       icon.node.x = lastReward - rewardPitch * (gifts.length - 1 - index)
     }
+  }
+
+  private showNeed(next: { itemId: RowId; count: number }): void {
+    const count = ActivityMergeManager.Instance.getSpecifyPropById(this.actId, next.itemId)
+    const isThere = count >= next.count
+    const colour = isThere ? 'green' : 'grey'
+    this.deliverBtn.getComponent(Button)!.frame = `ui/common/btn_${colour}`
+    this.deliverText.text = isThere ? '拼上' : '还缺'
+    this.deliverLabel.text = `${count}/${next.count}`
+    for (const label of [this.deliverText, this.deliverLabel]) label.shadow = edges[colour]
+    this.redPoint.active = isThere
   }
 
   // What the player does
