@@ -106,6 +106,8 @@ test('people wander about from a level on, greet the heroine, hide for a convers
   await game.run(0.1)
   const [sailor] = wanderers.getAllWalkingNpc()
   const { x, y } = sailor!.npcSpine!
+  // What one doesn't see whole isn't said.
+  map().camera.lookAt({ x, y })
   const speech = sailor!.npcSpine!.child('frame_duihua')!
   const walker = sailor!.npcSpine!.getComponent(MoveBase)!
   heroine().node.setPosition(x + 60, y)

@@ -1,5 +1,6 @@
 import { Component } from '../../engine/Component'
-import type { Node } from '../../engine/Node'
+import type { Node, Point } from '../../engine/Node'
+import { screen } from '../../engine/screen'
 import type { Label } from '../../engine/widgets/Label'
 import { currentMapId } from '../../world/currentMap'
 import { MapManager } from '../../world/MapManager'
@@ -8,9 +9,13 @@ const width = 230
 const [colours, air] = [{ greeting: 0xa00000, plain: 0x5076b8 }, 35]
 /** So much room a bubble takes on the screen, and so much a star or a lock that one taps. */
 const [room, sign] = [
-  { width: 260, height: 110 },
+  { width: 270, height: 140 },
   { width: 170, height: 95 },
 ]
+/** So much of the screen lies below buttons and bars. */
+const bars = { side: 104, top: 130, bottom: 250 }
+/** A bubble may lean so far to one side of who speaks. */
+const farthestLean = width / 2 - 30
 /** From so far away nobody hears what is said. */
 const farthest = 0.5
 const lookGap = 0.25
@@ -35,6 +40,7 @@ export class SpeechBubble extends Component {
     label.node.y = node.height / 2 - 2
     speaking.add(this)
     this.keepSize()
+    this.lean()
   }
 
   hush(): void {
@@ -48,6 +54,7 @@ export class SpeechBubble extends Component {
 
   /** Whoever comes too near to somebody who speaks, or to a star, falls silent. */
   override update(dt: number): void {
+    this.lean()
     this.lookIn -= dt
     if (this.lookIn > 0) return
     this.lookIn = lookGap
@@ -62,24 +69,45 @@ export class SpeechBubble extends Component {
     Object.assign(node, { scaleX: size * Math.sign(node.parent!.scaleX), scaleY: size })
   }
 
+  /** From the edges of the screen it leans inwards; its tip stays over the head. */
+  private lean(): void {
+    const { node, label } = this
+    const share = leanAt(node.toWorld().x) / width
+    node.anchorX = 0.5 - share
+    label.node.x = share * width
+  }
+
+  private get middle(): Point {
+    const { x, y } = this.node.toWorld()
+    return { x: x + leanAt(x), y }
+  }
+
   private hasRoom(isGreeting: boolean): boolean {
     if (MapManager.Instance.getViewScale() < farthest) return false
-    const { x, y } = this.node.toWorld()
-    const isFree = (other: Node, { width, height }: typeof room) => {
-      const place = other.toWorld()
-      return !other.isLive || Math.abs(place.x - x) > width || Math.abs(place.y - y) > height
-    }
+    const { x, y } = this.middle
+    const isWhole = Math.abs(x - this.node.toWorld().x) <= farthestLean
+    if (!isWhole || y < bars.bottom || y + this.node.height > screen.height - bars.top) return false
+    const isFar = (place: Point, { width, height }: typeof room) =>
+      Math.abs(place.x - x) > width || Math.abs(place.y - y) > height
     return (
-      signs().every(one => isFree(one, sign)) &&
-      [...speaking].every(
-        other => other === this || (isGreeting && !other.isGreeting) || isFree(other.node, room),
-      )
+      signs().every(one => !one.isLive || isFar(one.toWorld(), sign)) &&
+      [...speaking].every(other => {
+        const isSilent = other === this || !other.node.isLive || (isGreeting && !other.isGreeting)
+        return isSilent || isFar(other.middle, room)
+      })
     )
   }
 }
 
+/** How far a bubble over this place of the screen has to lean, so that all of it is seen. */
+function leanAt(x: number): number {
+  const edge = bars.side + width / 2
+  return Math.max(edge, Math.min(screen.width - edge, x)) - x
+}
+
 /** All that lies over the map to be tapped. */
-const signs = () => MapManager.Instance.getMapTempCache(currentMapId())?.child('star')?.children ?? []
+const signs = (): readonly Node[] =>
+  MapManager.Instance.getMapTempCache(currentMapId())?.child('star')?.children ?? []
 
 /** Put into the field of this name, if it has one. */
 export const Bubble = ({ field, y }: { field?: string; y: number }) => (
