@@ -1,3 +1,4 @@
+import { atRest } from '../kit/brush'
 import { drawn, type Pictures, svg } from '../kit/draw'
 import { down } from '../kit/fills'
 import { make } from '../kit/map/props'
@@ -29,7 +30,8 @@ const [room, leastHeight, mostCut] = [98, 60, 2.2]
 
 function lookOf(drawing: string, state: 'before' | 'after') {
   const thing = make(drawing)
-  return 'front' in thing ? thing.front[state] : thing[state]
+  if ('front' in thing) return thing.front[state]
+  return state === 'after' ? atRest(thing) : thing.before
 }
 
 /** A small picture of what stands there, or will. */

@@ -92,6 +92,14 @@ export interface MovingPart {
   at: Point
 }
 
+/** How a thing looks with its moving parts at rest. */
+export function atRest({ after, moving = [] }: Buildable & { moving?: MovingPart[] }): Footed {
+  const { width, height, foot } = after
+  const [left, up] = foot
+  const parts = moving.map(({ drawing, at }) => stand(drawing, ...at)).join('')
+  return new Brush().finish([left, up, width - left, height - up], stand(after, 0, 0) + parts)
+}
+
 /** Adds parts that move. */
 export const withMoving =
   <T extends Buildable>(draw: () => T, parts: () => MovingPart[]) =>

@@ -1,8 +1,16 @@
+import type { Place } from '../kit/map/scene'
+
 /**
  * A line: on which side who stands, how that person feels, and what is said. After a line may come answers to choose
  * from, each with what is said to that.
  */
 export type Line = string | [answer: string, reply: string][]
+
+/** Something on the map: where its foot stands, and how high it is. */
+export interface Sight {
+  at: Place
+  height: number
+}
 
 export interface Conversation {
   /** The number of its first line; the others follow. Up to the next hundred there is room. */
@@ -10,6 +18,8 @@ export interface Conversation {
   title: string
   /** The building that it belongs to. */
   after?: string
+  /** What it is about, where that building is only the last part of it. */
+  sight?: Sight
   /** The level with which it comes. */
   level?: number
   /** A page of messages. All others show the people. */
@@ -722,6 +732,7 @@ export const conversations: Conversation[] = [
     id: 7201,
     title: '现在有了',
     after: 'portal',
+    sight: { at: [1050, 1415], height: 700 },
     goesOnAt: 7301,
     lines: [
       '< boy sad: 星星都亮了，门怎么不开？',

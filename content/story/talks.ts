@@ -5,7 +5,7 @@ import { make } from '../kit/map/props'
 import type { Building } from '../kit/map/scene'
 import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
-import { type Conversation, conversations, type Line } from './conversations'
+import { type Conversation, conversations, type Line, type Sight } from './conversations'
 
 /** How a line is shown. */
 const [portrait, message, scene] = [1, 2, 3]
@@ -29,15 +29,17 @@ const otherBubble = 6
 const [roomHeight, roomAbove] = [380, 500]
 /** Nearer than this the town can't be shown; from farther away, roofs hide the rooms, and all is small. */
 const nearest = 1.1
-const farthest = { house: 0.8, other: 0.62 }
+const farthest = { house: 0.8, other: 0.5 }
 
 const buildings = new Map([town, sky].flatMap(scene => scene.buildings.map(one => [one.name, one])))
 
-/** Shows a building whole, if it isn't too large, and as near as possible. */
-function viewOf({ at: [x, y], drawing, scale = 1 }: Building): Pick<TalkRow, 'centerPos' | 'sceneScale'> {
-  const made = make(drawing)
+/** Shows a building whole, with all that `sight` tells of it, if that isn't too large, and as near as possible. */
+function viewOf(building: Building, sight?: Sight): Pick<TalkRow, 'centerPos' | 'sceneScale'> {
+  const made = make(building.drawing)
   const isHouse = 'front' in made
-  const height = (isHouse ? made.front.after : made.after).foot[1] * scale
+  const [, up] = (isHouse ? made.front.after : made.after).foot
+  const { at, height } = sight ?? { at: building.at, height: up * (building.scale ?? 1) }
+  const [x, y] = at
   const least = isHouse ? farthest.house : farthest.other
   const nearness = Math.round(100 * Math.max(least, Math.min(roomHeight / height, nearest))) / 100
   const middle = y + Math.min(height, roomHeight / nearness) / 2
@@ -103,7 +105,7 @@ function rowsOf(conversation: Conversation): Row[] {
     for (const [, reply] of line) add({ ...spoken(conversation, reply), nextId: next })
   }
   const building = buildings.get(after ?? '')
-  if (building) Object.assign(rows[0]![1], viewOf(building))
+  if (building) Object.assign(rows[0]![1], viewOf(building, conversation.sight))
   if (level) rows[0]![1].lv = level
   if (sceneId) rows.push([sceneId, { jqtype: scene, tiggerId: played, nextId: goesOnAt ?? '' }])
   return rows

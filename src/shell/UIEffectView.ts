@@ -50,7 +50,7 @@ export class UIEffectView extends UIBase {
     const { way = 'arch' } = landing
     if (way === 'coins') this.playCoinFlyAnim(5 + 5 * host.random(), this.placeOf(flight.node), end)
     else if (way === 'drop') this.drop(flight.node, end)
-    else this.fly(flight.node, end, bends[way])
+    else this.fly(flight.node, end, bends[way], landing.arrive)
   }
 
   private findPlace(landing: Landing, flight: ShowEffectParam): Point | undefined {
@@ -72,7 +72,7 @@ export class UIEffectView extends UIBase {
   // Flights
 
   /** Sends a copy of the node's picture along a curve. */
-  private fly(source: Node, end: Point, bend: Bend): void {
+  private fly(source: Node, end: Point, bend: Bend, arrive?: () => void): void {
     const flyer = this.takeOff(source)
     if (!flyer) return
     const start = { x: flyer.x, y: flyer.y }
@@ -84,7 +84,10 @@ export class UIEffectView extends UIBase {
         flyer.x = first * start.x + second * control.x + third * end.x
         flyer.y = first * start.y + second * control.y + third * end.y
       })
-      .call(() => flyer.destroy())
+      .call(() => {
+        flyer.destroy()
+        arrive?.()
+      })
       .start()
   }
 

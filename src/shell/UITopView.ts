@@ -38,6 +38,18 @@ interface LevelProgress {
   level: number
 }
 
+declare module '../framework/windows/payloads' {
+  interface EventPayloads {
+    /** What has just been earned will fly to the level, and counts there when it lands. */
+    [GameEvent.ExperienceFlies]: []
+  }
+}
+
+/** What has not landed by then counts all the same. */
+const longestFlight = 8
+/** So long the ring around the level grows. */
+const growSeconds = 0.4
+
 /** The bar across the top of the screen: avatar, level, energy, coins and diamonds. */
 export class UITopView extends UIBase {
   root!: Node
@@ -55,6 +67,9 @@ export class UITopView extends UIBase {
   /** For so long icons fly to their counter. */
   readonly aniDelay = 0.5
   private m_tick = 0
+  private progress: LevelProgress | null = null
+  /** Experience is on its way to the level. */
+  private isAwaiting = false
 
   override onLoad(): void {
     this.UIType = UIType.Window + 100
@@ -64,6 +79,7 @@ export class UITopView extends UIBase {
     events.on(GameEvent.OnUpdateDiamond, this.updateDiamond, this)
     events.on(GameEvent.AwardsHeld, this.onAwards, this)
     events.on(GameEvent.OnUpdateExp, this.updateExp, this)
+    events.on(GameEvent.ExperienceFlies, this.awaitExperience, this)
     events.on(GameEvent.OnUpdateHead, this.updateHeader, this)
     events.on(GameEvent.ChangeRoleSkin, this.updateHeader, this)
     events.on(GameEvent.OnUpdateHeadFrame, this.updateHeadFrame, this)
@@ -73,7 +89,12 @@ export class UITopView extends UIBase {
       const way = name === 'coin' ? 'coins' : 'up'
       defineLanding(name, { place: () => icon.toWorld(), way, isFixed: true }, this)
     }
-    defineLanding('exp', { place: () => this.levelContainer.toWorld(), isFixed: true }, this)
+    const level = {
+      place: () => this.levelContainer.toWorld(),
+      arrive: () => this.onExperience(),
+      isFixed: true,
+    }
+    defineLanding('exp', level, this)
     if (AppUtils.devHooks) this.publishHooks()
   }
 
@@ -157,18 +178,52 @@ export class UITopView extends UIBase {
 
   // Level and avatar
 
-  private updateExp(_name: string, { exp, totalExp, level }: LevelProgress): void {
-    const isFull = exp >= totalExp
-    this.levelLabel.text = `${level}级`
-    // Above the highest level there is nothing to reach any more.
-    this.levelRate.fillRange = isFull ? 1 : exp / totalExp
+  private updateExp(_name: string, progress: LevelProgress): void {
+    const isGrowing = progress.level === this.progress?.level
+    this.progress = progress
+    this.levelLabel.text = `${progress.level}级`
+    if (isGrowing) this.grow()
+    else this.showExperience(this.share)
+  }
+
+  /** Above the highest level there is nothing to reach any more. */
+  private get share(): number {
+    const { exp, totalExp } = this.progress!
+    return exp >= totalExp ? 1 : exp / totalExp
+  }
+
+  private grow(delay = 0): void {
+    const { fillRange } = this.levelRate
+    const way = this.share - fillRange
+    const ring = this.levelRate.node
+    stopTweens(ring)
+    const growth = tween(ring).delay(delay)
+    if (way) growth.run(growSeconds, share => (this.levelRate.fillRange = fillRange + way * share))
+    growth.call(() => this.showExperience(this.share)).start()
+  }
+
+  private awaitExperience(): void {
+    this.isAwaiting = true
+    this.grow(longestFlight)
+  }
+
+  /** The ring grows with the first piece of many. */
+  private onExperience(): void {
+    if (this.isAwaiting) this.grow()
+    this.isAwaiting = false
+  }
+
+  private showExperience(share: number): void {
+    const isFull = share === 1
+    stopTweens(this.levelRate.node)
+    this.levelRate.fillRange = share
     this.spineNode.active = isFull
     const badge = this.levelContainer
     stopTweens(badge)
     badge.scale = 1
     if (!isFull) return
     const isAsked = UIManager.Instance.FindWindow(WindowID.UILevelInfoView)
-    if (level > 1 && !isAsked) {
+    if (this.progress!.level > 1 && !isAsked) {
       TagFingers.Instance.showFinger(this.root.child('levelFinger')!, 'levelUpFinger')
     }
     beat(badge, 0.1, 0.5)

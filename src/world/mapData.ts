@@ -75,8 +75,11 @@ export const movings = [
   'rolls',
   'blinks',
   'flows',
-  'sways',
+  'pours',
   'rides',
+  'dances',
+  'shuttles',
+  'steams',
   'circles',
   'orbits',
 ] as const

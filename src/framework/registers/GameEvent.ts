@@ -172,6 +172,7 @@ export enum GameEvent {
   ReceivePhotoReward,
   /** ({ gains, isFlying }) */
   AwardsHeld,
+  ExperienceFlies,
   /** An order has been made, or it is known how its payment went. */
   PaymentsChanged,
 }

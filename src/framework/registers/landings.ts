@@ -25,6 +25,8 @@ export interface Landing {
   place(flight: ShowEffectParam): Point | null | undefined
   /** Along a line, over an arch, up into the top bar, down until it vanishes, or as a burst of coins. */
   way?: 'line' | 'arch' | 'up' | 'drop' | 'coins'
+  /** Called for each thing that has landed. */
+  arrive?(): void
   /** It counts where it was first found, also while its window is elsewhere. */
   isFixed?: boolean
 }

@@ -12,6 +12,19 @@ const track = { wide: 178, high: 58, seconds: 14 }
 
 const orbit = { wide: 139, high: 35 }
 
+/** The floors of the carousel and of the teacups: from the middle to where horses and cups stand, and how high that is. */
+const [carousel, teaFloor] = [
+  { wide: 102, high: 12, ground: 24, seconds: 13 },
+  { wide: 87, high: 22, ground: 3, seconds: 10 },
+]
+
+/** The small train comes and goes, with some time to get on and off. */
+const journey = { far: 62, seconds: 11 }
+const puffSeconds = journey.seconds / 10
+
+/** Parts of one thing that keep their distance from each other. */
+const companions: ReadonlySet<Moving> = new Set(['rides', 'dances', 'shuttles', 'steams'])
+
 /** How each of them moves, over and over. */
 const movements: Record<Moving, (part: Tween<Node>, rest: Node) => Tween<Node>> = {
   breathes: part => part.to(1.4, { scaleY: 1.025 }, ease.sineInOut).to(1.4, { scaleY: 1 }, ease.sineInOut),
@@ -22,7 +35,13 @@ const movements: Record<Moving, (part: Tween<Node>, rest: Node) => Tween<Node>> 
     part
       .to(0.5, { scaleY: 0.9, opacity: 190 }, ease.sineInOut)
       .to(0.6, { scaleY: 1.04, opacity: 255 }, ease.sineInOut),
-  sways: part => part.to(1.8, { angle: 4 }, ease.sineInOut).to(1.8, { angle: -4 }, ease.sineInOut),
+  pours: (part, node) => {
+    const { y } = node
+    return part.run(0.9, share => {
+      node.y = y - 22 * share
+      node.opacity = 255 * Math.sin(Math.PI * share)
+    })
+  },
   circles: (part, node) => {
     const { x, y } = node
     return part.run(track.seconds, share => {
@@ -40,28 +59,81 @@ const movements: Record<Moving, (part: Tween<Node>, rest: Node) => Tween<Node>> 
       node.setPosition(x + orbit.wide * Math.cos(angle), y + orbit.high * Math.sin(angle))
     })
   },
-  rides: part => part.by(0.7, { y: 7 }, ease.sineInOut).by(0.7, { y: -7 }, ease.sineInOut),
+  rides: (part, node) =>
+    goRound(part, node, carousel, way => {
+      const ahead = Math.cos(way)
+      node.y += 5 * Math.sin(4 * way)
+      // One sees them from the side only in front and behind, and there behind all that stands in the middle.
+      node.scaleX = Math.sign(ahead) * (0.45 + 0.55 * Math.abs(ahead))
+      node.zIndex = Math.round(10 * ahead)
+    }),
+  dances: (part, node) =>
+    goRound(part, node, teaFloor, way => {
+      node.angle = 7 * Math.sin(5 * way)
+      node.zIndex = Math.round(10 * Math.cos(way)) + 10
+    }),
+  shuttles: (part, node) => {
+    const { x } = node
+    return part.run(journey.seconds, share => (node.x = x + journeyAt(share)))
+  },
+  steams: (part, node) => {
+    const { x, y } = node
+    return part.run(journey.seconds, share => {
+      const puff = ((share * journey.seconds) / puffSeconds) % 1
+      node.setPosition(x + journeyAt(share), y + 16 * puff)
+      node.scale = 0.5 + 0.7 * puff
+      node.opacity = 255 * (1 - puff)
+    })
+  },
+}
+
+interface Floor {
+  wide: number
+  high: number
+  ground: number
+  seconds: number
+}
+
+/** Goes round a floor from where it stands; `turn` gets the angle, from the front. */
+function goRound(
+  part: Tween<Node>,
+  node: Node,
+  { wide, high, ground, seconds }: Floor,
+  turn: (way: number) => void,
+): Tween<Node> {
+  const begun = Math.atan2(node.x / wide, (ground - node.y) / high)
+  return part.run(seconds, share => {
+    const way = begun + 2 * Math.PI * share
+    node.setPosition(wide * Math.sin(way), ground - high * Math.cos(way))
+    turn(way)
+  })
+}
+
+/** How far the train is from its station. */
+function journeyAt(share: number): number {
+  const there = Math.min(1, Math.max(0, 1.6 - Math.abs(share - 0.5) * 4))
+  return journey.far * ease.sineInOut(there)
 }
 
 /** A part of a thing on the map that never stands still before the player's eyes. */
 export class MapMoving extends MapMotion {
   how: Moving = 'breathes'
-  private rest: Pick<Node, 'x' | 'y' | 'scaleX' | 'scaleY' | 'angle' | 'opacity'> | null = null
+  private rest: Pick<Node, 'x' | 'y' | 'scaleX' | 'scaleY' | 'angle' | 'opacity' | 'zIndex'> | null = null
 
   /** Whether it leaves its place. */
   get isDriving(): boolean {
-    return this.how === 'circles' || this.how === 'orbits'
+    return this.how === 'circles' || this.how === 'orbits' || companions.has(this.how)
   }
 
   override onEnable(): void {
     const { node } = this
-    const { x, y, scaleX, scaleY, angle, opacity } = node
-    this.rest ??= { x, y, scaleX, scaleY, angle, opacity }
+    const { x, y, scaleX, scaleY, angle, opacity, zIndex } = node
+    this.rest ??= { x, y, scaleX, scaleY, angle, opacity, zIndex }
     const begin = () => movements[this.how](tween(node).tag(tag), node).repeat().start()
     // Neighbours don't move in step.
     tween(node)
       .tag(tag)
-      .delay(2 * host.random())
+      .delay(companions.has(this.how) ? 0 : 2 * host.random())
       .call(begin)
       .start()
   }

@@ -1,8 +1,20 @@
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
-import type { Node } from '../../engine/Node'
+import type { Node, Point } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
+import { MapManager } from '../../world/MapManager'
+
+/** Shows it at a point of something on the map, above all else there. */
+export function sparkle(parent: Node, { x, y }: Point, done?: () => void): void {
+  MapManager.Instance.getMapPropEffectPrefab(prefab => {
+    if (!parent.isValid) return
+    const effect = prefab.create()
+    effect.setPosition(x, y)
+    parent.addChild(effect, Number.MAX_SAFE_INTEGER)
+    effect.getComponent(MapPropEffect)!.showEnterEffect(done)
+  })
+}
 
 const sparks = 12
 const seconds = 0.9
@@ -13,14 +25,14 @@ export class MapPropEffect extends Component {
   puff!: Prefab
 
   /** Plays once, and takes itself away. */
-  showEnterEffect(done: () => void): void {
+  showEnterEffect(done?: () => void): void {
     for (let n = 0; n < sparks; n++) this.fly(n)
     for (const side of [-1, 1]) this.blow(side)
     tween(this.node)
       .delay(seconds)
       .call(() => {
         this.node.destroy()
-        done()
+        done?.()
       })
       .start()
   }

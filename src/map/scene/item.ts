@@ -13,9 +13,11 @@ import { ActionCodeName, EnterAniType, HouseType } from '../../world/GameConstan
 import { MapManager } from '../../world/MapManager'
 import { enterScripts } from './enterScripts'
 import { isInView } from './inView'
-import { MapPropEffect } from './MapPropEffect'
+import { sparkle } from './MapPropEffect'
 
 const fadeSeconds = 0.2
+/** So long dust still hides what stands in it. */
+const dustSeconds = 0.18
 const bounceTag = 1
 /** How far a finger may go in a tap. */
 export const tapReach = 12
@@ -175,6 +177,7 @@ export class item extends Component {
     })
     Object.assign(child, size(0.12, -0.35))
     return tween(child)
+      .delay(dustSeconds)
       .to(0.2, size(-0.06, 0.16), ease.quadOut)
       .to(0.14, size(0.05, -0.07), ease.sineInOut)
       .to(0.16, size(0, 0), ease.sineInOut)
@@ -211,7 +214,8 @@ export class item extends Component {
         count()
       }
     } else this.moveAll(child => this.entry(child), count)
-    this.showEffect(place, count)
+    AudioManager.Instance.playSoundEffectByName('other/yx_wancheng')
+    sparkle(node, place, count)
   }
 
   private entry(child: Node): Tween<Node> {
@@ -223,17 +227,6 @@ export class item extends Component {
     child.y = y + 50
     child.opacity = 0
     return tween(child).to(0.5, { opacity: 255, y })
-  }
-
-  private showEffect({ x, y }: Node, done: () => void): void {
-    MapManager.Instance.getMapPropEffectPrefab(prefab => {
-      if (!this.isValid) return
-      const effect = prefab.create()
-      effect.setPosition(x, y)
-      this.node.addChild(effect, Number.MAX_SAFE_INTEGER)
-      AudioManager.Instance.playSoundEffectByName('other/yx_wancheng')
-      effect.getComponent(MapPropEffect)!.showEnterEffect(done)
-    })
   }
 
   /** Goes out of view, and tells when it has gone. */

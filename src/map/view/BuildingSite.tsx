@@ -12,6 +12,8 @@ const [dustSize, hides] = [190, 0.56]
 const [fewest, most] = [5, 18]
 const [sparks, hammers] = [16, 2]
 const blowSeconds = 0.25
+/** First one sees what has been built, then what it pays. */
+const payDelay = 0.5
 /** So many pieces of experience fly to the level. */
 const pieces = 5
 
@@ -124,7 +126,7 @@ export class BuildingSite extends Component {
     piece.scale = 0.2
     const x = 62 * (n - (pieces - 1) / 2)
     tween(piece)
-      .delay(0.05 * n)
+      .delay(payDelay + 0.05 * n)
       .to(0.3, { x, y: 90 - Math.abs(x) / 4, scale: 0.8 }, ease.backOut)
       .delay(0.1)
       .call(() => {
@@ -160,7 +162,7 @@ export class BuildingSite extends Component {
     }
     if (isMain) for (let n = 0; n < pieces; n++) this.pay(n)
     tween(this.node)
-      .delay(1.5)
+      .delay(1.5 + payDelay)
       .call(() => this.node.destroy())
       .start()
   }

@@ -1,4 +1,5 @@
 import { Component } from '../../engine/Component'
+import { ease } from '../../engine/ease'
 import { touches } from '../../engine/input/touches'
 import type { Node, Point } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
@@ -21,8 +22,8 @@ const scalePerPixel = 0.001
 const [reportSeconds, pinchGapMs] = [0.2, 20]
 /** On its way over the map the view is fast: what comes into sight has to be there in time. */
 const travelReportSeconds = 0.05
-/** How much the map grows in a frame while it zooms by itself. */
-const autoStep = 0.015
+/** How much the map grows in a second while it zooms by itself. */
+const zoomPace = 0.8
 const hundredths = (scale: number) => Math.round(scale * 100)
 
 /** Moves the view over the map: one finger drags it, two fingers or the wheel zoom. It remembers where the player was. */
@@ -32,8 +33,8 @@ export class MapCamera extends Component {
   /** The map itself, in the middle of the content. It may come a little later. */
   map: Node | null = null
   scroll!: ScrollView
-  /** The zoom that it goes to by itself, from which one, and what follows. */
-  private target: { scale: number; from: number; done?: () => void } | null = null
+  /** The zoom that it goes to by itself, from which one and for how long, and what follows. */
+  private target: { scale: number; from: number; seconds: number; done?: () => void } | null = null
   /** The distance of two fingers at the last step. */
   private spread = 0
   private scaleChangeDate = 0
@@ -74,7 +75,7 @@ export class MapCamera extends Component {
   }
 
   override update(dt: number): void {
-    this.zoomOn()
+    this.zoomOn(dt)
     if (!this.scroll.isMoving && !this.isTravelling) return
     this.updateTick += dt
     const gap = this.isTravelling ? travelReportSeconds : reportSeconds
@@ -178,7 +179,9 @@ export class MapCamera extends Component {
   /** Zooms to a scale by itself. It ends there, or where it can't go on. */
   mapScaleTo(scale: number, done?: () => void): void {
     this.endZoom()
-    this.target = { scale, from: this.scale, done }
+    const [smallest, largest] = viewScaleRange
+    const end = Math.max(smallest, Math.min(largest, hundredths(scale))) / 100
+    this.target = { scale: end, from: this.scale, seconds: 0, done }
   }
 
   /** Whoever waits for a zoom goes on when another one begins, or the player takes over. */
@@ -188,14 +191,14 @@ export class MapCamera extends Component {
     done?.()
   }
 
-  private zoomOn(): void {
-    if (!this.target || !this.map) return
-    const { scale, from } = this.target
-    const isIn = scale > from
-    const isThere = isIn ? this.scale >= scale : this.scale <= scale
-    if (!isThere && this.changeMapScale(isIn ? autoStep : -autoStep)) return
-    if (isThere) this.setMapScale(scale)
-    this.endZoom()
+  private zoomOn(dt: number): void {
+    const { target } = this
+    if (!target || !this.map) return
+    target.seconds += dt
+    const way = target.scale - target.from
+    const share = way === 0 ? 1 : Math.min(1, (target.seconds * zoomPace) / Math.abs(way))
+    const scale = share < 1 ? target.from + way * ease.sineInOut(share) : target.scale
+    if (!this.setMapScale(scale) || share === 1) this.endZoom()
   }
 
   // Ways

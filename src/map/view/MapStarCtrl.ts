@@ -6,6 +6,7 @@ import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import { Label } from '../../engine/widgets/Label'
 import { wobble } from '../../framework/acts/ActionUtils'
+import { AudioManager } from '../../framework/assets/AudioManager'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -17,6 +18,7 @@ import { isAtStart } from '../../guide/script'
 import { MergeManager } from '../../merge/MergeManager'
 import { TaskManager } from '../../tasks/TaskManager'
 import { isBuilding, type Task, TaskRowType } from '../../tasks/taskRows'
+import { sparkle } from '../scene/MapPropEffect'
 
 type Face = 'normal' | 'ticket' | 'level'
 
@@ -168,10 +170,15 @@ export class MapStarCtrl extends Component {
     const { node } = this
     const { scale } = node
     node.active = true
-    node.scale = 0.3
+    // Before all that are there already.
+    node.zIndex = 1
+    node.scale = 0
+    sparkle(node.parent!, node)
+    AudioManager.Instance.playSoundEffectByName('other/sound_merge')
     tween(node)
-      .to(0.5, { scale: 1.2 * scale })
-      .to(0.2, { scale })
+      .to(0.2, { scale: 1.5 * scale }, ease.quadOut)
+      .to(0.15, { scale: 0.85 * scale }, ease.sineInOut)
+      .to(0.15, { scale }, ease.sineInOut)
       .call(() => {
         this.initState()
         then?.()

@@ -1,5 +1,7 @@
 import { play, type Script, type Step } from '../../framework/acts/Script'
 import { AudioManager } from '../../framework/assets/AudioManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { type ChangeMapPropData, TaskManager } from '../../tasks/TaskManager'
 import { MapManager } from '../../world/MapManager'
@@ -34,6 +36,7 @@ export function playBuilding(
     [
       () => {
         sites = beginSites(map, ids)
+        if (sites.length > 0) EventMonitor.Instance.Dispach(GameEvent.ExperienceFlies)
         AudioManager.Instance.playSoundEffectByName('other/build')
       },
       { together: [workSeconds, picturesOf(showMapIds)] },

@@ -19,8 +19,9 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
   return [
     () => NpcAutoMoveManager.Instance.tempHideAllNpc(),
     () => EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row)),
-    y !== undefined && more.length === 0 ? { run: travel } : [],
+    // From near, the view reaches places at the edge of the map that it can't have in its middle from afar.
     row.sceneScale ? { run: zoom } : [],
+    y !== undefined && more.length === 0 ? { run: travel } : [],
     // Nothing else opens while the window of the talk is on its way.
     {
       run: (done: () => void) => UIManager.Instance.PreloadWindows([WindowID.UINewDialogPanel], done),
