@@ -10,6 +10,7 @@ import { guideEnd } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
+import { canSpeak } from '../src/map/people/speech'
 import { item } from '../src/map/scene/item'
 import { MapMoving } from '../src/map/scene/MapMoving'
 import { offerAfterBoard } from '../src/map/view/boardOffers'
@@ -18,6 +19,7 @@ import { dueStory, endStory } from '../src/map/view/mapStory'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
+import type { UITopView } from '../src/shell/UITopView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { GiftManager } from '../src/social/GiftManager'
 import { TaskManager } from '../src/tasks/TaskManager'
@@ -185,6 +187,34 @@ test('wheels, water and people of the finished town move before the eyes, and st
     expect(moving().length).toBeGreaterThan(0)
     expect(moving().length).toBeLessThan(parts().length / 2)
   }
+  // Half a round brings each horse to the other side, and always some are behind the middle of the carousel.
+  const carousel = MapManager.Instance.getPropNode(23801)!
+  map().camera.lookAt(carousel)
+  await game.run(1)
+  const horses = carousel.getComponentsInChildren(MapMoving).map(({ node }) => node)
+  const before = horses.map(({ x }) => x)
+  await game.run(6.5, 0.05)
+  for (const [index, { x }] of horses.entries()) expect(Math.abs(x + before[index]!)).toBeLessThan(10)
+  const places = horses.map(({ zIndex }) => zIndex)
+  expect([Math.min(...places) < 0, Math.max(...places) > 0]).toEqual([true, true])
+})
+
+test('the level grows when what a building pays has flown there, and meanwhile nobody talks over it', async () => {
+  const game = await enter(await wholeGame(), 1000)
+  const { levelRate } = UIManager.Instance.FindWindow<UITopView>(WindowID.UITopView)!
+  const user = UserManager.Instance
+  user.getData().level = 1
+  Object.assign(user.getData(), { experience: user.getExperience().totalExp, level: 2 })
+  user.addExperience(1)
+  await game.run(1)
+  const before = levelRate.fillRange
+  game.tap((await openStar(game)).contentBtn.node)
+  await game.run(1.5)
+  expect([levelRate.fillRange, canSpeak(map().people!.npcNvZhu!.node, true)]).toEqual([before, false])
+  expect(await game.until(() => levelRate.fillRange > before, 3)).toBe(true)
+  await game.run(1)
+  const { curExp, totalExp } = user.getExperience()
+  expect(levelRate.fillRange).toBe(curExp / totalExp)
 })
 
 test('fourteen of fifteen stars lead to the board; whoever closes the game while something is built has paid and got it, or neither', async () => {

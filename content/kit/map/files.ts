@@ -145,10 +145,14 @@ function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
     isItem: true,
     ...(answers(prop) && { ...areaOf(children[0]!), hasClickAni: true }),
     ...(type && { houseType: type }),
+    ...(grows(prop) && { enter: 'none' }),
     ...(drifts && { drifingGroup: drifts }),
     ...(children.length && { children }),
   }
 }
+
+/** Flowers and grass of a whole area come up softly, and not with a bounce. */
+const grows = ({ depth }: Prop) => depth > depthOf('meadow', 5000) && depth < depthOf('flat', 5000)
 
 /** What lies on the water answers as well as what stands. */
 const swims = /^(park\/swanBoats|shore\/(dolphins?|sleepingWhale))\./

@@ -16,6 +16,9 @@ import { MapMoving } from './MapMoving'
 /** Where a unit of the map takes fewer pixels of the screen, pictures with half as many look just as good. */
 const smallBelow = 0.66
 
+/** Where on its way the view is looked at beforehand. */
+const stretches = [0.25, 0.5, 0.75, 1]
+
 /** A picture of the map. It is drawn, and in memory, only while it is near the view. */
 export class MapSprite extends Component {
   /** The picture's id, as map files write it, or its path. Without one it shows what its layout says. */
@@ -94,6 +97,24 @@ export class MapSprite extends Component {
     this.loadSf()
   }
 
+  /** Has the picture ready when it will be seen on the way of the view, by which everything moves on the screen. */
+  prepare({ x, y }: Point): void {
+    const scale = MapManager.Instance.getViewScale()
+    const { node, thing } = this
+    if (!node.isLive || (thing && !thing.isSeenAt(scale))) return
+    const here = node.toWorld()
+    const isPassed = stretches.some(share =>
+      this.clacIsCenter({ x: here.x + share * x, y: here.y + share * y }, scale),
+    )
+    if (isPassed) this.pictureIn(sizeAt(scale))?.load()
+  }
+
+  private pictureIn(size: 'whole' | 'small') {
+    const id = this.sfUuid.replace('??', '')
+    const bundle = assets.bundle('atlas')
+    return bundle?.picture(bundle.pathOf(id) ?? id, size === 'small')
+  }
+
   /** The one that is there stays until the other has come. */
   private want(size: 'whole' | 'small', done?: () => void): void {
     if (this.wanted === size) {
@@ -101,9 +122,7 @@ export class MapSprite extends Component {
       return
     }
     this.wanted = size
-    const id = this.sfUuid.replace('??', '')
-    const bundle = assets.bundle('atlas')
-    const picture = bundle?.picture(bundle.pathOf(id) ?? id, size === 'small')
+    const picture = this.pictureIn(size)
     const show = () => {
       if (this.wanted !== size || !this.isValid) return
       this.m_sprite ??= this.getComponent(Sprite) ?? this.node.addComponent(Sprite)

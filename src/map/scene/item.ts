@@ -18,6 +18,8 @@ import { sparkle } from './MapPropEffect'
 const fadeSeconds = 0.2
 /** So long dust still hides what stands in it. */
 const dustSeconds = 0.18
+/** So long flowers and grass come up. */
+const growSeconds = 0.5
 const bounceTag = 1
 /** How far a finger may go in a tap. */
 export const tapReach = 12
@@ -168,6 +170,10 @@ export class item extends Component {
   }
 
   private spring(child: Node): Tween<Node> {
+    if (this.growsSoftly) {
+      child.opacity = 0
+      return tween(child).to(growSeconds, { opacity: 255 })
+    }
     const { scaleX, scaleY } = child
     // Others stand on the floors of rooms.
     const force = this.itemType === HouseType.Room ? 0.3 : 1
@@ -181,6 +187,10 @@ export class item extends Component {
       .to(0.2, size(-0.06, 0.16), ease.quadOut)
       .to(0.14, size(0.05, -0.07), ease.sineInOut)
       .to(0.16, size(0, 0), ease.sineInOut)
+  }
+
+  get growsSoftly(): boolean {
+    return this.enterAniType === EnterAniType.None
   }
 
   /** Whether one can see it from here, as soon as it stands there. */

@@ -9,6 +9,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { host } from '../../host/Host'
 import { MapManager } from '../../world/MapManager'
 import { reachAt } from '../../world/reach'
+import { MapSprite } from '../scene/MapSprite'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
@@ -217,6 +218,7 @@ export class MapCamera extends Component {
     this.isTravelling = true
     // Nobody waits for a way that leads nowhere.
     const time = this.isAt(point) ? 0 : seconds
+    this.prepareWay(point)
     this.scrollTo(point, time)
     tween(this)
       .delay(time)
@@ -228,9 +230,22 @@ export class MapCamera extends Component {
       .start()
   }
 
-  private isAt({ x, y }: Point): boolean {
+  /** How the content has to move until a point of it is in the middle, as far as the map reaches. */
+  private wayTo({ x, y }: Point): Point {
     const end = this.within({ x: -x, y: -y })
-    return Math.hypot(end.x - this.content.x, end.y - this.content.y) < 1
+    return { x: end.x - this.content.x, y: end.y - this.content.y }
+  }
+
+  private isAt(point: Point): boolean {
+    const { x, y } = this.wayTo(point)
+    return Math.hypot(x, y) < 1
+  }
+
+  /** Has all ready that comes into view on the way to a point of the content. */
+  prepareWay(point: Point): void {
+    if (this.isAt(point)) return
+    const way = this.wayTo(point)
+    for (const picture of this.content.getComponentsInChildren(MapSprite)) picture.prepare(way)
   }
 
   /** Where something on the map lies in the content. */

@@ -302,12 +302,15 @@ export class UIMapView extends UIBase<MapParam> {
     return node?.isValid ? node.getComponent(MapStarCtrl)! : undefined
   }
 
-  /** Of all stars that are to be seen, the one of the last task; one that waits for a level only if no other is there. */
-  newestStar(): MapStarCtrl | undefined {
+  /**
+   * Of all stars that are to be seen, but for this one, that of the last task; one that waits for a level only if no
+   * other is there.
+   */
+  newestStar(but?: RowId): MapStarCtrl | undefined {
     const stars = Object.keys(this.starCache)
       .map(Number)
       .flatMap(id => this.starOf(id) ?? [])
-    const seen = stars.filter(({ node }) => node.active)
+    const seen = stars.filter(({ id, node }) => node.active && id !== but)
     return seen.findLast(({ isOpen }) => isOpen) ?? seen.at(-1)
   }
 

@@ -4,6 +4,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { type ChangeMapPropData, TaskManager } from '../../tasks/TaskManager'
+import { isBuilding } from '../../tasks/taskRows'
 import { MapManager } from '../../world/MapManager'
 import { MoveManage } from '../people/MoveManage'
 import { MapSprite } from '../scene/MapSprite'
@@ -36,6 +37,7 @@ export function playBuilding(
     [
       () => {
         sites = beginSites(map, ids)
+        prepareWay(map, nextIds, selected)
         if (sites.length > 0) EventMonitor.Instance.Dispach(GameEvent.ExperienceFlies)
         AudioManager.Instance.playSoundEffectByName('other/build')
       },
@@ -81,6 +83,13 @@ export function playBuilding(
     ],
     { mask: 'taskFinish', node: map.node },
   )
+}
+
+/** Has all ready that will be seen on the way to the next star. */
+function prepareWay(map: UIMapView, nextIds: RowId[], selected: RowId): void {
+  const row = nextIds.flatMap(id => TaskManager.Instance.getTaskDataById(id) ?? []).find(isBuilding)
+  const place = row ? map.clacMapViewPos(row) : map.newestStar(selected)?.node
+  if (place) map.camera.prepareWay(map.camera.pointAt(place))
 }
 
 /** Has the pictures of what comes ready, so that it stands there whole. */

@@ -21,7 +21,7 @@ export const thingsOf = (ids: number[]): item[] =>
 /** Building sites over all that changes and can be seen. What is built first is the main one. */
 export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
   const places = thingsOf(ids)
-    .filter(thing => thing.isInSight)
+    .filter(thing => thing.isInSight && !thing.growsSoftly)
     .map(({ node }) => node.getComponentsInChildren(MapSprite))
     .filter(({ length }) => length <= strewn)
     .flatMap(pictures => pictures.map(picture => placeOf(picture.node, map.starLayer!)))
