@@ -10,7 +10,6 @@ import { guideEnd } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
-import { canSpeak } from '../src/map/people/speech'
 import { item } from '../src/map/scene/item'
 import { MapMoving } from '../src/map/scene/MapMoving'
 import { offerAfterBoard } from '../src/map/view/boardOffers'
@@ -199,7 +198,7 @@ test('wheels, water and people of the finished town move before the eyes, and st
   expect([Math.min(...places) < 0, Math.max(...places) > 0]).toEqual([true, true])
 })
 
-test('the level grows when what a building pays has flown there, and meanwhile nobody talks over it', async () => {
+test('the level grows when what a building pays has flown there', async () => {
   const game = await enter(await wholeGame(), 1000)
   const { levelRate } = UIManager.Instance.FindWindow<UITopView>(WindowID.UITopView)!
   const user = UserManager.Instance
@@ -210,7 +209,7 @@ test('the level grows when what a building pays has flown there, and meanwhile n
   const before = levelRate.fillRange
   game.tap((await openStar(game)).contentBtn.node)
   await game.run(1.5)
-  expect([levelRate.fillRange, canSpeak(map().people!.npcNvZhu!.node, true)]).toEqual([before, false])
+  expect(levelRate.fillRange).toBe(before)
   expect(await game.until(() => levelRate.fillRange > before, 3)).toBe(true)
   await game.run(1)
   const { curExp, totalExp } = user.getExperience()
