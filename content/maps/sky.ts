@@ -226,7 +226,7 @@ export const scene: Scene = {
     { who: 'sailor', from: 23, about: 'from the pad up to the great island', points: [[-470, -1640], [-390, -1480], [-431, -1254], [-417, -1049], [-389, -929], [-264, -537], [-191, -407], [-60, -250]] },
   ],
   people: [
-    { who: 'traveller', at: [-940, -1660], says: ['原来云是软的！'] },
+    { who: 'traveller', at: [-880, -1635], says: ['原来云是软的！'] },
     { who: 'clerk', at: [-450, -1770] },
     { who: 'pupil', at: [-575, -1850], says: ['我家在下面，那个点！'] },
     { who: 'reader', at: [-330, -1800], from: 'waitroom' },

@@ -366,7 +366,7 @@ export const scene: Scene = {
     { who: 'fishwife', at: [-1500, -900], from: 'daisies' },
     { who: 'traveller', at: [-760, -985], from: 'steps' },
     { who: 'tutor', at: [-560, -860], from: 'lantern' },
-    { who: 'clerk', at: [-1290, -650], from: 'bell' },
+    { who: 'clerk', at: [-1255, -650], from: 'bell' },
     { who: 'pupil', at: [-1055, -940], from: 'sail' },
     // The garden
     { who: 'reader', at: [-1025, 130], from: 'bench' },
@@ -379,7 +379,7 @@ export const scene: Scene = {
     { who: 'guest', at: [270, -625], from: 'awning' },
     { who: 'pupil', at: [45, -1000], from: 'fountain' },
     { who: 'scholar', at: [300, -1030], from: 'fountain' },
-    { who: 'clerk', at: [470, -597], from: 'postbox' },
+    { who: 'clerk', at: [395, -580], from: 'postbox' },
     { who: 'traveller', at: [175, -1125], from: 'lifebuoy' },
     // The home
     { who: 'neighbour', at: [480, 45], from: 'yard' },
@@ -393,7 +393,7 @@ export const scene: Scene = {
     { who: 'pupil', at: [-165, 945], from: 'slide' },
     { who: 'scholar', at: [-60, 1110], from: 'classroom' },
     { who: 'pupil', at: [190, 1105], from: 'classroom' },
-    { who: 'reader', at: [430, 1350], from: 'library' },
+    { who: 'reader', at: [515, 1350], from: 'library' },
     // The bay
     { who: 'traveller', at: [1500, -1040], from: 'boardwalk' },
     { who: 'scholar', at: [1200, -1425], from: 'surfshack' },

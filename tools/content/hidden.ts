@@ -7,10 +7,13 @@ import { HouseType } from '../../src/world/GameConstant'
 import type { Output } from './output'
 import { render } from './render'
 
-/** What one looks at of people, in units of the map from their feet. */
-const body = { side: 24, from: 8, to: 122 }
-/** So much of it something nearer may cover. */
-const most = 0.12
+/** People in units of the map from where they stand, and how much of each part something nearer may cover. */
+const parts = [
+  { side: 24, from: 14, to: 122, most: 0.12, nearer: 0 },
+  // Whose feet are behind something high, and not only a bush, seems to stand on top of it.
+  { side: 18, from: -50, to: 10, most: 0.8, nearer: 80 },
+]
+type Part = (typeof parts)[number]
 /** Pixels for one unit of the map. */
 const detail = 0.25
 
@@ -27,7 +30,7 @@ export async function hiddenOn(scene: Scene, output: Output): Promise<Hidden> {
   const people = (scene.people ?? []).filter(({ inside }) => !inside)
   const places = [...points.map(({ x, y }): Place => [x, y]), ...people.map(({ at }) => at)]
   const { props } = partsOf(scene)
-  const isHidden = await output.kept('hidden', JSON.stringify([body, most, detail, places, props]), () =>
+  const isHidden = await output.kept('hidden', JSON.stringify([parts, detail, places, props]), () =>
     Promise.all(places.map(hiddenBy(props))),
   )
   return {
@@ -52,27 +55,36 @@ function hiddenBy(props: Prop[]): (place: Place) => Promise<boolean> {
       } of sprites) {
         const { width, height, foot } = picture.drawing
         const [left, top] = [at[0] + right - foot[0] * scale - x, at[1] + up + foot[1] * scale - y]
-        const isNear =
-          left < body.side &&
-          left + width * scale > -body.side &&
-          top > body.from &&
-          top - height * scale < body.to
-        if (!isNear) continue
+        const near = parts.filter(
+          ({ side, from, to, nearer }) =>
+            y - at[1] >= nearer &&
+            left < side &&
+            left + width * scale > -side &&
+            top > from &&
+            top - height * scale < to,
+        )
+        if (!near.length) continue
         const key = `${picture.path} ${scale}`
         const drawing = drawings.get(key) ?? render(drawn(picture.drawing).scaled(scale).detailed(detail))
         drawings.set(key, drawing)
-        if (coverOf(await drawing, left, top) > most) return true
+        const pixels = await drawing
+        if (near.some(part => coverOf(part, pixels, left, top) > part.most)) return true
       }
     }
     return false
   }
 }
 
-/** The part of a body that a picture covers, whose upper left corner lies at a place from the feet. */
-function coverOf({ data, width, height, ...edge }: Pixels, left: number, top: number): number {
+/** How much a picture covers, whose upper left corner lies at a place from the feet. */
+function coverOf(
+  { side, from, to }: Part,
+  { data, width, height, ...edge }: Pixels,
+  left: number,
+  top: number,
+): number {
   let [covered, all] = [0, 0]
-  for (let y = body.from; y < body.to; y += 1 / detail) {
-    for (let x = -body.side; x < body.side; x += 1 / detail) {
+  for (let y = from; y < to; y += 1 / detail) {
+    for (let x = -side; x < side; x += 1 / detail) {
       const column = Math.round((x - left) * detail) - edge.left
       const row = Math.round((top - y) * detail) - edge.top
       const isInside = column >= 0 && column < width && row >= 0 && row < height
