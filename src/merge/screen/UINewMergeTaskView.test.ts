@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
 import { Label } from '../../engine/widgets/Label'
+import { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -75,7 +76,7 @@ test('what can be finished comes first, what waits for a level last, and orders 
   ])
   expect(looks).toEqual([
     ['完成', 222, null, true],
-    ['前往', 258, '21', false],
+    ['前往', 263, '21', false],
     ['前往', 222, null, false],
   ])
   expect(textOf(window, 'lockTitle', 4)).toBe(
@@ -96,6 +97,13 @@ test('of higher levels two tasks are shown, and all others of the last one', asy
     (await open(levels.map(needLevel => ({ needLevel })))).scrollView.numItems[2]
   expect(await locked(12, 15, 15)).toBe(3)
   expect(await locked(12, 15, 18)).toBe(2)
+})
+
+test('a short list is there whole, a long one scrolls', async () => {
+  const hidden = async (count: number) =>
+    (await open(Array(count).fill({ ticket: 30 }))).scrollView.getComponent(ScrollView)!.maxOffset.y
+  expect([await hidden(1), await hidden(5)]).toEqual([0, 0])
+  expect(await hidden(9)).toBeGreaterThan(0)
 })
 
 test('each task leads to its star, from wherever the list was opened', async () => {
@@ -126,7 +134,8 @@ test('each task leads to its star, from wherever the list was opened', async () 
   expect(await go(undefined, TaskListScene.SevenDays)).toEqual(curtain(WindowID.UISevenDayHappyView))
   expect(moved).not.toHaveBeenCalled()
   expect(await go(1, TaskListScene.Map)).toEqual([])
-  expect(moved.mock.calls[0]![1]).toBe(90_001)
+  // A star that is in sight already would only look on, so it opens.
+  expect(moved.mock.calls[0]!.slice(1, 3)).toEqual([90_001, true])
 
   isOpen.mockReturnValue(false)
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')

@@ -49,12 +49,12 @@ const lockedCount = 2
 /** Up to so many tasks leave room to say what comes after them. */
 const shortList = 3
 export const rowHeight = 158
-/** A list that fits shows no bar. */
-const air = 12
+/** Lists end with half a row of air. One that fits has room for that, too, and shows no bar. */
+const listEnd = rowHeight / 2
 /** The highest the window gets, what stands above and below its rows, and the room for a few words behind them. */
 export const room = { height: 1270, above: 146, below: 14, outlook: 64, empty: 330 }
 /** The text on a button stands in its middle, or makes room for a price. */
-const decX = { alone: 222, withPrice: 258 }
+const decX = { alone: 222, withPrice: 263 }
 const lockedParts = ['frameBgLock', 'lockTitle']
 const openParts = ['title', 'img', 'btnDec', 'expNum']
 
@@ -102,11 +102,12 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     outlookText.text = text
     outlookText.node.y = count === 0 ? -60 : 0
     outlook.height = count === 0 ? room.empty : room.outlook
-    const rest = outlook.active ? outlook.height : 0
-    const height = Math.min(room.height, room.above + count * rowHeight + air + rest + room.below)
-    scrollView.node.parent!.height = height
-    scrollView.node.height = height - room.above - room.below - rest
-    scrollView.node.y = (room.below + rest - room.above) / 2
+    const rest = Math.max(outlook.active ? outlook.height : 0, listEnd)
+    const height = Math.min(room.height, room.above + count * rowHeight + rest + room.below)
+    const list = scrollView.node
+    list.parent!.height = height
+    list.height = Math.min(count * rowHeight + listEnd, height - room.above - room.below)
+    list.y = (height - list.height) / 2 - room.above
   }
 
   /** The building that the first one leads to. */
@@ -186,7 +187,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     })
   }
 
-  /** Brings the player to the task's star on the map. */
+  /** Brings the player to the task's star on the map, and opens what it has to say. */
   private goTo(moveTaskId: number, row: Task): void {
     this.onCloseBtnClicked()
     const world = WorldMapManager.Instance
@@ -197,7 +198,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     } else if (map !== world.getCurrentMapId()) {
       world.toWorldArea(Number(row.worldMapArea), [screen], moveTaskId)
     } else if (this.scene === TaskListScene.Map) {
-      EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, moveTaskId, isReady(row))
+      EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, moveTaskId, true)
     } else {
       const change = { preWindows: [screen], nextWindow: WindowID.UIMapView, moveTaskId }
       UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)
