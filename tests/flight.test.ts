@@ -155,8 +155,11 @@ test('there is something to build where the first flight ends, and a new level i
     experience: levelEnd(20),
     lastGuidStepID: guideEnd,
   })
-  world().toWorldArea(6, [WindowID.UIMapView])
+  // Whoever is on the way to a star arrives first.
+  world().toWorldArea(6, [WindowID.UIMapView], firstAbove)
   expect(await game.until(() => !!dialog(), 20)).toBe(true)
+  await game.run(3)
+  expect(game.isOpen(WindowID.UINewMapBuildingView)).toBe(false)
   for (const seconds of [6, 9, 3]) {
     await game.run(1)
     await listen(game)

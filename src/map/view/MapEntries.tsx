@@ -141,7 +141,7 @@ export const MapEntries = ({ side }: { side: MapSide }) => {
               ref="word"
               y={isColumn ? -34 : -31}
               size={24}
-              maxWidth={width + 4}
+              maxWidth={width - 2}
               outline={0x4a2410}
               outlineWidth={3}
             />

@@ -154,12 +154,14 @@ export class UIMapView extends UIBase<MapParam> {
     this.cloudComp = map.child('cloud')!.getComponent(MapCloudCtrl)!
     this.cloudComp.init()
     this.showLocks()
-    if (moveTaskId) this.moveToStar(moveTaskId, () => this.openStar(moveTaskId))
+    MapAnimationManager.Instance.stage = this
+    // Whoever flies here for the first time arrives before anything else.
+    const isArriving = this.showFirstEnterTalk()
+    if (moveTaskId && !isArriving) this.moveToStar(moveTaskId, () => this.openStar(moveTaskId))
     else if (refreshAborn) showNewFurniture(this)
     this.newGuidStart(moveTaskId)
-    MapAnimationManager.Instance.stage = this
     // New players touch nothing before they know why they are here.
-    if (!this.showFirstEnterTalk()) this.scheduleOnce(this.onCloseUI, isAtStart() ? 0 : 1)
+    if (!isArriving) this.scheduleOnce(this.onCloseUI, isAtStart() ? 0 : 1)
   }
 
   // Stories that begin by themselves
