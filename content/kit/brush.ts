@@ -96,7 +96,8 @@ export interface MovingPart {
 export function atRest({ after, moving = [] }: Buildable & { moving?: MovingPart[] }): Footed {
   const { width, height, foot } = after
   const [left, up] = foot
-  const parts = moving.map(({ drawing, at }) => stand(drawing, ...at)).join('')
+  const nearestLast = [...moving].sort((a, b) => a.at[1] - b.at[1])
+  const parts = nearestLast.map(({ drawing, at }) => stand(drawing, ...at)).join('')
   return new Brush().finish([left, up, width - left, height - up], stand(after, 0, 0) + parts)
 }
 

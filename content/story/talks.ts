@@ -1,7 +1,7 @@
 import type { TalkRow } from '../../src/framework/tables/Tables'
 import { busts } from '../drawings/busts/all'
 import { type Mood, moods, type Person } from '../drawings/people'
-import { make } from '../kit/map/props'
+import { isSeenFromOutside, make } from '../kit/map/props'
 import type { Building } from '../kit/map/scene'
 import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
@@ -30,8 +30,8 @@ const [roomHeight, roomAbove] = [380, 500]
 /** Nearer than this the town can't be shown; from farther away, roofs hide the rooms, and all is small. */
 const nearest = 1.1
 const farthest = { house: 0.8, other: 0.5 }
-/** A roof is only seen from here. */
-const roofNearness = 0.78
+/** From nearer, fronts give way to the rooms behind. */
+const frontNearness = 0.78
 
 const buildings = new Map([town, sky].flatMap(scene => scene.buildings.map(one => [one.name, one])))
 
@@ -42,9 +42,9 @@ function viewOf(building: Building, sight?: Sight): Pick<TalkRow, 'centerPos' | 
   const [, up] = (isHouse ? made.front.after : made.after).foot
   const { at, height } = sight ?? { at: building.at, height: up * (building.scale ?? 1) }
   const [x, y] = at
-  const isRoof = building.drawing.endsWith('Roof')
-  const least = isHouse && !isRoof ? farthest.house : farthest.other
-  const most = isRoof ? roofNearness : nearest
+  const isOutside = isSeenFromOutside(building)
+  const least = isHouse && !isOutside ? farthest.house : farthest.other
+  const most = isOutside ? frontNearness : nearest
   const nearness = Math.round(100 * Math.max(least, Math.min(roomHeight / height, most))) / 100
   const middle = y + Math.min(height, roomHeight / nearness) / 2
   return {

@@ -167,6 +167,10 @@ export interface Parts {
   low: Plant[]
 }
 
+/** Whoever builds a roof, or a house in one go, wants to see it from afar, with its front. */
+export const isSeenFromOutside = ({ drawing, open }: Thing): boolean =>
+  !open && /Roof$|^houses\./.test(drawing)
+
 /** What a building task shows and hides, the thing itself first. */
 export function changesOf(scene: Scene, building: Building): { shows: number[]; hides: number[] } {
   const { props } = partsOf(scene)
@@ -178,11 +182,11 @@ export function changesOf(scene: Scene, building: Building): { shows: number[]; 
   const ofThing = (name: string, state: State) =>
     props
       .filter(prop => prop.of === name && prop.state === state)
-      // Whoever builds a roof wants to see it from afar. People come last: they aren't what is built.
+      // People come last: they aren't what is built.
       .sort(
         (a, b) =>
           Number(!!a.isAlive) - Number(!!b.isAlive) ||
-          (building.drawing.endsWith('Roof') ? a.type - b.type : b.type - a.type),
+          (isSeenFromOutside(building) ? a.type - b.type : b.type - a.type),
       )
   const shown = names.flatMap(name => ofThing(name, 'new').filter(({ type }) => !type || !isOpen(name)))
   const closing = [...scene.buildings, ...scene.scenery]

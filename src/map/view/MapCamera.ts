@@ -25,6 +25,7 @@ const [reportSeconds, pinchGapMs] = [0.2, 20]
 const travelReportSeconds = 0.05
 /** How much the map grows in a second while it zooms by itself. */
 const zoomPace = 0.8
+const flightSeconds = 1.2
 const hundredths = (scale: number) => Math.round(scale * 100)
 
 /** Moves the view over the map: one finger drags it, two fingers or the wheel zoom. It remembers where the player was. */
@@ -152,15 +153,18 @@ export class MapCamera extends Component {
 
   /** The middle of the view stays where it is. */
   setMapScale(scale: number): boolean {
-    const { content, map } = this
-    if (!map || scale < this.least) return false
-    const growth = scale / map.scale
+    if (!this.map || scale < this.least) return false
+    this.view(this.getCameraPos(), scale)
+    return true
+  }
+
+  /** Has a point of the map in the middle, as far as the map reaches. */
+  private view(point: Point, scale: number): void {
     this.resize(scale)
-    const { x, y } = this.within({ x: content.x * growth, y: content.y * growth })
-    content.setPosition(x, y)
+    const { x, y } = this.within({ x: -point.x * scale, y: -point.y * scale })
+    this.content.setPosition(x, y)
     MapManager.Instance.setViewScale(scale)
     this.report()
-    return true
   }
 
   private resize(scale: number): void {
@@ -227,6 +231,22 @@ export class MapCamera extends Component {
         this.report()
         done?.()
       })
+      .start()
+  }
+
+  /** Goes to a point of the map and to a scale in one movement. */
+  flyTo(point: Point, scale: number, done?: () => void): void {
+    this.endZoom()
+    stopTweens(this)
+    this.scroll.stop()
+    this.isTravelling = false
+    const [start, from] = [this.getCameraPos(), this.scale]
+    const [x, y, growth] = [point.x - start.x, point.y - start.y, Math.max(scale, this.least) - from]
+    const progress = (share: number) =>
+      this.view({ x: start.x + x * share, y: start.y + y * share }, from + growth * share)
+    tween(this)
+      .run(flightSeconds, progress, ease.sineInOut)
+      .call(done ?? (() => {}))
       .start()
   }
 

@@ -169,10 +169,11 @@ export class MapStarCtrl extends Component {
     }
     const { node } = this
     const { scale } = node
+    // One that is there already only hops.
+    if (!node.active) node.scale = 0
     node.active = true
-    // Before all that are there already.
+    // Before all others.
     node.zIndex = 1
-    node.scale = 0
     sparkle(node.parent!, node)
     AudioManager.Instance.playSoundEffectByName('other/sound_merge')
     tween(node)

@@ -33,6 +33,7 @@ export function playBuilding(
   beginStory(row?.storyId)
   let sites: BuildingSite[] = []
   let next: (MapStarCtrl | undefined)[] = []
+  let goal: MapStarCtrl | undefined
   return play(
     [
       () => {
@@ -65,15 +66,18 @@ export function playBuilding(
       },
       {
         decide: () => {
-          const star = next.find(one => one?.isOpen) ?? map.newestStar()
-          return star
-            ? { run: (done: () => void) => map.moveToStar(star.id, done, true), limit: animationLimit }
+          goal = next.find(star => star?.isOpen) ?? map.newestStar()
+          const { id } = goal ?? {}
+          return id
+            ? { run: (done: () => void) => map.moveToStar(id, done, true), limit: animationLimit }
             : []
         },
       },
       {
         decide: () => ({
-          together: next.map(star => (star ? { run: (done: () => void) => star.showAni(done) } : [])),
+          together: [...new Set([goal, ...next])].map(star =>
+            star ? { run: (done: () => void) => star.showAni(done) } : [],
+          ),
         }),
       },
       () => {

@@ -13,15 +13,13 @@ import type { MapCamera } from './MapCamera'
 export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
   const row = ConfigManager.Instance.getDataByID('talk', talkId)
   if (!row) return []
-  const [x, y, ...more] = row.centerPos
-  const travel = (done: () => void) => camera.moveTo({ x: x! * camera.scale, y: y! * camera.scale }, done)
-  const zoom = (done: () => void) => camera.mapScaleTo(Number(row.sceneScale), done)
+  const [x, y] = row.centerPos
+  const place = y === undefined ? camera.getCameraPos() : { x: x!, y }
+  const travel = (done: () => void) => camera.flyTo(place, Number(row.sceneScale) || camera.scale, done)
   return [
     () => NpcAutoMoveManager.Instance.tempHideAllNpc(),
     () => EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row)),
-    // From near, the view reaches places at the edge of the map that it can't have in its middle from afar.
-    row.sceneScale ? { run: zoom } : [],
-    y !== undefined && more.length === 0 ? { run: travel } : [],
+    row.sceneScale || y !== undefined ? { run: travel } : [],
     // Nothing else opens while the window of the talk is on its way.
     {
       run: (done: () => void) => UIManager.Instance.PreloadWindows([WindowID.UINewDialogPanel], done),

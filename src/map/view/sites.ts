@@ -29,8 +29,8 @@ export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
     .slice(0, mostSites)
     .map((place, index) => {
       const site = map.sitePrefab.create()
-      // Stars stay in sight.
-      map.starLayer!.addChild(site, -1)
+      // Stars stay in sight, and so does the main site.
+      map.starLayer!.addChild(site, index === 0 ? -1 : -2)
       const component = site.getComponent(BuildingSite)!
       component.begin(index === 0 ? fitting(place) : place, index === 0)
       return component
