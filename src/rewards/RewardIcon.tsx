@@ -5,6 +5,7 @@ import { Button } from '../engine/widgets/Button'
 import type { Label } from '../engine/widgets/Label'
 import type { Sprite } from '../engine/widgets/Sprite'
 import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
+import { DropTpye } from '../framework/tables/LevelUtils'
 import { judgeIsCanPreview, setImg1, showTipWindiow } from './pictures'
 
 /** What one gets: its picture, how many, and a look at it for whoever taps it. */
@@ -15,6 +16,8 @@ export class RewardIcon extends Component {
   info?: Node
   private award?: AwardItemInfo
   private quality = 0
+  /** For any other picture than a title's. */
+  private room?: Sprite['fit']
 
   override onLoad(): void {
     this.getComponent(Button)!.onClick = () => this.look()
@@ -26,6 +29,9 @@ export class RewardIcon extends Component {
     if (!award) return
     this.award = award
     const { itemType, itemId, Num } = award
+    this.room ??= this.picture.fit
+    // A title is a ribbon: it takes the whole width to be read.
+    this.picture.fit = itemType === DropTpye.Reputation ? this.node.width : this.room
     this.quality = setImg1(itemType, itemId, this.picture.node)
     this.count.text = isSingleCounted || Num > 1 ? `x${Num}` : ''
     if (this.info) this.info.active = judgeIsCanPreview(itemType)

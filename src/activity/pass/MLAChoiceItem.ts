@@ -38,7 +38,7 @@ export class MLAChoiceItem extends scrollViewItemBase {
     this.complete.active = count >= cards
     this.lock.active = !this.isOpen
     this.btn.text = this.isOpen ? '前 往' : '未解锁'
-    this.btn.frame = `ui/common/btn_${this.isOpen ? 'green' : 'grey'}`
+    this.btn.wear(this.isOpen ? 'green' : 'grey')
   }
 
   onBtnClick(): void {

@@ -75,7 +75,7 @@ export class MLATaskItem extends scrollViewItemBase {
     this.card.frame = `ui/common/${isClaimed ? 'card_locked' : isDue ? 'card_ready' : 'card'}`
     this.done.node.active = isClaimed
     this.btn.node.active = !isClaimed
-    this.btn.frame = `ui/common/btn_${isDue ? 'green' : 'orange'}`
+    this.btn.wear(isDue ? 'green' : 'orange')
     this.btn.text = isDue ? '可领取' : '前往'
   }
 

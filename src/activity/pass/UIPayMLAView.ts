@@ -50,7 +50,7 @@ export class UIPayMLAView extends UIBase<CardOffer> {
     const name = isGold ? '金卡' : '银卡'
     this.heading.text = name
     this.ka.frame = `prefabs:pass/${isGold ? 'gold' : 'silver'}Card`
-    this.btn.frame = `ui/common/btn_${isGold ? 'orange' : 'blue'}`
+    this.btn.wear(isGold ? 'orange' : 'blue')
     this.showPrice()
     const hasEnded = MLAManager.Instance.judgePassOpen(offer.MLAId) === MLAType.End
     this.des.text = hasEnded

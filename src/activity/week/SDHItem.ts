@@ -76,7 +76,7 @@ export class SDHItem extends DCItemBase {
     this.progressBar.node.active = !isClaimed
     this.done.node.active = isClaimed
     this.button.node.active = !isClaimed
-    this.button.frame = `ui/common/btn_${isDue ? 'green' : 'orange'}`
+    this.button.wear(isDue ? 'green' : 'orange')
     this.button.text = isDue ? '领取' : '前往'
   }
 

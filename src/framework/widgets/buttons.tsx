@@ -9,6 +9,12 @@ import { edges, ink, white } from './look'
 /** Between the icon and the text of a button. */
 const gap = 8
 
+/** Green pays, claims and confirms, orange leads on, red warns, grey steps back. */
+type Look = keyof typeof edges
+
+const lettersOn = (look: Look) =>
+  look === 'grey' ? { color: ink, shadow: null } : { color: white, shadow: edges[look] }
+
 /** A button with a text as its first child and an icon as its second, which stand together in the middle. */
 export class TextButton extends Button {
   get text(): string {
@@ -16,6 +22,14 @@ export class TextButton extends Button {
   }
   set text(value: string) {
     if (this.isValid) this.label.text = value
+  }
+
+  /** Another plate, with letters that go with it. */
+  wear(look: Look): void {
+    const { color, shadow } = lettersOn(look)
+    this.frame = `ui/common/btn_${look}`
+    this.label.node.color = color
+    this.label.shadow = shadow
   }
 
   private get label(): Label {
@@ -34,8 +48,7 @@ export class TextButton extends Button {
 defineWidget('textButton', TextButton)
 
 interface ButtonProps extends Omit<WidgetProps<TextButton>, 'frame'> {
-  /** Green pays, claims and confirms, orange leads on, red warns, grey steps back. */
-  look?: keyof typeof edges
+  look?: Look
   icon?: SpriteFrame | string
 }
 
@@ -48,8 +61,7 @@ definePiece('button', ({ look = 'orange', text = '', icon, children, ...rest }) 
         size={height * 0.4}
         maxWidth={width - height * 0.6}
         height={height}
-        color={look === 'grey' ? ink : white}
-        shadow={look === 'grey' ? null : edges[look]}
+        {...lettersOn(look)}
       />
       <sprite name="icon" frame={icon ?? null} fit={height * 0.58} active={icon !== undefined} />
       {children}

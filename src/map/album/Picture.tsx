@@ -18,8 +18,8 @@ export const Picture = ({ onNext, ...place }: PictureProps) => (
     <node ref="cover" />
     {!!onNext && (
       <node ref="next" active={false}>
-        <tap frame="prefabs:activities/piece" y={9} width={50} onClick={onNext} />
-        <label text="下一块" y={-29} size={19} color={0xd9571f} />
+        <tap frame="prefabs:activities/piece" y={16} width={48} onClick={onNext} />
+        <label text="下一块" y={-19} size={19} color={0xd9571f} />
       </node>
     )}
     <template ref="mark">

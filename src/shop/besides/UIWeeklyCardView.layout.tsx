@@ -62,13 +62,13 @@ const Offer = ({
   x: number
   glowing?: boolean
 }) => (
-  <sprite frame={glowing ? 'ui/common/card_ready' : 'ui/common/card'} x={x} y={20} width={276} height={390}>
-    {glowing && <sprite nodeRef="glow" frame="prefabs:weeklyCard/glow" y={-10} opacity={190} />}
-    <sprite frame={glowing ? 'ui/common/label_red' : 'ui/common/label_blue'} y={194} width={200} height={52}>
+  <sprite frame={glowing ? 'ui/common/card_ready' : 'ui/common/card'} x={x} y={-22} width={276} height={474}>
+    {glowing && <sprite nodeRef="glow" frame="prefabs:weeklyCard/glow" y={-10} scale={1.2} opacity={190} />}
+    <sprite frame={glowing ? 'ui/common/label_red' : 'ui/common/label_blue'} y={236} width={200} height={52}>
       <label text={title} y={2} size={28} shadow={glowing ? edges.red : 0x2a74b4} />
     </sprite>
     {[0, 1, 2].map(n => (
-      <Reward ref={rewards} size={76} y={112 - 112 * n} x={-34} countAt={[82, 0]} countSize={32} />
+      <Reward ref={rewards} size={94} y={136 - 136 * n} x={-42} countAt={[98, 0]} countSize={38} />
     ))}
   </sprite>
 )
@@ -100,13 +100,13 @@ export default () => (
         <Offer title="每日领取" rewards="dailyRewards" x={146} glowing />
         <label
           text="活动期间任意一天购买均可领取之前天数的所有奖励"
-          y={-236}
-          width={540}
-          size={26}
-          lineHeight={38}
+          y={-326}
+          width={560}
+          size={28}
+          lineHeight={40}
           color={0x8a5a34}
         />
-        <button ref="payBtn" look="green" y={-390} width={360} height={120} guard={1} onClick="onPayClick" />
+        <button ref="payBtn" look="green" y={-462} width={380} height={126} guard={1} onClick="onPayClick" />
       </node>
 
       <node ref="claims">

@@ -18,7 +18,7 @@ import { noCard, WeeklyCardManager } from '../WeeklyCardManager'
 import { timeLeft } from './timeLeft'
 import type { WeeklyDay } from './WeeklyDay'
 
-const rewardPitch = 112
+const rewardPitch = 136
 
 /** Sells the weekly card, and pays its seven days to whoever has it. */
 export class UIWeeklyCardView extends UIBase {

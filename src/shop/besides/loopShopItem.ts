@@ -69,7 +69,7 @@ export class loopShopItem extends Component {
     this.btn.node.active = !!price
     if (!price) return
     const { face, icon } = looks[price.kind]
-    this.btn.frame = `ui/common/btn_${face}`
+    this.btn.wear(face)
     this.btn.text = this.textOf(price)
     const sign = this.btn.node.child('icon')!
     sign.active = icon !== null

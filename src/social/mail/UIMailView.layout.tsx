@@ -56,7 +56,7 @@ export default () => (
                   component={MailItem}
                   onClick="onMailClick"
                 >
-                  <sprite frame="prefabs:dialogs/letter" x={-232} width={72} />
+                  <sprite frame="prefabs:letters/stamp" x={-232} y={2} height={98} angle={4} />
                   <label
                     ref="title"
                     x={-180}
