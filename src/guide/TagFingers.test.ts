@@ -62,3 +62,15 @@ test('of all fingers one is seen, and an order that can be handed in comes first
   manager().hideFinger('two')
   expect(seen()[0]).toBe(true)
 })
+
+test('a finger that comes from above points down each time', () => {
+  manager().showFinger(parent, 'stars', true, true)
+  const { node } = fingers[0]!
+  const first = [node.angle, node.y]
+  expect(first).toEqual([180, expect.any(Number)])
+  fingers[0]!.setFingler('', false)
+  fingers[0]!.setFingler('stars')
+  expect([node.angle, node.y]).toEqual(first)
+  manager().showFinger(parent, 'beside')
+  expect([fingers[1]!.node.angle, fingers[1]!.node.y < node.y]).toEqual([0, true])
+})

@@ -38,8 +38,9 @@ export class TagFingers {
         node.destroy()
         return
       }
+      if (isFromAbove) node.angle = 180
       parent.addChild(node)
-      node.getComponent(UIFingerShow)!.setFingler(tag, isShow, isFromAbove)
+      node.getComponent(UIFingerShow)!.setFingler(tag, isShow)
     })
   }
 

@@ -64,9 +64,8 @@ export class UIFingerShow extends Component {
   }
 
   /** Binds the finger to a tag, and shows or hides it. */
-  setFingler(tag: string, isShow = true, isFromAbove = false): void {
+  setFingler(tag: string, isShow = true): void {
     this.finglerNmae = tag
-    this.node.angle = isFromAbove ? 180 : 0
     this.showAtTag(isShow)
   }
 
