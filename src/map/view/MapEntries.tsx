@@ -140,8 +140,9 @@ export const MapEntries = ({ side }: { side: MapSide }) => {
             <label
               ref="word"
               y={isColumn ? -34 : -31}
+              width={width + 4}
+              height={30}
               size={24}
-              maxWidth={width - 2}
               outline={0x4a2410}
               outlineWidth={3}
             />
