@@ -10,10 +10,11 @@ import { Output } from './output'
 const folder = mkdtempSync(join(tmpdir(), 'hidden-'))
 afterAll(() => rmSync(folder, { recursive: true }))
 
-const [behind, beside, before]: Place[] = [
+const [behind, beside, before, onTop]: Place[] = [
   [0, 40],
   [200, 40],
   [0, -40],
+  [600, 80],
 ]
 const scene: Scene = {
   id: 2,
@@ -22,19 +23,22 @@ const scene: Scene = {
   areas: [{ id: 1, name: '', middle: [900, 900] }],
   buildings: [],
   scenery: [],
-  always: [{ name: 'lantern', at: [0, 0], drawing: 'things.lantern' }],
+  always: [
+    { name: 'lantern', at: [0, 0], drawing: 'things.lantern' },
+    { name: 'steps', at: [600, 0], drawing: 'things.quaySteps' },
+  ],
   roads: {},
   stroll: [beside, beside],
-  routes: [{ who: 'sailor', about: 'round the lantern', points: [behind, beside, before] }],
+  routes: [{ who: 'sailor', about: 'round the lantern', points: [behind, beside, before, onTop] }],
   people: [
     { who: 'pupil', at: behind },
     { who: 'reader', at: before },
   ],
 }
 
-test('nobody stops behind a post, neither on the way nor for good', async () => {
+test('nobody stops behind a post, or as if on top of something, neither on the way nor for good', async () => {
   const { points, people } = await hiddenOn(scene, new Output(folder, folder))
   const placeOf = (id: number) => pathsOf(scene).points.find(({ i }) => i === id)!
-  expect([...points].map(placeOf).map(({ x, y }) => [x, y])).toEqual([behind])
+  expect([...points].map(placeOf).map(({ x, y }) => [x, y])).toEqual([behind, onTop])
   expect(people).toEqual(['pupil at 0,40'])
 })
