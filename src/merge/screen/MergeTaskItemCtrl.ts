@@ -300,7 +300,8 @@ export class MergeTaskItemCtrl extends Component {
       return
     }
     const { x, y } = (this.btn_linqu.node.active ? this.btn_linqu : this.btn_wancheng).node
-    this.finger!.shownodeData({ x: x + 24, y: y + 28 }, true, FingerShowMode.UpOrDown)
+    // All of the hand has room on the card. The next card would cover what reaches out.
+    this.finger!.shownodeData({ x: x - 14, y: y + 26 }, true, FingerShowMode.UpOrDown)
   }
 
   // What it wants, for the marks on the board
