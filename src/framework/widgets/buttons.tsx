@@ -12,7 +12,7 @@ const gap = 8
 /** Green pays, claims and confirms, orange leads on, red warns, grey steps back. */
 type Look = keyof typeof edges
 
-const lettersOn = (look: Look) =>
+export const lettersOn = (look: Look) =>
   look === 'grey' ? { color: ink, shadow: null } : { color: white, shadow: edges[look] }
 
 /** A button with a text as its first child and an icon as its second, which stand together in the middle. */

@@ -9,7 +9,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
-import { edges } from '../../framework/widgets/look'
+import { lettersOn } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -136,11 +136,15 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
   private showNeed(next: { itemId: RowId; count: number }): void {
     const count = ActivityMergeManager.Instance.getSpecifyPropById(this.actId, next.itemId)
     const isThere = count >= next.count
-    const colour = isThere ? 'green' : 'grey'
-    this.deliverBtn.getComponent(Button)!.frame = `ui/common/btn_${colour}`
+    const look = isThere ? 'green' : 'grey'
+    this.deliverBtn.getComponent(Button)!.frame = `ui/common/btn_${look}`
     this.deliverText.text = isThere ? '拼上' : '还缺'
     this.deliverLabel.text = `${count}/${next.count}`
-    for (const label of [this.deliverText, this.deliverLabel]) label.shadow = edges[colour]
+    const { color, shadow } = lettersOn(look)
+    for (const label of [this.deliverText, this.deliverLabel]) {
+      label.shadow = shadow
+      label.node.color = color
+    }
     this.redPoint.active = isThere
   }
 
