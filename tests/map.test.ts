@@ -4,6 +4,7 @@ import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
 import { screen } from '../src/engine/screen'
 import { isTweening } from '../src/engine/Tween'
+import { play } from '../src/framework/acts/Script'
 import { AudioManager } from '../src/framework/assets/AudioManager'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
@@ -14,7 +15,7 @@ import { item } from '../src/map/scene/item'
 import { MapMoving } from '../src/map/scene/MapMoving'
 import { offerAfterBoard } from '../src/map/view/boardOffers'
 import { CloudLock } from '../src/map/view/CloudLock'
-import { dueStory, endStory } from '../src/map/view/mapStory'
+import { dueStory, endStory, storySteps } from '../src/map/view/mapStory'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
@@ -159,12 +160,40 @@ test('what has been built answers a tap with a bounce; a finger that drags, and 
   expect(await game.until(() => game.isOpen(WindowID.UINewMapBuildingView))).toBe(true)
 })
 
-test('wheels, water and people of the finished town move before the eyes, and stand still elsewhere', async () => {
-  let game = await enter(await wholeGame(), 0)
+async function enterFinishedTown(): Promise<Game> {
+  const game = await enter(await wholeGame(), 0)
   const taskFinish = Array.from({ length: 1907 }, (_, index) => 2001 + index)
   TaskManager.Instance.init({ taskFinish, hasTask: [], loopTask: {}, extra: null })
   TaskManager.Instance.saveData()
-  game = await enter(await game.restart())
+  return enter(await game.restart())
+}
+
+test('what a talk is about stands whole above those who talk, from wherever the view comes', async () => {
+  const game = await enterFinishedTown()
+  const { camera } = map()
+  const wheel = MapManager.Instance.getPropNode(23906)!.getComponentInChildren(MapMoving)!.node
+  for (const [scale, place] of [
+    [0.42, { x: 1800, y: 1900 }],
+    [1.1, { x: -1000, y: -600 }],
+  ] as const) {
+    camera.setMapScale(scale)
+    camera.lookAt(place)
+    const talk = play(storySteps(camera, 2201), { node: map().node })
+    expect(await game.until(() => game.isOpen(WindowID.UINewDialogPanel), 5)).toBe(true)
+    const { x, y, width, height } = wheel.worldRect
+    expect([x > 0, x + width < 750, y > 1000, y + height < screen.height - 100]).toEqual([
+      true,
+      true,
+      true,
+      true,
+    ])
+    talk.cancel()
+    UIManager.Instance.DestroyWindow(WindowID.UINewDialogPanel)
+  }
+})
+
+test('wheels, water and people of the finished town move before the eyes, and stand still elsewhere', async () => {
+  const game = await enterFinishedTown()
   const parts = () =>
     map()
       .mapNode!.getComponentsInChildren(MapMoving)

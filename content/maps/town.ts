@@ -230,7 +230,7 @@ export const scene: Scene = {
     { number: 84, name: 'teacups', at: [1095, 920], drawing: 'park.teacups', scale: 0.84 },
     { number: 85, name: 'bumpercars', at: [1900, 870], drawing: 'park.bumperCars', scale: 0.72 },
     { number: 86, name: 'musichall', at: [985, 1420], drawing: 'landmarks.theatre', scale: 0.82 },
-    { number: 87, name: 'minitrain', at: [1690, 1020], drawing: 'park.miniTrain', scale: 0.62 },
+    { number: 87, name: 'minitrain', at: [1785, 1088], drawing: 'park.miniTrain', scale: 0.8 },
     { number: 88, name: 'puppets', at: [2040, 1110], drawing: 'park.puppets', scale: 0.8 },
     { number: 89, name: 'coaster', at: [1420, 1600], drawing: 'landmarks.coaster' },
     { number: 90, name: 'lilacwood', at: [1120, 1900], drawing: 'groves.lilacWood' },
@@ -313,7 +313,10 @@ export const scene: Scene = {
     { middle: [187, -893], radii: [172, 62] },
     { middle: [1350, -823], radii: [248, 84] },
   ],
-  gaps: [{ middle: [-285, 440], radii: [110, 70] }],
+  gaps: [
+    { middle: [-285, 440], radii: [110, 70] },
+    { middle: [1785, 1088], radii: [180, 50] },
+  ],
   stroll: [[-1040, -660], [-840, -670]],
   routes: [
     { who: 'heroine', about: 'from the inn to the pump, and down to the pier', points: [[-1130, -640], [-1119, -690], [-796, -690], [-790, -650], [-796, -690], [-864, -690], [-860, -960]] },

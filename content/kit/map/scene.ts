@@ -141,7 +141,7 @@ export interface Scene {
   crossings?: Record<string, Way>
   /** Where roads end at something that people walk round. */
   obstacles?: { middle: Place; radii: Place }[]
-  /** Where ways lead over water or air on something that players build. */
+  /** Where ways lead over water or air on something that players build, or over rails. */
   gaps?: { middle: Place; radii: Place }[]
   /** Where the heroine walks when there is nothing to build. */
   stroll: [Place, Place]

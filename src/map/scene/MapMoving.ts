@@ -19,7 +19,7 @@ const [carousel, teaFloor] = [
 ]
 
 /** The small train comes and goes, with some time to get on and off. */
-const journey = { far: 62, seconds: 11 }
+const journey = { far: 80, seconds: 11 }
 const puffSeconds = journey.seconds / 10
 
 /** Parts of one thing that keep their distance from each other. */
