@@ -23,6 +23,8 @@ let game: Game
 let bar: UITopView
 const user = () => UserManager.Instance
 const strength = () => StrengthManager.Instance
+/** By then the ring around the level has grown. */
+const grown = 0.5
 const dispatch = (event: GameEvent, payload?: object) =>
   EventMonitor.Instance.Dispach(event, payload as never)
 
@@ -71,32 +73,36 @@ test('energy counts down to the next point while there is less than the cap', as
   expect([bar.strengthNum.text, bar.strengthCd.node.active]).toEqual(['100', false])
 })
 
-test('a full level beats and shines until the next one begins', () => {
+test('a full level beats and shines until the next one begins', async () => {
   user().addExperience(5)
+  await game.run(grown)
   expect(bar.levelRate.fillRange).toBe(0.25)
   user().addExperience(100)
+  await game.run(grown)
   const looks = () => [bar.levelRate.fillRange, isTweening(bar.levelContainer), bar.spineNode.active]
   expect(looks()).toEqual([1, true, true])
   dispatch(GameEvent.OnUpdateExp, { exp: 1, totalExp: 10, level: 2 })
+  await game.run(grown)
   expect(looks()).toEqual([0.1, false, false])
   // There is no level behind the highest one.
   dispatch(GameEvent.OnUpdateExp, { exp: 0, totalExp: 0, level: 99 })
+  await game.run(grown)
   expect(bar.levelRate.fillRange).toBe(1)
 })
 
 test('a finger points at a full level from the second one on, unless the level dialog is there', async () => {
   const place = bar.root.child('levelFinger')!
-  const isPointing = (level: number, exp = 9) => {
+  const isPointing = async (level: number, exp = 9) => {
     dispatch(GameEvent.OnUpdateExp, { exp, totalExp: 9, level })
+    await game.run(grown)
     return place.children.length > 0
   }
-  expect([isPointing(1), isPointing(2, 8)]).toEqual([false, false])
+  expect([await isPointing(1), await isPointing(2, 8)]).toEqual([false, false])
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
   await game.until(() => game.isOpen(WindowID.UILevelInfoView))
-  expect(isPointing(2)).toBe(false)
+  expect(await isPointing(2)).toBe(false)
   UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)
-  isPointing(2)
-  await game.run(0.1)
+  await isPointing(2)
   expect(place.children.map(({ active }) => active)).toEqual([true])
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
   await game.run(0.1)
