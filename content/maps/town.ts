@@ -348,7 +348,7 @@ export const scene: Scene = {
   people: [
     // In the inn
     { who: 'guest', at: [-1234, -547], from: 'door', inside: 'floor' },
-    { who: 'traveller', at: [-1029, -360], from: 'bed', inside: 'window' },
+    { who: 'confectioner', at: [-1029, -360], from: 'bed', inside: 'window' },
     { who: 'clerk', at: [-980, -528], from: 'bell', inside: 'floor', line: -559.6 },
     // In the flower shop
     { who: 'florist', at: [-41, -542], from: 'shopfloor', inside: 'shopwalls', says: ['今天的玫瑰特别爱笑。', '送谁？我来配丝带。'] },
@@ -364,12 +364,12 @@ export const scene: Scene = {
     { who: 'tutor', at: [144, 1203], from: 'classroom', inside: 'classroom', says: ['今天的作业：看一朵云。'] },
     // The quay, where some have stayed in all those years
     { who: 'neighbour', at: [-1290, -960], says: ['箱子破了，鱼还新鲜。', '老码头，又热闹啦。'] },
-    { who: 'clerk', at: [-600, -975], says: ['来两条鱼，要会笑的。'] },
+    { who: 'grocer', at: [-600, -975], says: ['来两条鱼，要会笑的。'] },
     { who: 'pupil', at: [-860, -1200], says: ['嘘，鱼在听呢。', '我在等一条大船。'] },
     { who: 'fishwife', at: [-1500, -900], from: 'daisies' },
-    { who: 'traveller', at: [-760, -985], from: 'steps' },
+    { who: 'traveller', at: [-985, -885], from: 'steps' },
     { who: 'tutor', at: [-560, -860], from: 'lantern' },
-    { who: 'clerk', at: [-1255, -650], from: 'bell' },
+    { who: 'florist', at: [-1255, -650], from: 'bell' },
     { who: 'pupil', at: [-1055, -940], from: 'sail' },
     // The garden
     { who: 'reader', at: [-1025, 130], from: 'bench' },
