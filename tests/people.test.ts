@@ -132,7 +132,10 @@ test('whoever lives on the quay answers a tap, and is silent below a star', asyn
     .mapNode!.getComponentsInChildren(Resident)
     .map(({ node }) => node.parent!)
     .find(({ name }) => name.startsWith('pupil'))!
-  const speaks = () => !!fisher.getComponentInChildren(SpeechBubble)?.node.active
+  const speaks = () =>
+    map()
+      .mapNode!.getComponentsInChildren(SpeechBubble)
+      .some(({ node }) => node.active)
   game.tap(fisher)
   await game.run(0.5)
   expect(speaks()).toBe(true)

@@ -161,7 +161,7 @@ export class MoveBase extends Component {
   }
 
   setScaleXAfterStar(side: number): void {
-    this.mirror(side === 1 ? 1 : -1)
+    this.node.scaleX = side === 1 ? 1 : -1
   }
 
   getDirection(): Direction {
@@ -173,7 +173,7 @@ export class MoveBase extends Component {
     const isForward = isFromFront(direction)
     if (isForward !== this.isForward) this.skin?.setDirectionSkin(!isForward)
     this.isForward = isForward
-    this.mirror(isMirrored(direction) ? -1 : 1)
+    this.node.scaleX = isMirrored(direction) ? -1 : 1
   }
 
   turn(rotation: RotationDirection, suffix = '_idle'): void {
@@ -193,12 +193,6 @@ export class MoveBase extends Component {
     const from = { x: this.node.x, y: this.node.y }
     this.setDirection(directionTo(from, point))
     this.stride(from, point)
-  }
-
-  /** Letters stay readable on those who look the other way. */
-  private mirror(scaleX: number): void {
-    this.node.scaleX = scaleX
-    if (this.frame_duihua) this.frame_duihua.scaleX = scaleX * Math.abs(this.frame_duihua.scaleX)
   }
 
   /** The heroine wears an outfit, which shows both of her sides. */
@@ -414,7 +408,7 @@ export class MoveBase extends Component {
       if (this.isDialog) {
         if (this.showDialogQipao) this.showMarker(true)
         this.showDialogQipao = false
-        this.mirror(this.dialogScaleX)
+        this.node.scaleX = this.dialogScaleX
         this.recordPos = []
       }
       this.hasMoved = true
@@ -455,9 +449,9 @@ export class MoveBase extends Component {
 
   private dealFlashEndAct(suffix = '_idle'): void {
     if (!this.node.isValid) return
-    if (this.isDialog) this.mirror(this.dialogScaleX)
+    if (this.isDialog) this.node.scaleX = this.dialogScaleX
     else if (this.autoEndSacleX) {
-      this.mirror(this.autoEndSacleX)
+      this.node.scaleX = this.autoEndSacleX
       this.autoEndSacleX = 0
     }
     this.playOnce(suffix, () => this.doRepeatAction())

@@ -28,6 +28,9 @@ export class SpeechBubble extends Component {
   /** Greetings go before what is said in passing. */
   isGreeting = false
   private lookIn = 0
+  /** Whose words these are, while they are said, and how high over the feet they float. */
+  private speaker: Node | null = null
+  private height = 0
 
   say(text: string, isGreeting = false): void {
     if (!text || !this.hasRoom(isGreeting)) return
@@ -39,13 +42,37 @@ export class SpeechBubble extends Component {
     node.height = label.node.height + air
     label.node.y = node.height / 2 - 2
     speaking.add(this)
+    this.rise()
     this.keepSize()
     this.lean()
   }
 
   hush(): void {
-    this.node.active = false
+    const { node, speaker, height } = this
+    node.active = false
     speaking.delete(this)
+    if (!speaker) return
+    this.speaker = null
+    node.setPosition(0, height)
+    speaker.addChild(node)
+  }
+
+  /** Words float over all that stands on the map, so that no tree hides them. */
+  private rise(): void {
+    const { node } = this
+    if (this.speaker) return
+    this.speaker = node.parent
+    this.height = node.y
+    partOfMap('npc')?.addChild(node)
+    this.follow()
+  }
+
+  private follow(): void {
+    const { node, speaker, height } = this
+    const { x, y } = speaker!.toWorld(0, height)
+    const place = node.parent!.toLocal(x, y)
+    node.setPosition(place.x, place.y)
+    node.opacity = speaker!.isLive ? speaker!.opacity : 0
   }
 
   override onDestroy(): void {
@@ -54,6 +81,11 @@ export class SpeechBubble extends Component {
 
   /** Whoever comes too near to somebody who speaks, or to a star, falls silent. */
   override update(dt: number): void {
+    if (!this.speaker?.isValid) {
+      this.node.destroy()
+      return
+    }
+    this.follow()
     this.lean()
     this.lookIn -= dt
     if (this.lookIn > 0) return
@@ -62,11 +94,9 @@ export class SpeechBubble extends Component {
     if (!this.hasRoom(this.isGreeting)) this.hush()
   }
 
-  /** Words have the same size from any height, and can be read on those who look the other way. */
+  /** Words have the same size from any height. */
   private keepSize(): void {
-    const { node } = this
-    const size = Math.max(1 / MapManager.Instance.getViewScale(), 1)
-    Object.assign(node, { scaleX: size * Math.sign(node.parent!.scaleX), scaleY: size })
+    this.node.scale = Math.max(1 / MapManager.Instance.getViewScale(), 1)
   }
 
   /** From the edges of the screen it leans inwards; its tip stays over the head. */
@@ -105,9 +135,9 @@ function leanAt(x: number): number {
   return Math.max(edge, Math.min(screen.width - edge, x)) - x
 }
 
+const partOfMap = (name: string) => MapManager.Instance.getMapTempCache(currentMapId())?.child(name)
 /** All that lies over the map to be tapped. */
-const signs = (): readonly Node[] =>
-  MapManager.Instance.getMapTempCache(currentMapId())?.child('star')?.children ?? []
+const signs = (): readonly Node[] => partOfMap('star')?.children ?? []
 
 /** Put into the field of this name, if it has one. */
 export const Bubble = ({ field, y }: { field?: string; y: number }) => (
