@@ -77,6 +77,7 @@ export class UIMainView extends UIBase {
       this.scheduleOnce(() => {
         loadPicturesAhead()
         UIManager.Instance.PreloadWindows(windowsAhead(isAtStart()))
+        if (title && !isAtStart()) UIManager.Instance.loadAllLayouts()
         // The first view has come with small pictures.
         if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
       }, 1)

@@ -1,34 +1,43 @@
 import { BufferImageSource, NineSliceSprite, Texture } from 'pixi.js'
 import { ease } from '../ease'
 import type { Rect } from '../Node'
+import { screen } from '../screen'
 import { stopTweens, tween } from '../Tween'
 
 /** What comes sooner leaves no mark. */
 export const markSeconds = 0.3
 const fadeSeconds = 0.25
 
-const radius = 16
-const edge = 3
-/** Red, green and blue. The edge is seen on paper, the light inside on wood. */
-const inside = [255, 246, 226]
-const outline = [214, 178, 134]
-const opacity = 0.55
+/** Of the disc, in pixels; corners are half as large. */
+const radius = 32
+const edge = 4
+/** The edge is darker than what is inside. */
+const [inside, outline] = [255, 216]
+/** Seen on paper and on wood. What others lie on is paper itself, and hides what is behind it. */
+const [place, paper] = [
+  { tint: 0xead5b0, alpha: 0.6 },
+  { tint: 0xfff6e2, alpha: 1 },
+]
 
-/** A soft, rounded place for a picture that is still on its way. */
+/** A soft place for a picture that is still on its way. */
 export class PictureMark extends NineSliceSprite {
-  /** What others lie on hides what is behind it. */
-  constructor(isPanel: boolean) {
+  constructor(private readonly isPanel: boolean) {
     super({ texture, leftWidth: radius, rightWidth: radius, topHeight: radius, bottomHeight: radius })
+    const { tint, alpha } = isPanel ? paper : place
+    this.tint = tint
     this.alpha = 0
-    const alpha = isPanel ? 1 : opacity
     tween<PictureMark>(this).to(fadeSeconds, { alpha }, ease.sineOut).start()
   }
 
+  /** What is about as high as it is wide is mostly round; light that fills the screen has no place to mark. */
   fit({ x, y, width, height }: Rect): void {
-    const scale = Math.min(1, width / (2 * radius), height / (2 * radius))
+    const [shorter, longer] = [Math.min(width, height), Math.max(width, height)]
+    const isRound = !this.isPanel && longer < 1.3 * shorter
+    const scale = Math.min(isRound ? Number.POSITIVE_INFINITY : 0.5, shorter / (2 * radius))
     this.scale.set(scale)
     this.setSize(width / scale, height / scale)
     this.position.set(x, -y - height)
+    this.renderable = width <= 1.2 * screen.width
   }
 
   override destroy(): void {
@@ -44,12 +53,9 @@ function drawDisc(): BufferImageSource {
   for (let pixel = 0; pixel < size * size; pixel++) {
     const [x, y] = [(pixel % size) + 0.5 - radius, Math.floor(pixel / size) + 0.5 - radius]
     const depth = radius - Math.hypot(x, y)
-    const colour = depth < edge ? outline : inside
+    const light = depth < edge ? outline : inside
     const alpha = Math.min(Math.max(depth, 0), 1)
-    resource.set(
-      [...colour, 255].map(value => value * alpha),
-      4 * pixel,
-    )
+    resource.set([light * alpha, light * alpha, light * alpha, 255 * alpha], 4 * pixel)
   }
   return new BufferImageSource({ resource, width: size, height: size, alphaMode: 'premultiplied-alpha' })
 }

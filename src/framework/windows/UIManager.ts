@@ -155,6 +155,21 @@ export class UIManager extends Component {
     }
   }
 
+  /**
+   * Loads the layouts of all windows, one after another, so that each tap is answered at once. Their pictures come as
+   * they open.
+   */
+  loadAllLayouts(): void {
+    const ids = Object.values(WindowID).filter(
+      id => typeof id === 'number' && !this.m_uiResDic.has(WindowID[id]!) && this.hasLayout(id),
+    ) as WindowID[]
+    const next = () => {
+      const id = ids.shift()
+      if (id !== undefined) this.loadLayout(id, true, next)
+    }
+    next()
+  }
+
   /** Whether this build has the window at all: one without a layout would never come. */
   private hasLayout(id: WindowID): boolean {
     return this.bundlesOf(id).some(bundle => assets.bundle(bundle)?.has(this.pathOf(id), Prefab) ?? true)
