@@ -123,7 +123,7 @@ export class BuildingSite extends Component {
   private pay(n: number): void {
     const piece = this.add(this.experience)
     piece.zIndex = 3
-    piece.scale = 0.2
+    piece.scale = 0
     const x = 62 * (n - (pieces - 1) / 2)
     tween(piece)
       .delay(payDelay + 0.05 * n)

@@ -76,7 +76,7 @@ export function playBuilding(
       {
         decide: () => ({
           together: [...new Set([goal, ...next])].map(star =>
-            star ? { run: (done: () => void) => star.showAni(done) } : [],
+            star?.isOpen ? { run: (done: () => void) => star.showAni(done) } : [],
           ),
         }),
       },
