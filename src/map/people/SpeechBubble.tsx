@@ -51,10 +51,11 @@ export class SpeechBubble extends Component {
     const { node, speaker, height } = this
     node.active = false
     speaking.delete(this)
-    if (!speaker) return
     this.speaker = null
-    node.setPosition(0, height)
-    speaker.addChild(node)
+    if (speaker?.isValid) {
+      node.setPosition(0, height)
+      speaker.addChild(node)
+    } else if (speaker) node.destroy()
   }
 
   /** Words float over all that stands on the map, so that no tree hides them. */
@@ -82,7 +83,7 @@ export class SpeechBubble extends Component {
   /** Whoever comes too near to somebody who speaks, or to a star, falls silent. */
   override update(dt: number): void {
     if (!this.speaker?.isValid) {
-      this.node.destroy()
+      this.hush()
       return
     }
     this.follow()
