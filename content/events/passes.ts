@@ -250,10 +250,11 @@ const cards: Tables['pay'] = {
   [goldenCard]: { price: 88, title: '通行证金卡', desc: '这一季的金卡奖励，连家具都是限定的' },
 }
 
-const [energyCounts, heroine] = [2, 3]
+const [energyCounts, asPicture] = [2, 1]
 
 const rowOf = (pass: Pass): Tables['MainlineActivity'][string] => {
   const { clothes, hair, hat } = pass.season.wears
+  const sign = `pass${pass.month}`
   return {
     title: pass.season.name,
     des: rulesOf(pass),
@@ -264,9 +265,11 @@ const rowOf = (pass: Pass): Tables['MainlineActivity'][string] => {
     endTime: moment(pass, 1, 1),
     awardTime: moment(pass, 1 + daysToClaim, 1),
     payId: `${silverCard}|${goldenCard}`,
-    enterType: heroine,
+    // The heroine stands for the festivals there.
+    enterType: asPicture,
+    mergeEnterIcon: sign,
     extra: [clothesId(clothes), hairId(hair), hatId(hat)].join('|'),
-    enterIcon: `pass${pass.month}`,
+    enterIcon: sign,
   }
 }
 

@@ -3,13 +3,13 @@ import { gift, giftColours } from '../../drawings/events/gifts'
 import { seasons } from '../../events/passes'
 import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 
-/** A pass bears the sign of its month, since two of them can stand side by side. */
+/** A pass bears the sign of its month on the map and beside the orders, since two of them can stand side by side. */
 const passSigns: Pictures = Object.fromEntries(
-  seasons.map(({ icon }, n) => {
+  seasons.flatMap(({ icon }, n) => {
     const pass = drawn(entry('pass'))
     const sign = emoji(icon, 52).shaded(3, '#2b1030', 0.3)
     const picture = stack(pass.width, pass.height, pass, sign.at(22, 20))
-    return [`ui/MLA/entranceIcon/pass${n + 1}`, picture]
+    return ['ui/MLA/entranceIcon', 'ui/mergeItem/MLA'].map(folder => [`${folder}/pass${n + 1}`, picture])
   }),
 )
 

@@ -109,7 +109,7 @@ const ChipTime = ({ field }: { field: string }) => (
 const PassEntry = () => (
   <node component={MLABtn} {...chipRoom}>
     <tap frame="ui/common/card" {...chip} onClick="onClicked">
-      <sprite ref="pic" x={pictureX} y={upperY} fit={44} />
+      <sprite ref="pic" x={pictureX + 3} y={upperY - 5} fit={50} />
       <clip nodeRef="figure" x={pictureX} y={upperY} width={44} height={44} round={14}>
         <Heroine ref="nvSpine" isUserUpdateSkin={false} animation="" isLarge={false} scale={0.6} y={-18} />
       </clip>

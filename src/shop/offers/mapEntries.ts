@@ -4,6 +4,7 @@ import { AppUtils } from '../../framework/AppUtils'
 import { defineMapEntries, type MapEntry, shortTime } from '../../framework/registers/entries'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { SettingUtils } from '../../framework/tables/SettingUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { GiftBagManager } from '../GiftBagManager'
@@ -25,7 +26,7 @@ definePassGift(passId => {
   return {
     key: `gift${shopType}`,
     picture: `showLB/icon/${icon ?? 'gift'}`,
-    text: seconds > 0 ? shortTime(seconds) : '',
+    text: seconds > 0 ? TimeUtils.cdTimeToString(seconds) : '',
     open: () => UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType }),
   }
 })
