@@ -29,6 +29,8 @@ const frame = 1 / 60
 async function record(): Promise<FirstView> {
   const data = new Set<string>()
   const pictures = new Set<string>()
+  /** Nobody waits for these, but those that are seen. */
+  const ahead = new Set<string>()
   const fileOf = new Map<unknown, string>()
   const letters = new Set<string>()
   const host = new HeadlessHost()
@@ -46,9 +48,9 @@ async function record(): Promise<FirstView> {
       const sheet = files.sheet(file, entry)
       fileOf.set(sheet, file)
       sheet.isReady = false
-      sheet.load = async () => {
+      sheet.load = async isAhead => {
         sheet.isReady = true
-        if (!isSeen) pictures.add(file)
+        if (!isSeen) (isAhead ? ahead : pictures).add(file)
       }
       return sheet
     },
@@ -82,6 +84,7 @@ async function record(): Promise<FirstView> {
   await run(longestSeconds, () => isOver)
   if (!isOver) throw new Error('The title does not leave: the town has never been whole.')
   const seen = new Set(sheetsIn(engine.stage).map(sheet => fileOf.get(sheet)))
+  for (const file of ahead) if (seen.has(file)) pictures.add(file)
   await run(slowSeconds)
   isSeen = true
   engine.title = null
