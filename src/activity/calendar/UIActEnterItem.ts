@@ -65,7 +65,6 @@ export class UIActEnterItem extends Component {
     this.bgImg.node.color = state === ActivityState.Award && isThere ? ended : white
     this.title.text = isThere ? act.actTitle : ''
     this.title.outline = titleEdgeOf(actId)
-    this.qipao.x = this.title.node.x + this.title.node.width + 74
     this.pin.frame = pins[Math.abs(actId) % pins.length]!
     const shows = (node: Node, wanted: ActivityState) => {
       node.active = isThere && state === wanted

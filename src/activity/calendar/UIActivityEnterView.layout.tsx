@@ -26,7 +26,20 @@ const Card = () => (
     <tap ref="bgImg" width={664} height={228} onClick="onClick" />
     <sprite nodeRef="maskNode" frame="prefabs:activities/veil" />
     <sprite ref="pin" y={108} />
-    <label ref="title" x={left} y={61} anchorX={0} size={48} maxWidth={390} outlineWidth={6} />
+    <label ref="title" x={left} y={61} anchorX={0} size={48} maxWidth={390} outlineWidth={6}>
+      <sprite
+        nodeRef="qipao"
+        frame="ui/common/label_red"
+        component={Edges}
+        with={{ right: -135 }}
+        y={9}
+        width={122}
+        height={50}
+        angle={-4}
+      >
+        <label text="新活动!" y={1} size={25} />
+      </sprite>
+    </label>
     <Pill field="time" icon="prefabs:activities/clock" y={1} />
     <Pill field="startDes" icon="ui/common/lock" y={1} />
     <sprite nodeRef="btnOpen" frame="ui/common/btn_green" x={-227} y={-65} width={150} height={56}>
@@ -37,9 +50,6 @@ const Card = () => (
     </sprite>
     <sprite nodeRef="award" frame="prefabs:activities/gift" x={-230} y={-34}>
       <sprite frame="ui/common/badge_news" x={52} y={44} />
-    </sprite>
-    <sprite nodeRef="qipao" frame="ui/common/label_red" y={70} width={122} height={50} angle={-4}>
-      <label text="新活动!" y={1} size={25} />
     </sprite>
   </node>
 )
