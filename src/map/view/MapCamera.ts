@@ -244,8 +244,9 @@ export class MapCamera extends Component {
     const [x, y, growth] = [point.x - start.x, point.y - start.y, Math.max(scale, this.least) - from]
     const progress = (share: number) =>
       this.view({ x: start.x + x * share, y: start.y + y * share }, from + growth * share)
+    const isThere = Math.hypot(x, y) < 1 && Math.abs(growth) < 0.005
     tween(this)
-      .run(flightSeconds, progress, ease.sineInOut)
+      .run(isThere ? 0 : flightSeconds, progress, ease.sineInOut)
       .call(done ?? (() => {}))
       .start()
   }

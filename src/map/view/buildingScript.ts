@@ -119,8 +119,8 @@ export const entering = (ids: number[]): Step => ({
 
 /** People talk in front of what they talk about. Then the view steps back to where it was. */
 export function tellStory(camera: MapCamera, id: RowId | undefined): Step {
-  const { scale } = camera
-  const stepBack = (done: () => void) => camera.mapScaleTo(scale, done)
+  const [place, { scale }] = [camera.getCameraPos(), camera]
+  const stepBack = (done: () => void) => camera.flyTo(place, scale, done)
   return [storySteps(camera, id), { run: stepBack }]
 }
 
