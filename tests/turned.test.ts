@@ -7,8 +7,8 @@ import { wholeGame } from './kit/wholeGame'
 
 const upright = [375, 812] as const
 const lying = [812, 375] as const
-/** On the map people walk and clouds drift, and a dot beats. */
-const moving = ['layer', 'cloud', 'star', 'hot']
+/** On the map people walk and talk, clouds drift, and a dot beats. */
+const moving = ['layer', 'frame_duihua', 'cloud', 'star', 'hot']
 
 afterEach(() => screen.fit(750, 1624))
 

@@ -71,7 +71,7 @@ export class Sprite extends SizedWidget {
 
   private readonly markPlace = () => {
     const { coming } = this
-    if (this.shown || !coming || this.fill || this.mark) return
+    if (this.shown || !coming || !this.enabled || this.fill || this.mark) return
     this.mark = new PictureMark(coming.border !== null)
     this.node.attachView(this.mark)
     this.refresh()

@@ -148,9 +148,9 @@ export class UIBase<Data = unknown> extends Component {
   /** Lets a dialog open that was held back. */
   letOut(): void {
     const { view } = this.animatedNode
-    if (view.destroyed || view.renderable) return
+    if (!this.isValid || !this.isOpen || view.renderable) return
     view.renderable = true
-    if (this.isOpen) this.springOpen()
+    this.springOpen()
   }
 
   /** Closes the window and destroys its node. */
