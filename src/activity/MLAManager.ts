@@ -17,7 +17,7 @@ import {
   type TaskStatus,
   type UseConditionType,
 } from '../framework/tables/LevelUtils'
-import { SettingUtils } from '../framework/tables/SettingUtils'
+import { takesMoney } from '../framework/takesMoney'
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
@@ -363,9 +363,8 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
 
   // The silver and the gold card
 
-  /** Whether this build can take money for a card. */
   get sellsCards(): boolean {
-    return AppUtils.isTest || (AppUtils.isEnableRemoteSave && !SettingUtils.iosNoRMB)
+    return takesMoney()
   }
 
   /** Buys a card, once. */

@@ -5,6 +5,7 @@ import { defineMapEntries, type MapEntry, shortTime } from '../../framework/regi
 import { RedManager } from '../../framework/registers/RedManager'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { SettingUtils } from '../../framework/tables/SettingUtils'
+import { takesMoney } from '../../framework/takesMoney'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
@@ -24,9 +25,10 @@ const markOf = (isMarked: boolean, isFree: boolean) => ({
 })
 
 defineMapEntries('left', 10, () => {
-  if (SettingUtils.iosNoRMB || !isOpen('growthfund')) return []
+  const isBought = GrowthfundManager.Instance.judgeIsPay()
+  if (SettingUtils.iosNoRMB || !isOpen('growthfund') || !(isBought || takesMoney())) return []
   const open = () => ui().ShowWindow(WindowID.UIGrowthfundView)
-  const mark = markOf(RedManager.Instance.updateRedTag('growthfund'), GrowthfundManager.Instance.judgeIsPay())
+  const mark = markOf(RedManager.Instance.updateRedTag('growthfund'), isBought)
   return [{ key: 'fund', picture: 'entry/fund', text: '成长基金', ...mark, open }]
 })
 

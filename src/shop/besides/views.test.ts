@@ -54,6 +54,7 @@ test('the map leads to what a player of this level can have, and says what waits
   expect(entries()).toEqual(['loopShop1!'])
   UserManager.Instance.getData().level = 9
   AppUtils.isVideoVersion = false
+  AppUtils.isEnableRemoteSave = true
   // The fund is on sale, which is no reason for a red dot.
   expect(entries()).toEqual(['fund?', 'loopShop1!', 'weeklyCard!'])
   for (const id of [WindowID.UIGrowthfundView, WindowID.UIWeeklyCardView]) await open(id)
