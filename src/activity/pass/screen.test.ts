@@ -62,7 +62,7 @@ test('where money is taken a gift stands beside the pass, for as long as it says
   expect(window.libaoBtn.active).toBe(false)
   AppUtils.isVideoVersion = false
   await game.run(1.1)
-  expect(window.cdTime.text).toMatch(/^\d+时\d+分$/)
+  expect(window.cdTime.text).toMatch(/^\d\d:\d\d:\d\d$/)
   game.tap(window.libaoBtn)
   expect(await game.until(() => game.isOpen(WindowID.UIOpenScreenGiftView), 5)).toBe(true)
 })
