@@ -1,7 +1,7 @@
 import { build } from 'vite'
 import { measureFrames } from './bench/frames'
 import { measureMemory } from './bench/memory'
-import { measureBoard, measureLists, measureShop, measureTown, measureWay } from './bench/screens'
+import { measureBoard, measureLists, measureTown, measureWays } from './bench/screens'
 import { measureStart } from './bench/start'
 import { openBrowser } from './browser'
 import { buildGame } from './buildGame'
@@ -9,8 +9,7 @@ import { buildGame } from './buildGame'
 const parts = {
   start: measureStart,
   frames: measureFrames,
-  way: measureWay,
-  shop: measureShop,
+  ways: measureWays,
   town: measureTown,
   board: measureBoard,
   lists: measureLists,

@@ -1,9 +1,11 @@
+import { readFileSync } from 'node:fs'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
 import { serveGame } from '../../server/serve'
 import { phone } from '../browser'
+import { distOf } from '../buildGame'
 
 /** A busy machine takes its time; what hasn't come by then never will. */
-export const patienceMs = 120_000
+export const patienceMs = 30_000
 
 /** What a page measures that has thrown is worth nothing. */
 export function endOnError(page: Page): void {
@@ -44,4 +46,40 @@ export async function openSample(
   await opened.page.waitForFunction(() => document.title === 'shown')
   await opened.page.waitForTimeout(3000)
   return opened
+}
+
+interface Save {
+  savedAt: number
+  sections: Record<string, unknown> & { userData: { lastGuidStepID: number; extra: object } }
+}
+
+/** Opens the game as players have it, with what one of them has saved, half an hour later. */
+export async function openSave(browser: Browser, level: number) {
+  const save: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
+  const { userData } = save.sections
+  // Nobody talks meanwhile.
+  userData.lastGuidStepID = 99
+  Object.assign(userData.extra, { dialogByLv: 99 })
+  const server = await serveGame({ folder: distOf('Web'), port: 0 })
+  const page = await browser.newPage({ ...phone, deviceScaleFactor: 1 })
+  page.setDefaultTimeout(patienceMs)
+  endOnError(page)
+  await page.addInitScript(
+    ({ sections, away }) => {
+      const { now } = Date
+      Date.now = () => now() + away
+      for (const [name, value] of Object.entries(sections))
+        localStorage.setItem(`vemo_${name}`, JSON.stringify(value))
+    },
+    { sections: save.sections, away: save.savedAt + 1_800_000 - Date.now() },
+  )
+  await page.goto(server.url)
+  await page.waitForFunction(() => performance.getEntriesByName('town').length > 0)
+  // What isn't seen at first comes now.
+  await page.waitForTimeout(6000)
+  const close = async () => {
+    await page.close()
+    await server.close()
+  }
+  return { page, close }
 }

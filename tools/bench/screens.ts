@@ -1,63 +1,59 @@
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, ConsoleMessage, Page } from 'playwright-core'
 import { placeOf } from '../../src/merge/view/places'
-import { openSample } from './open'
-import { frameRateIn, frameTimesIn, rangeOf, timesOf, trace } from './trace'
+import { openSample, openSave } from './open'
+import { frameRateIn, frameTimesIn, rangeOf, type TraceEvent, timesOf, trace } from './trace'
 
 /** The middle of the board on the screen. */
 const boardY = -80
-/** Where the buttons are that lead there. */
+/** Until a window stands still. */
+const windowMs = 2000
+/** What players open from the town, and where they tap for it, and to be back. */
 const ways = [
-  ['town to the board', 313, 744],
-  ['board to the town', 30, 775],
+  { name: 'the board', there: [313, 744], back: [30, 775], isScreen: true },
+  { name: 'the shop', there: [221, 43], back: [6, 800] },
+  { name: 'the book', there: [118, 745], back: [6, 800] },
+  { name: 'the album', there: [160, 745], back: [6, 800] },
 ] as const
-/** The counter that leads to the shop, and where a tap closes it. */
-const [coins, besideShop] = [
-  [221, 43],
-  [6, 800],
-] as const
+/** The board explains itself at the first visits, unless one taps here. */
+const skip = [320, 80] as const
 
-/** Goes to a full board for the first time, and back: what keeps a frame from being drawn in time? */
-export async function measureWay(browser: Browser): Promise<void> {
-  const { page, close } = await openSample(browser, 'UIMapView_full', { deviceScaleFactor: 1 })
-  for (const [name, x, y] of ways) {
-    const events = await trace(browser, page, async () => {
-      const isOver = page.waitForEvent('console', {
-        predicate: message => message.text().startsWith('HideWindow: UICrossingView'),
-      })
-      await page.mouse.click(x, y)
-      await isOver
-      await page.waitForTimeout(1000)
-    })
-    const steps = timesOf(
-      events.filter(event => event.name === 'TimerFire' || event.name === 'RunMicrotasks'),
-    )
-    console.log(`\nA frame on the way from the ${name}: ${rangeOf(frameTimesIn(events))}`)
-    console.log(`  and between the frames ${(steps.at(-1) ?? 0).toFixed(1)} ms at most`)
+/** Plays from a saved game: opens all this twice, and throws its lists. What keeps a frame from being drawn in time? */
+export async function measureWays(browser: Browser): Promise<void> {
+  const { page, close } = await openSave(browser, 22)
+  for (const { name, there, back, ...way } of ways) {
+    const isScreen = 'isScreen' in way
+    for (const time of ['first', 'second']) {
+      console.log(`\nOpening ${name} for the ${time} time:`)
+      tellFrames('there', await trace(browser, page, () => go(page, there, isScreen)))
+      if (isScreen) await go(page, skip, false)
+      if (!isScreen) tellFrames('thrown', await trace(browser, page, () => throwAround(page)))
+      tellFrames('back', await trace(browser, page, () => go(page, back, isScreen)))
+    }
   }
   await close()
 }
 
-/** Opens the shop twice from the town. */
-export async function measureShop(browser: Browser): Promise<void> {
-  const { page, close } = await openSample(browser, 'UIMapView_full', { deviceScaleFactor: 1 })
-  for (const time of ['first', 'second']) {
-    const events = await trace(browser, page, async () => {
-      await page.mouse.click(...coins)
-      await page.waitForTimeout(2000)
-    })
-    console.log(`\nA frame as the shop opens for the ${time} time: ${rangeOf(frameTimesIn(events))}`)
-    await page.mouse.click(...besideShop)
-    await page.waitForTimeout(1500)
-  }
-  await close()
+/** Between two screens there is a curtain. */
+async function go(page: Page, place: readonly [number, number], isScreen: boolean): Promise<void> {
+  const isOpen = (message: ConsoleMessage) => message.text().startsWith('HideWindow: UICrossingView')
+  await Promise.all([
+    isScreen && page.waitForEvent('console', { predicate: isOpen }),
+    page.touchscreen.tap(...place),
+  ])
+  await page.waitForTimeout(windowMs)
+}
+
+/** The longest times that nothing else could happen in: in frames, and between them. */
+function tellFrames(name: string, events: TraceEvent[]): void {
+  const steps = timesOf(events.filter(({ name }) => name === 'TimerFire' || name === 'RunMicrotasks'))
+  const between = (steps.at(-1) ?? 0).toFixed(1)
+  console.log(`  ${name}: a frame ${rangeOf(frameTimesIn(events))}, ${between} between the frames`)
 }
 
 /** Throws the map of a finished town around. */
 export async function measureTown(browser: Browser): Promise<void> {
   const { page, close } = await openSample(browser, 'UIMapView_all', { deviceScaleFactor: 1 })
-  const events = await trace(browser, page, async () => {
-    for (const way of [1, 1, -1, -1, -1, 1]) await throwBy(page, way * 250)
-  })
+  const events = await trace(browser, page, () => throwAround(page))
   console.log(`\nA frame of the town under a finger: ${rangeOf(frameTimesIn(events))}`)
   await close()
 }
@@ -104,6 +100,10 @@ export async function measureLists(browser: Browser): Promise<void> {
     console.log(`  the main thread's own time in ${frames.length} frames, while a finger throws the list`)
     await close()
   }
+}
+
+async function throwAround(page: Page): Promise<void> {
+  for (const way of [1, 1, -1, -1, -1, 1]) await throwBy(page, way * 250)
 }
 
 async function throwBy(page: Page, y: number): Promise<void> {

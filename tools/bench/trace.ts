@@ -1,6 +1,6 @@
 import type { Browser, Page } from 'playwright-core'
 
-interface TraceEvent {
+export interface TraceEvent {
   name: string
   ts: number
   /** What the thread itself has worked, in µs: others that use the processor don't count. */
