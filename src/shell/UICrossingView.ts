@@ -192,9 +192,20 @@ export class UICrossingView extends UIBase<CrossingParam> {
 
   private onNextShown(window: UIBase, id: WindowID): void {
     const change = [...this.changes].find(one => one.nextWindow === id)
-    if (change) this.revealWhenLaidOut(change, window)
+    if (change) this.drawNext(change, window)
     // It comes too late: the player is at home again, and may be busy there.
     else if (id !== home) UIManager.Instance.DestroyWindow(id)
+  }
+
+  /** To build a screen and to draw it for the first time in one frame would take too long, too. */
+  private drawNext(change: Change, window: UIBase): void {
+    const { view } = window.node
+    view.visible = false
+    this.scheduleOnce(() => {
+      if (!window.isValid) return
+      view.visible = true
+      this.revealWhenLaidOut(change, window)
+    })
   }
 
   /** Nobody should see a screen come piece by piece. Pictures are asked for as it is first drawn. */

@@ -2,6 +2,7 @@ import { DataManager } from '../data/DataManager'
 import { StrengthManager } from '../data/StrengthManager'
 import { isWhole } from '../engine/assets/awaited'
 import { engine } from '../engine/Engine'
+import { learnToBlur } from '../engine/widgets/Backdrop'
 import { AudioManager } from '../framework/assets/AudioManager'
 import { EnumAudioBG } from '../framework/assets/Sound'
 import { gameNow } from '../framework/gameClock'
@@ -80,6 +81,7 @@ export class UIMainView extends UIBase {
         if (title && !isAtStart()) UIManager.Instance.loadAllLayouts()
         // The first view has come with small pictures.
         if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
+        this.scheduleOnce(learnToBlur, 1)
       }, 1)
     })
   }

@@ -1,6 +1,6 @@
 import { BlurFilter, Container, Rectangle, Sprite, Texture } from 'pixi.js'
 import { Component } from '../Component'
-import { engine } from '../Engine'
+import { type Drawer, engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import type { Node } from '../Node'
 import { screen } from '../screen'
@@ -60,17 +60,9 @@ export class Backdrop extends Component {
     const sharp = new Sprite(engine.drawer.snapshot(engine.root.view, area, resolution))
     for (const node of above) node.view.visible = true
 
-    // Blurring mixes the edges with what lies beyond them: a larger copy looks out there.
-    const margin = 2.5 * blurWidth
-    const larger = new Sprite({ texture: sharp.texture, x: -margin, y: -margin })
-    larger.setSize(area.width + 2 * margin, area.height + 2 * margin)
-    const both = new Container({ children: [larger, sharp] })
-    both.filters = [new BlurFilter({ strength: blurWidth, quality: 4, resolution })]
     area.y = 0
-    this.view.texture = engine.drawer.snapshot(both, area, resolution)
-    larger.destroy()
+    this.view.texture = blurred(sharp, area, engine.drawer)
     sharp.destroy({ texture: true, textureSource: true })
-    both.destroy()
     const { x, y, width, height } = screenIn(this.node)
     this.view.position.set(x, -y - height)
     this.view.setSize(width, height)
@@ -80,6 +72,25 @@ export class Backdrop extends Component {
     if (this.view.texture !== Texture.EMPTY) this.view.texture.destroy(true)
     this.view.texture = Texture.EMPTY
   }
+}
+
+/** Has the graphics card learn how to blur, which takes it a moment, before a dialog needs it. */
+export function learnToBlur(): void {
+  const { drawer } = engine
+  if (drawer) blurred(new Sprite(Texture.WHITE), new Rectangle(0, 0, 4, 4), drawer).destroy(true)
+}
+
+function blurred(sharp: Sprite, area: Rectangle, drawer: Drawer): Texture {
+  // Blurring mixes the edges with what lies beyond them: a larger copy looks out there.
+  const margin = 2.5 * blurWidth
+  const larger = new Sprite({ texture: sharp.texture, x: -margin, y: -margin })
+  larger.setSize(area.width + 2 * margin, area.height + 2 * margin)
+  const both = new Container({ children: [larger, sharp] })
+  both.filters = [new BlurFilter({ strength: blurWidth, quality: 4, resolution })]
+  const texture = drawer.snapshot(both, area, resolution)
+  larger.destroy()
+  both.destroy()
+  return texture
 }
 
 /** This node and all that are drawn after it. */
