@@ -201,11 +201,13 @@ export class UICrossingView extends UIBase<CrossingParam> {
   private drawNext(change: Change, window: UIBase): void {
     const { view } = window.node
     view.visible = false
-    this.scheduleOnce(() => {
+    const show = () => {
       if (!window.isValid) return
       view.visible = true
       this.revealWhenLaidOut(change, window)
-    })
+    }
+    // Some build a part of themselves in the frame after that in which they come.
+    this.scheduleOnce(() => this.scheduleOnce(show))
   }
 
   /** Nobody should see a screen come piece by piece. Pictures are asked for as it is first drawn. */

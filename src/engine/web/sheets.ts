@@ -157,13 +157,24 @@ function uploadSome(ms: number): void {
       if (arrival.rows === before) pixels = Number.POSITIVE_INFINITY
     }
     waiting.delete(sheet)
-    if ('close' in arrival.pixels) arrival.pixels.close()
+    free(arrival.pixels)
     sheet.isReady = true
     sheet.cameAt = sheet._gcLastUsed
     drawnEmpty.delete(sheet)
     arrival.done()
   }
   releaseSheets()
+}
+
+/** At once: megabytes that are only forgotten make the browser look for all that is, in the middle of a frame. */
+function free(pixels: Pixels): void {
+  if ('close' in pixels) pixels.close()
+  else (pixels.data.buffer as Partial<Freeable>).transfer?.(0)
+}
+
+/** Not every browser can do it yet. */
+interface Freeable {
+  transfer(bytes: number): ArrayBuffer
 }
 
 function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {

@@ -65,7 +65,8 @@ export class UIMergeView extends MergeBase {
     this.offerGift()
     manager.initItemMap()
     this.propDes.init(this)
-    this.mergeTaskCtrl.mergeMainLineInit()
+    // All at once would take too long for a frame.
+    this.scheduleOnce(() => this.mergeTaskCtrl.mergeMainLineInit())
     this.mergeDepotCtrl.init(false, this)
     this.mergeCacheCtrl.getComponent(MergeCacheCtrl)!.init(this)
     this.checkerboardView.init({ merge: this, mergeType: MergeType.Common })
