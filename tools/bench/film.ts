@@ -11,7 +11,10 @@ export interface Scene {
 /** Two pictures are different scenes when their points differ by so much on average, of 255. */
 const newScene = 12
 
-/** Films what players see, until `isOver`. Gives the first picture of each scene; a bar that grows is no new one. */
+/**
+ * Films what players see, until `play` is over. Gives the first picture of each scene, and the last one before the next:
+ * a bar that grows is no new scene, but should be full by then.
+ */
 export async function film(page: Page, play: () => Promise<unknown>): Promise<Scene[]> {
   const tools = await page.context().newCDPSession(page)
   const shots: Scene[] = []
@@ -24,14 +27,17 @@ export async function film(page: Page, play: () => Promise<unknown>): Promise<Sc
   await play()
   await page.waitForTimeout(500)
   await tools.send('Page.stopScreencast')
-  const scenes: Scene[] = []
+  const scenes = new Set<Scene>()
   let last: Buffer | null = null
-  for (const { ms, picture } of shots) {
-    const points = await sharp(picture).resize(48, 104, { fit: 'fill' }).removeAlpha().raw().toBuffer()
-    if (!last || distance(points, last) > newScene) scenes.push({ ms: ms - start, picture })
+  for (const [index, shot] of shots.entries()) {
+    const points = await sharp(shot.picture).resize(48, 104, { fit: 'fill' }).removeAlpha().raw().toBuffer()
+    if (!last || distance(points, last) > newScene) {
+      if (index > 0) scenes.add(shots[index - 1]!)
+      scenes.add(shot)
+    }
     last = points
   }
-  return scenes
+  return [...scenes].map(({ ms, picture }) => ({ ms: ms - start, picture }))
 }
 
 function distance(one: Buffer, other: Buffer): number {

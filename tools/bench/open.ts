@@ -5,7 +5,7 @@ import { phone } from '../browser'
 import { distOf } from '../buildGame'
 
 /** A busy machine takes its time; what hasn't come by then never will. */
-export const patienceMs = 30_000
+export const patienceMs = 120_000
 
 /** What a page measures that has thrown is worth nothing. */
 export function endOnError(page: Page): void {
