@@ -39,7 +39,7 @@ function iconOf(building: PlacedBuilding, state: 'before' | 'after') {
   const begun = state === 'before' && buildings.find(({ name }) => name === building.completes)
   const whole = drawn(begun ? lookOf(begun.drawing, 'after') : lookOf(building.drawing, state))
   const least = Math.min(leastHeight / whole.height, mostCut * (room / whole.width))
-  const picture = whole.scaled(Math.max(room / whole.width, least, 0)).within(room * mostCut, 96)
+  const picture = whole.scaled(Math.min(Math.max(room / whole.width, least), 96 / whole.height))
   const placed = picture.at((size - picture.width) / 2, 107 - picture.height).svg
   return svg(
     size,
