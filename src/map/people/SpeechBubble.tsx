@@ -153,6 +153,6 @@ export const Bubble = ({ field, y }: { field?: string; y: number }) => (
     active={false}
   >
     <sprite frame="atlas:people/bubbleTip" y={-5} />
-    <label ref="label" width={206} size={26} bold />
+    <label ref="label" width={206} size={26} />
   </sprite>
 )

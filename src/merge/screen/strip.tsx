@@ -115,7 +115,7 @@ const PassEntry = () => (
       </clip>
       <ChipTime field="time" />
       <bar ref="progress" y={lowerY} width={80} height={28}>
-        <label ref="progressNum" size={20} maxWidth={66} outline={ink} outlineWidth={3} />
+        <label ref="progressNum" size={20} width={76} height={26} outline={ink} outlineWidth={3} />
       </bar>
       <sprite ref="icon" x={36} y={-8} width={22} height={22} />
       <sprite frame="ui/common/label_red" x={-34} y={32} width={34} height={28}>
@@ -138,7 +138,7 @@ const ActivityEntry = (props: { component: typeof rewardMergeBtn | typeof Integr
       </sprite>
       <layout type="row" spacing={2} y={lowerY}>
         <sprite ref="xpIcon" fit={26} />
-        <label ref="num" size={22} maxWidth={50} outline={ink} outlineWidth={3} />
+        <label ref="num" size={22} maxWidth={50} height={28} outline={ink} outlineWidth={3} />
       </layout>
       <ChipTime field="coolDown" />
     </tap>
@@ -157,7 +157,7 @@ export const Strip = () => (
       resizes={false}
     >
       <tap nodeRef="ticketBtn" frame="ui/common/card" {...beside} onClick="lookTaskBtnClick">
-        <label ref="ticketNum" y={-42} size={36} color={ink} maxWidth={80} />
+        <label ref="ticketNum" y={-42} width={80} height={42} size={36} color={ink} />
         <sprite name="star" frame={star} y={22} width={70} />
       </tap>
       <layout nodeRef="IntegralView" type="row" />
