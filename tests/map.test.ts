@@ -117,6 +117,10 @@ test('the next two clouds say when they go, and whatever stands on the edge come
   camera.lookAt(locks()[0]!.node)
   game.tap(locks()[0]!.node.children[0]!)
   expect(await game.until(() => game.isOpen(WindowID.UINewMapLockView))).toBe(true)
+  const { x, y, opacity } = locks()[0]!.node
+  camera.lookAt({ x, y: y - (screen.height / 2 - 80) / camera.scale })
+  await game.run(0.1)
+  expect([opacity, locks()[0]!.node.opacity]).toEqual([255, 0])
 
   camera.lookAt({ x: 0, y: map().mapNode!.height })
   const edge = map().mapNode!.toWorld(0, map().mapNode!.height / 2)

@@ -9,7 +9,7 @@ import { figure } from './people'
 const paperColours = ['#ffffff', '#fff6e4'] as const
 
 /** A sheet with the striped edge of air mail. It ends in an envelope, so its lower edge is cut. */
-export function letterPaper(width = 612, height = 800): string {
+export function letterPaper(width = 612, height = 850): string {
   const paints = new Paints()
   const sheet = `M24 8H${width - 24}Q${width - 6} 8 ${width - 6} 26V${height}H6V26Q6 8 24 8Z`
   const count = Math.ceil((width + height) / 30)

@@ -2,6 +2,7 @@ import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
+import { screen } from '../../engine/screen'
 import type { Label } from '../../engine/widgets/Label'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -13,6 +14,10 @@ import type { MapCloudCtrl } from '../scene/MapCloudCtrl'
 
 /** So many clouds tell when they go. */
 const advertised = 2
+/** So much of the screen lies below the bar of wallets, and so far above its middle a lock reaches. */
+const [bar, reach] = [132, 43]
+/** On this way it fades. */
+const fadeWay = 40
 
 /** Tells on a cloud from which level on one can build below it. */
 export class CloudLock extends Component {
@@ -33,6 +38,12 @@ export class CloudLock extends Component {
   /** It can be read from any height. */
   private onScale(_event: string, scale: number): void {
     this.node.scale = Math.min(0.85 / scale, 1.9)
+  }
+
+  /** What looks out between the wallets can't be read. */
+  override update(): void {
+    const covered = this.node.toWorld().y + reach - (screen.height - bar)
+    this.node.opacity = 255 * Math.min(Math.max(1 - covered / fadeWay, 0), 1)
   }
 
   onClick(): void {

@@ -89,7 +89,7 @@ export default () => (
 
       <node ref="detailPanel" active={false}>
         <blocker width={700} height={1130} />
-        <sprite frame="prefabs:letters/paper" y={150} />
+        <sprite frame="prefabs:letters/paper" y={125} />
         <sprite frame="prefabs:letters/postmark" x={62} y={396} />
         <sprite frame="prefabs:letters/stamp" x={178} y={402} />
         <label
@@ -105,7 +105,7 @@ export default () => (
         />
         <label ref="detailDate" x={-254} y={418} anchorX={0} size={26} color={quiet} />
         <scroll ref="letter" y={110} width={530} height={440}>
-          <richtext ref="content" y={220} width={500} size={29} lineHeight={52} align="left" color={ink} />
+          <richtext ref="content" y={220} width={500} size={29} lineHeight={48} align="left" color={ink} />
         </scroll>
         <label ref="sender" x={246} y={-140} anchorX={1} size={27} color={quiet} />
         <sprite frame="prefabs:letters/envelope" y={-320} />

@@ -10,7 +10,7 @@ export default () => (
     <sprite ref="figure" frame={`${art}0`} anchorY={0} scale={life} />
     <sprite nodeRef="bubble" frame="atlas:people/bubble" y={146} width={250} height={66} anchorY={0}>
       <sprite frame="atlas:people/bubbleTip" y={-5} />
-      <label text="你们好，欢迎上来！" y={31} width={226} size={24} bold color={0x6b3f1d} />
+      <label text="你们好，欢迎上来！" y={31} width={226} size={24} color={0x6b3f1d} />
     </sprite>
   </node>
 )
