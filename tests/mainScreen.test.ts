@@ -234,6 +234,11 @@ test('a tap beside a dialog closes it, but not one that could lose a word, nor a
   }
   const [middle, edge] = [screen.width / 2, 60]
   const { UINewSettingView, UILevelInfoView, UIStrengthInfoView, UIRedeemCodeView } = WindowID
+  // The second of two quick taps on the way to a dialog.
+  UIManager.Instance.ShowWindow(UINewSettingView)
+  await game.until(() => game.isOpen(UINewSettingView))
+  at(middle, edge)
+  expect(game.isOpen(UINewSettingView)).toBe(true)
   expect(await staysAfter(UINewSettingView, middle, screen.height / 2)).toBe(true)
   for (const id of [UINewSettingView, UILevelInfoView, UIStrengthInfoView]) {
     expect(await staysAfter(id, middle, edge), WindowID[id]).toBe(false)

@@ -68,6 +68,23 @@ export function amountOf(kind: DropTpye, amount: number): DropRow {
   return { type: kind, propId: 0, num: amount }
 }
 
+/**
+ * What gives things of a chain at a tap, in its first level that does: where the player is sent who asks for them.
+ * Chains that give something themselves tell that instead.
+ */
+export function sourcesOf(group: number, chains: Chain[]): number[] {
+  if (chains.some(chain => chain.group === group && chain.levels.some(({ taps }) => taps))) return []
+  return chains.flatMap(({ group: source, levels }) => {
+    const index = levels.findIndex(({ taps }) => taps && groupsIn(taps.gives).includes(group))
+    return index < 0 ? [] : [source * 100 + index + 1]
+  })
+}
+
+const groupsIn = ({ propId }: DropRow) =>
+  String(propId)
+    .split(',')
+    .map(id => Math.floor(Number(id) / 100))
+
 function eachLevel<Row>(chains: Chain[], rowOf: (level: Level, id: number, chain: Chain) => Row | undefined) {
   const rows = chains.flatMap(chain =>
     chain.levels.map((level, index) => {

@@ -190,12 +190,3 @@ export const producerChains: Chain[] = producers.map(
     }),
   }),
 )
-
-/** The producers that give goods of a chain: where the player is sent who asks for them. */
-export function sourcesOf(group: number): number[] {
-  return producers.flatMap(producer =>
-    producer.gives
-      .filter(([chain]) => chain === group)
-      .map(([, fromLevel]) => producer.group * 100 + fromLevel),
-  )
-}

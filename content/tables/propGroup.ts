@@ -1,10 +1,13 @@
 import type { Tables } from '../../src/framework/tables/Tables'
+import { festivalChains } from '../festivals/all'
 import { chains } from '../items'
-import { sourcesOf } from '../items/producers'
+import { sourcesOf } from '../items/chain'
+import { producerChains } from '../items/producers'
 
 export const rows: Tables['propGroup'] = Object.fromEntries(
-  chains.map(({ group, name, isGoods }) => {
-    const sources = sourcesOf(group)
+  chains.map(chain => {
+    const { group, name, isGoods } = chain
+    const sources = sourcesOf(group, festivalChains.includes(chain) ? festivalChains : producerChains)
     return [
       group,
       { groupName: name, ...(isGoods && { coef: 1 }), ...(sources.length && { gainList: sources.join() }) },

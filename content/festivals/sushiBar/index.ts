@@ -173,7 +173,7 @@ const chains: Chain[] = [
     name: '拼图碎片',
     pictures: 'activityItem206/puzzle',
     levels: [
-      { name: '一块拼图', des: '蓝色的。不是天，就是海。' },
+      { name: '一块拼图', des: '绿色的。不是树，就是草。' },
       { name: '两块拼图', des: '咔嗒一声，它们认识很久了。' },
       { name: '相片一角', des: '有半顶帽子，像是海伯的。' },
       { name: '半张相片', des: '能看见笑，还看不见是谁在笑。' },

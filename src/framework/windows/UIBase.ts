@@ -68,6 +68,8 @@ export class UIBase<Data = unknown> extends Component {
   OnClose: (() => void) | null = null
   OnResetAd: (() => void) | null = null
   protected _isShow = false
+  /** Whether a dialog has opened before the player's eyes: taps until then were meant for what stood there before. */
+  hasOpened = false
   private m_isShowAd = false
   /** Opens and closes with the dialog's movement whatever the layer is. */
   isPlayAnim = false
@@ -131,11 +133,15 @@ export class UIBase<Data = unknown> extends Component {
 
   private springOpen(): void {
     const node = this.animatedNode
+    this.hasOpened = false
     node.scale = 0.6
     tween(node)
       .tag(opening)
       .to(0.4, { scale: 1 }, ease.backOut)
-      .call(() => this.runOnce('OnShow'))
+      .call(() => {
+        this.hasOpened = true
+        this.runOnce('OnShow')
+      })
       .start()
   }
 

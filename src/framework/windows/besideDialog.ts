@@ -8,11 +8,12 @@ import type { UIBase } from './UIBase'
 const tapDistance = 24
 
 /** Lets a tap beside a dialog do what its cross does. `isHeld`: the player is led, and shall stay. */
-export function closeBeside({ node }: UIBase, isHeld: () => boolean): void {
+export function closeBeside(dialog: UIBase, isHeld: () => boolean): void {
+  const { node } = dialog
   const cross = node.getComponentInChildren(CloseButton)
   if (!cross) return
   node.on('touchend', touch => {
-    if (cross.isOnlyWay || !cross.isRunning || isHeld()) return
+    if (!dialog.hasOpened || cross.isOnlyWay || !cross.isRunning || isHeld()) return
     if (touch.distance <= tapDistance && isBeside(touch, cross.node.parent!)) cross.tap()
   })
 }

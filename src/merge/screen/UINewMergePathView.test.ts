@@ -98,6 +98,10 @@ test('a level of a producer tells what it drops; a drop and a source open their 
   expect(UIManager.Instance.FindWindow<UINewMergePathView>(WindowID.UINewMergePathView)!.propId).toBe(1004)
 })
 
+test('goods of a festival tell what gives them, and that tells its drops', async () => {
+  expect([(await open(32205)).gainList, (await open(32103)).gainList]).toEqual([[32103], []])
+})
+
 test('a source that is no item has a picture of its own and does nothing', async () => {
   change('propGroup', 11, { gainList: [1004, 3] })
   const { gainScrollList: list, gainIcon } = await open(1101)
