@@ -48,8 +48,8 @@ async function tapBeside(): Promise<void> {
   await game.run(0.5)
 }
 
-test('the first flower is scrolled into sight and lit on its card; its chain then shows where it comes from', async () => {
-  vi.spyOn(TaskManager.Instance, 'getCurTaskList').mockReturnValue([1003, 1004, 1005, 1006, 1007])
+test('the first flower is scrolled into sight and lit on its card; its chain then shows where it comes from, and the first order stands whole again', async () => {
+  vi.spyOn(TaskManager.Instance, 'getCurTaskList').mockReturnValue([1005, 11001, 11003, 11004, 11005])
   await open({ 8: 1104, 9: 1203 })
   const { mergeTaskCtrl } = player.view
   await game.run(1)
@@ -58,12 +58,14 @@ test('the first flower is scrolled into sight and lit on its card; its chain the
   const { x, width } = flower.worldRect
   expect([x >= strip.x, x + width <= strip.x + strip.width]).toEqual([true, true])
   expect([shown(), isLit(flower)]).toEqual([36, true])
+  expect(mergeTaskCtrl.mainScrollView.offset.x).toBeGreaterThan(0)
 
   game.tap(flower)
   await game.run(2)
   expect([game.isOpen(WindowID.UINewMergePathView), shown()]).toEqual([true, 37])
   await tapBeside()
   expect([shown(), UserManager.Instance.getActivityGuidStep(1, 1)]).toEqual([0, 2])
+  expect(mergeTaskCtrl.mainScrollView.offset.x).toBe(0)
 })
 
 test('crystals and hourglasses are explained until they are used, or until a tap beside them', async () => {

@@ -11,6 +11,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { guideEnd, MergeType } from '../../framework/tables/LevelUtils'
+import { onceClosed } from '../../framework/windows/onceClosed'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { TaskManager } from '../../tasks/TaskManager'
@@ -91,14 +92,16 @@ export class MergeTaskCtrl extends Component {
     return this.getNodeByTaskId(taskId)?.getComponent(MergeTaskItemCtrl)?.nodeOf(itemId)
   }
 
-  /** Scrolls a card into sight. */
+  /** Scrolls a card into sight, as long as the guide speaks of it. */
   showCard(taskId: number): void {
     const card = this.getNodeByTaskId(taskId)
     if (!card) return
     const { view, offset } = this.mainScrollView
     const [seen, { x, width }] = [view.worldRect, card.worldRect]
     const over = Math.max(x + width - seen.x - seen.width, 0) || Math.min(x - seen.x, 0)
-    if (over) this.mainScrollView.scrollTo({ x: offset.x + over }, 0.3)
+    if (!over) return
+    this.mainScrollView.scrollTo({ x: offset.x + over }, 0.3)
+    onceClosed(WindowID.UINewGuideView, () => this.isValid && this.scrollToFront())
   }
 
   /** Orders the cards anew, once all of them have counted. */
