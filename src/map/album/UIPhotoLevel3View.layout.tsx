@@ -43,7 +43,7 @@ const Buttons = () => (
       onClick="OnDeliverBtnClicked"
     >
       <label ref="deliverText" x={-112} y={4} size={46} shadow={edges.green} />
-      <sprite frame="prefabs:activities/piece" x={-12} y={4} width={70} />
+      <sprite nodeRef="wanted" x={-12} y={4} fit={80} />
       <label ref="deliverLabel" x={96} y={4} size={42} maxWidth={140} shadow={edges.green} />
       <sprite nodeRef="redPoint" frame="ui/common/badge_news" x={196} y={46} />
     </tap>

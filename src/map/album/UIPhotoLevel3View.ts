@@ -9,6 +9,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { DropTpye } from '../../framework/tables/LevelUtils'
 import { lettersOn } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -16,6 +17,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityMergeManager } from '../../merge/ActivityMergeManager'
 import { PhotoManager } from '../../merge/activity/PhotoManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import { setImg1 } from '../../rewards/pictures'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import type { PhotoPicture } from './PhotoPicture'
 
@@ -44,6 +46,8 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
   des!: Label
   deliverBtn!: Node
   deliverText!: Label
+  /** What the next piece is made of, as it looks on the board. */
+  wanted!: Node
   deliverLabel!: Label
   giftLabel!: Label
   redPoint!: Node
@@ -138,6 +142,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     const isThere = count >= next.count
     const look = isThere ? 'green' : 'grey'
     this.deliverBtn.getComponent(Button)!.frame = `ui/common/btn_${look}`
+    setImg1(DropTpye.Prop, next.itemId, this.wanted)
     this.deliverText.text = isThere ? '拼上' : '还缺'
     this.deliverLabel.text = `${count}/${next.count}`
     const { color, shadow } = lettersOn(look)

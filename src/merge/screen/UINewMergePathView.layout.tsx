@@ -15,22 +15,29 @@ interface SectionProps {
   look: 'blue' | 'green' | 'orange'
   field: string
   height: number
+  /** The field of the heading, if it changes. */
+  heading?: string
   children: Children
 }
 
-const Heading = ({ text, look, y }: Pick<SectionProps, 'text' | 'look'> & { y: number }) => (
+const Heading = ({
+  text,
+  look,
+  heading,
+  y,
+}: Omit<SectionProps, 'field' | 'height' | 'children'> & { y: number }) => (
   <sprite frame={`ui/common/label_${look}`} y={y} width={224} height={52}>
-    <label text={text} size={29} shadow={edges[look]} shadowDrop={2} />
+    <label ref={heading} text={text} width={200} height={44} size={29} shadow={edges[look]} shadowDrop={2} />
   </sprite>
 )
 
 /** A card with its heading on its upper edge. */
-const Section = ({ text, look, field, height, children }: SectionProps) => (
+const Section = ({ field, height, children, ...heading }: SectionProps) => (
   <node nodeRef={field} width={width} height={height + 24}>
     <sprite frame="ui/common/card" y={-12} width={width + 12} height={height}>
       {children}
     </sprite>
-    <Heading text={text} look={look} y={height / 2 - 12} />
+    <Heading {...heading} y={height / 2 - 12} />
   </node>
 )
 
@@ -101,7 +108,13 @@ export default () => (
             </template>
           </scroll>
         </Section>
-        <Section text="可能掉落" look="green" field="dropContainer" height={2 * tile + 60}>
+        <Section
+          text="可能掉落"
+          look="green"
+          field="dropContainer"
+          heading="dropHeading"
+          height={2 * tile + 60}
+        >
           <scroll
             ref="dropScrollList"
             width={width - 24}
@@ -117,7 +130,7 @@ export default () => (
               </node>
             </template>
           </scroll>
-          <label nodeRef="noDrops" text="这一级不会掉落道具" size={28} color={ink} />
+          <label ref="des" width={width - 100} height={2 * tile - 40} size={31} color={ink} />
         </Section>
         <node nodeRef="extraScrollView" width={width} height={214}>
           <sprite frame="ui/common/card" y={-12} width={width + 12} height={190} />

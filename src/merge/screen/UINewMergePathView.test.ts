@@ -85,7 +85,8 @@ test('a level of a producer tells what it drops; a drop and a source open their 
   expect(window.dropList).not.toContain(1501)
   expect([drops.numItems, hasPicture(drops, 0)]).toEqual([[window.dropList.length], true])
   game.tap(list.getItemChild('bg', 0)!)
-  expect([window.dropList, window.noDrops.active]).toEqual([[], true])
+  const { name, des } = ConfigManager.Instance.getDataByID('prop', 1001)!
+  expect([window.dropList, window.dropHeading.text, window.des.text]).toEqual([[], name, des])
 
   game.tap(list.getItemChild('bg', 3)!)
   const wanted = window.dropList.indexOf(1101)

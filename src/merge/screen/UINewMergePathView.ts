@@ -36,6 +36,7 @@ const secretive = [43, 44]
 /** The one item that shows what it goes into, and not what it comes from. */
 const fixedRecipe = { item: 42801, partner: 42704, dropId: 17152 }
 const mostColumns = 5
+const dropsTitle = '可能掉落'
 /** The rows of the levels end in some air, of which the last one needs none. */
 const airBelowLevels = 84
 /** Sources stand in the middle, until there are more than fit. */
@@ -60,8 +61,9 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
   gainScrollList!: DCList
   dropContainer!: Node
   dropScrollList!: DCList
-  /** Stands in for an empty list of drops. */
-  noDrops!: Node
+  /** What drops nothing tells its name and what it is good for instead. */
+  dropHeading!: Label
+  des!: Label
   /** Two items, and what comes of them. */
   extraScrollView!: Node
   /** Tells more about one level, and closes at a touch anywhere else. */
@@ -181,7 +183,10 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
 
   private showDrops(id: number): void {
     this.dropList = this.type === PathType.Drops ? calcDropIdList(id) : []
-    this.noDrops.active = this.dropList.length === 0
+    const hasDrops = this.dropList.length > 0
+    const { name = '', des = '' } = propOf(id) ?? {}
+    this.dropHeading.text = hasDrops ? dropsTitle : name
+    this.des.text = hasDrops ? '' : des
     refill(this.dropScrollList, this.dropList.length)
   }
 
