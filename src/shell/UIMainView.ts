@@ -3,6 +3,7 @@ import { StrengthManager } from '../data/StrengthManager'
 import { isWhole } from '../engine/assets/awaited'
 import { engine } from '../engine/Engine'
 import { learnToBlur } from '../engine/widgets/Backdrop'
+import { learnToCutOut } from '../engine/widgets/CutOut'
 import { AudioManager } from '../framework/assets/AudioManager'
 import { EnumAudioBG } from '../framework/assets/Sound'
 import { gameNow } from '../framework/gameClock'
@@ -81,6 +82,7 @@ export class UIMainView extends UIBase {
         if (title && !isAtStart()) UIManager.Instance.loadAllLayouts()
         // The first view has come with small pictures.
         if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
+        this.scheduleOnce(learnToCutOut, 0.5)
         this.scheduleOnce(learnToBlur, 1)
       }, 1)
     })

@@ -1,4 +1,4 @@
-import { Mesh, MeshGeometry, Shader, UniformGroup } from 'pixi.js'
+import { Mesh, MeshGeometry, Rectangle, Shader, UniformGroup } from 'pixi.js'
 import { Component } from '../Component'
 import { engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
@@ -28,6 +28,25 @@ void main() {
   gl_FragColor = uColor * smoothstep(-uEdge.y, 0.0, outside);
 }`
 
+const freshUniforms = () =>
+  new UniformGroup({
+    uHole: { value: new Float32Array(4), type: 'vec4<f32>' },
+    uEdge: { value: new Float32Array(2), type: 'vec2<f32>' },
+  })
+
+function meshOf(uniforms: ReturnType<typeof freshUniforms>): Mesh<MeshGeometry, Shader> {
+  const shader = Shader.from({ gl: { vertex, fragment }, resources: { uniforms } })
+  return new Mesh({ geometry: new MeshGeometry({}), shader })
+}
+
+/** Has the graphics card learn how to cut out, which takes it a moment, before a guide needs it. */
+export function learnToCutOut(): void {
+  const mesh = meshOf(freshUniforms())
+  engine.drawer?.snapshot(mesh, new Rectangle(0, 0, 4, 4), 1).destroy(true)
+  mesh.geometry.destroy()
+  mesh.destroy()
+}
+
 /** Fills its node with its colour but for a hole with round corners and a soft edge. */
 export class CutOut extends Component {
   /** A rectangle of the node's own space; null for none. Set another one to move it. */
@@ -37,16 +56,12 @@ export class CutOut extends Component {
   /** Width of the soft edge, inside the hole. */
   declare feather: number
 
-  private view: Mesh<MeshGeometry, Shader> | null = null
-  private readonly uniforms = new UniformGroup({
-    uHole: { value: new Float32Array(4), type: 'vec4<f32>' },
-    uEdge: { value: new Float32Array(2), type: 'vec2<f32>' },
-  })
+  private view: ReturnType<typeof meshOf> | null = null
+  private readonly uniforms = freshUniforms()
 
   override onLoad(): void {
     if (!engine.drawer) return
-    const shader = Shader.from({ gl: { vertex, fragment }, resources: { uniforms: this.uniforms } })
-    this.view = new Mesh({ geometry: new MeshGeometry({}), shader })
+    this.view = meshOf(this.uniforms)
     this.node.attachView(this.view)
     this.refresh()
   }
