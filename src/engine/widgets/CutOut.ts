@@ -41,8 +41,10 @@ function meshOf(uniforms: ReturnType<typeof freshUniforms>): Mesh<MeshGeometry, 
 
 /** Has the graphics card learn how to cut out, which takes it a moment, before a guide needs it. */
 export function learnToCutOut(): void {
+  const { drawer } = engine
+  if (!drawer) return
   const mesh = meshOf(freshUniforms())
-  engine.drawer?.snapshot(mesh, new Rectangle(0, 0, 4, 4), 1).destroy(true)
+  drawer.snapshot(mesh, new Rectangle(0, 0, 4, 4), 1).destroy(true)
   mesh.geometry.destroy()
   mesh.destroy()
 }
