@@ -12,6 +12,9 @@ import { endOfMachine, isMachine, type Timer } from '../rules/timers'
 import type { PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
 
+/** What a bubble holds has to tempt: its time passes in a thin shade. */
+const bubbleShade = 100
+
 /** An item that lies free: plain things, producers, self-droppers, chests, bubbles, boosters and the trash can. */
 export class MergeCommonItem extends MergeItemBase {
   greenBg!: Sprite
@@ -100,6 +103,7 @@ export class MergeCommonItem extends MergeItemBase {
     const { bubble } = this
     if (bubble.active === isIn) return
     bubble.active = isIn
+    this.cooldown.opacity = isIn ? bubbleShade : 255
     stopTweens(bubble)
     bubble.scale = 1
     if (!isIn) return

@@ -21,10 +21,10 @@ const commonParts = (
     <sprite ref="greenBg" frame={art('wanted')} width={100} height={100} active={false} />
     <sprite ref="selectNode" active={false} />
     <sprite ref="icon" fit={iconSize} />
-    <sprite nodeRef="bubble" frame={art('bubble')} active={false} />
     <node nodeRef="cooldown" active={false}>
       <sprite name="left" frame={art('cover')} fill="radial" />
     </node>
+    <sprite nodeRef="bubble" frame={art('bubble')} active={false} />
     <sprite nodeRef="lock" frame={art('lock')} x={26} y={-26} active={false} />
     <bar ref="progress" y={-40} width={84} height={18} inset={3} active={false} />
     <sprite nodeRef="taskReady" frame={art('ready')} x={34} y={34} active={false} />
