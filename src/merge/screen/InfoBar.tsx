@@ -15,9 +15,12 @@ interface ActionProps {
   children?: Children
 }
 
+/** Small letters that lie on the gloss of a button, too. */
+const on = (look: keyof typeof edges) => ({ color: white, outline: edges[look], outlineWidth: 2.5 })
+
 /** A button that says below what it costs or brings. */
 const Action = ({ field, look = 'orange', icon, caption, onClick, children }: ActionProps) => {
-  const letters = { color: look === 'grey' ? ink : white, shadow: look === 'grey' ? null : edges[look] }
+  const letters = look === 'grey' ? { color: ink } : on(look)
   return (
     <textButton ref={field} frame={`ui/common/btn_${look}`} {...place} active={false} onClick={onClick}>
       <label y={-13} size={25} height={30} maxWidth={54} {...letters} />
@@ -28,7 +31,7 @@ const Action = ({ field, look = 'orange', icon, caption, onClick, children }: Ac
   )
 }
 
-const Time = () => <label ref="bubbleTimes" name="time" y={15} size={22} color={white} shadow={edges.green} />
+const Time = () => <label ref="bubbleTimes" name="time" y={15} size={22} {...on('green')} />
 
 const diamond = 'ui/common/icon_diamond'
 const coin = 'ui/common/icon_coin'
