@@ -106,8 +106,9 @@ test('people wander about from a level on, greet the heroine, hide for a convers
   await game.run(0.1)
   const [sailor] = wanderers.getAllWalkingNpc()
   const { x, y } = sailor!.npcSpine!
-  // What one doesn't see whole isn't said.
+  // What one doesn't see whole isn't said, nor what would cover a star.
   map().camera.lookAt({ x, y })
+  for (const star of Object.values(map().starCache)) star.setPosition(x, y + 2000)
   const speech = sailor!.npcSpine!.child('frame_duihua')!
   const walker = sailor!.npcSpine!.getComponent(MoveBase)!
   heroine().node.setPosition(x + 60, y)
@@ -130,8 +131,7 @@ test('whoever lives on the quay answers a tap, and is silent below a star', asyn
   heroine().node.setPosition(9000, 0)
   const fisher = map()
     .mapNode!.getComponentsInChildren(Resident)
-    .map(({ node }) => node.parent!)
-    .find(({ name }) => name.startsWith('pupil'))!
+    .find(({ says }) => says.includes('大船'))!.node.parent!
   const speaks = () =>
     map()
       .mapNode!.getComponentsInChildren(SpeechBubble)

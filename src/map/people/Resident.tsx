@@ -5,7 +5,11 @@ import { tapReach } from '../scene/item'
 import { MapMotion } from '../scene/MapMotion'
 import { Bubble, SpeechBubble } from './SpeechBubble'
 
-const [speechSeconds, shortestSilence, longestSilence] = [3, 20, 70]
+/** Many live here: nobody says much unasked. */
+const [speechSeconds, shortestSilence, longestSilence] = [3, 40, 140]
+
+/** Who was tapped last. The next one interrupts. */
+let asked: Resident | null = null
 
 /** Somebody who stays in one place and has something to say: now and then, and when tapped. */
 export class Resident extends MapMotion {
@@ -33,20 +37,23 @@ export class Resident extends MapMotion {
   }
 
   private answer({ distance }: Touch): void {
-    if (distance <= tapReach) this.speak()
+    if (distance > tapReach) return
+    if (asked?.isValid) asked.fallSilent()
+    asked = this
+    this.speak(true)
   }
 
-  private speak(): void {
+  private speak(isAsked = false): void {
     // Nobody hears what is said behind a closed front.
     if (!this.node.parent!.opacity) return
     this.words ??= this.takeBreath()
     const sentences = this.says.split('|')
-    this.words.say(sentences[Math.floor(host.random() * sentences.length)]!)
+    this.words.say(sentences[Math.floor(host.random() * sentences.length)]!, false, isAsked)
     this.secondsLeft = speechSeconds
   }
 
   private fallSilent(): void {
-    this.words!.hush()
+    this.words?.hush()
     this.secondsLeft = shortestSilence + (longestSilence - shortestSilence) * host.random()
   }
 

@@ -25,17 +25,19 @@ const speaking = new Set<SpeechBubble>()
 /** What somebody on the map says. One at a time: words over words can't be read. */
 export class SpeechBubble extends Component {
   label!: Label
-  /** Greetings go before what is said in passing. */
   isGreeting = false
+  /** Greetings and answers go before what is said in passing. */
+  private goesFirst = false
   private lookIn = 0
   /** Whose words these are, while they are said, and how high over the feet they float. */
   private speaker: Node | null = null
   private height = 0
 
-  say(text: string, isGreeting = false): void {
-    if (!text || !this.hasRoom(isGreeting)) return
+  say(text: string, isGreeting = false, goesFirst = isGreeting): void {
+    if (!text || !this.hasRoom(goesFirst)) return
     const { node, label } = this
     this.isGreeting = isGreeting
+    this.goesFirst = goesFirst
     node.active = true
     label.node.color = isGreeting ? colours.greeting : colours.plain
     label.text = text
@@ -92,7 +94,7 @@ export class SpeechBubble extends Component {
     if (this.lookIn > 0) return
     this.lookIn = lookGap
     this.keepSize()
-    if (!this.hasRoom(this.isGreeting)) this.hush()
+    if (!this.hasRoom(this.goesFirst)) this.hush()
   }
 
   /** Words have the same size from any height. */
@@ -108,27 +110,33 @@ export class SpeechBubble extends Component {
     label.node.x = share * width
   }
 
-  private get middle(): Point {
+  get middle(): Point {
     const { x, y } = this.node.toWorld()
     return { x: x + leanAt(x), y }
   }
 
-  private hasRoom(isGreeting: boolean): boolean {
+  private hasRoom(goesFirst: boolean): boolean {
     if (MapManager.Instance.getViewScale() < farthest) return false
-    const { x, y } = this.middle
+    const { middle } = this
+    const { x, y } = middle
     const isWhole = Math.abs(x - this.node.toWorld().x) <= farthestLean
     if (!isWhole || y < bars.bottom || y + this.node.height > screen.height - bars.top) return false
-    const isFar = (place: Point, { width, height }: typeof room) =>
-      Math.abs(place.x - x) > width || Math.abs(place.y - y) > height
     return (
-      signs().every(one => !one.isLive || isFar(one.toWorld(), sign)) &&
+      signs().every(one => !one.isLive || isFar(one.toWorld(), middle, sign)) &&
       [...speaking].every(other => {
-        const isSilent = other === this || !other.node.isLive || (isGreeting && !other.isGreeting)
-        return isSilent || isFar(other.middle, room)
+        const isSilent = other === this || !other.node.isLive || (goesFirst && !other.goesFirst)
+        return isSilent || isFar(other.middle, middle, room)
       })
     )
   }
 }
+
+const isFar = (one: Point, other: Point, { width, height }: typeof room) =>
+  Math.abs(one.x - other.x) > width || Math.abs(one.y - other.y) > height
+
+/** Whether words over this place of the screen would lie over those of somebody on their way. */
+export const isSpokenOver = (place: Point): boolean =>
+  [...speaking].some(({ node, middle }) => node.isLive && !isFar(middle, place, room))
 
 /** How far a bubble over this place of the screen has to lean, so that all of it is seen. */
 function leanAt(x: number): number {

@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/widgets/Sprite'
+import { isSpokenOver } from '../people/SpeechBubble'
 import { MapMotion } from './MapMotion'
 
 /** Four pictures make one wave of the hand. */
@@ -24,6 +25,6 @@ export class Greeter extends MapMotion {
     const step = isGreeting ? Math.floor(time / pictureSeconds) % pictures : 0
     const frame = `${this.art}${step}`
     if (this.figure.frame !== frame) this.figure.frame = frame
-    this.bubble.active = isGreeting
+    this.bubble.active = isGreeting && !isSpokenOver(this.bubble.toWorld())
   }
 }
