@@ -101,6 +101,7 @@ export default () => (
         ref="mainList"
         width={row.width}
         height={1000}
+        hasBar={false}
         component={DCList}
         with={{ itemRenderEvent: 'onListRender' }}
       >
