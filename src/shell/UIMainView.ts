@@ -2,8 +2,7 @@ import { DataManager } from '../data/DataManager'
 import { StrengthManager } from '../data/StrengthManager'
 import { isWhole } from '../engine/assets/awaited'
 import { engine } from '../engine/Engine'
-import { learnToBlur } from '../engine/widgets/Backdrop'
-import { learnToCutOut } from '../engine/widgets/CutOut'
+import { learnNext } from '../engine/widgets/lessons'
 import { AudioManager } from '../framework/assets/AudioManager'
 import { EnumAudioBG } from '../framework/assets/Sound'
 import { gameNow } from '../framework/gameClock'
@@ -82,10 +81,14 @@ export class UIMainView extends UIBase {
         if (title && !isAtStart()) UIManager.Instance.loadAllLayouts()
         // The first view has come with small pictures.
         if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
-        this.scheduleOnce(learnToCutOut, 0.5)
-        this.scheduleOnce(learnToBlur, 1)
+        this.learn()
       }, 1)
     })
+  }
+
+  /** One after the other, between frames in which little happens. */
+  private learn(): void {
+    this.scheduleOnce(() => learnNext() && this.learn(), 0.5)
   }
 
   /** The music waits by itself while the player has switched it off. */

@@ -74,10 +74,8 @@ export class Backdrop extends Component {
   }
 }
 
-/** Has the graphics card learn how to blur, which takes it a moment, before a dialog needs it. */
-export function learnToBlur(): void {
-  const { drawer } = engine
-  if (drawer) blurred(new Sprite(Texture.WHITE), new Rectangle(0, 0, 4, 4), drawer).destroy(true)
+export function learnToBlur(drawer: Drawer): void {
+  blurred(new Sprite(Texture.WHITE), new Rectangle(0, 0, 4, 4), drawer).destroy(true)
 }
 
 function blurred(sharp: Sprite, area: Rectangle, drawer: Drawer): Texture {

@@ -1,6 +1,6 @@
 import { Mesh, MeshGeometry, Rectangle, Shader, UniformGroup } from 'pixi.js'
 import { Component } from '../Component'
-import { engine } from '../Engine'
+import { type Drawer, engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import type { Rect } from '../Node'
 import { addSettings } from './settings'
@@ -39,10 +39,7 @@ function meshOf(uniforms: ReturnType<typeof freshUniforms>): Mesh<MeshGeometry, 
   return new Mesh({ geometry: new MeshGeometry({}), shader })
 }
 
-/** Has the graphics card learn how to cut out, which takes it a moment, before a guide needs it. */
-export function learnToCutOut(): void {
-  const { drawer } = engine
-  if (!drawer) return
+export function learnToCutOut(drawer: Drawer): void {
   const mesh = meshOf(freshUniforms())
   drawer.snapshot(mesh, new Rectangle(0, 0, 4, 4), 1).destroy(true)
   mesh.geometry.destroy()

@@ -1,5 +1,5 @@
-import { type ColorMatrix, ColorMatrixFilter, type Container } from 'pixi.js'
-import { engine } from '../Engine'
+import { type ColorMatrix, ColorMatrixFilter, type Container, Rectangle, Sprite, Texture } from 'pixi.js'
+import { type Drawer, engine } from '../Engine'
 
 /** How bright red, green and blue look to the eye. */
 const light = [0.3, 0.59, 0.11]
@@ -19,4 +19,11 @@ export function setGrey(view: Container, isGrey: boolean): void {
     filter.matrix = matrix
   }
   view.filters = isGrey ? [filter] : []
+}
+
+export function learnToGrey(drawer: Drawer): void {
+  const sample = new Sprite(Texture.WHITE)
+  setGrey(sample, true)
+  drawer.snapshot(sample, new Rectangle(0, 0, 4, 4), 1).destroy(true)
+  sample.destroy()
 }
