@@ -1,5 +1,5 @@
 import { awaits } from '../../engine/assets/awaited'
-import type { Point } from '../../engine/Node'
+import type { Node, Point } from '../../engine/Node'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -46,6 +46,13 @@ export class MapPeople {
 
   get npcNvZhu(): MoveBase | undefined {
     return this.people[NpcId.ZhuJue]
+  }
+
+  /** Everybody who walks about on the map, she and her family too. */
+  get walkers(): Node[] {
+    const family = Object.values(this.people).map(walker => walker!.node)
+    const others = NpcAutoMoveManager.Instance.getAllWalkingNpc().map(({ npcSpine }) => npcSpine!)
+    return [...family, ...others]
   }
 
   private loadNpc(id: NpcId, done: () => void): void {

@@ -238,6 +238,7 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   const { camera } = map
   const ground = prop.y
   const people: Node[] = []
+  const walkers = map.people?.walkers ?? []
   const add = (name: string, x: number, y: number) => {
     const node = new Node(name)
     node.setAnchor(0.5, 0)
@@ -272,6 +273,8 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   ]
   const steps: Step = [
     () => {
+      // Nobody walks about where they land, least of all they themselves.
+      for (const { view } of walkers) view.visible = false
       if (drifting) drifting.isOpenDrifing = false
       prop.y = ground + 1500
       rotor.board(true)
@@ -297,6 +300,7 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
     // They stay while they talk.
     { event: GameEvent.DialogEnd, free: true },
     { decide: () => ({ together: people.map(person => tween(person).to(0.6, { opacity: 0 })) }) },
+    () => showAgain(walkers),
     // Somebody waits for help here, and those who came by their new helicopter may have reached a level with it.
     { decide: () => travelToWork(map) },
     () => map.afterBuilding(),
@@ -305,12 +309,17 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
     steps,
     tidy() {
       for (const person of people) person.destroy()
+      showAgain(walkers)
       prop.y = ground
       if (drifting) drifting.isOpenDrifing = true
       rest(flyer)
       rotor.board(false)
     },
   }
+}
+
+function showAgain(walkers: Node[]): void {
+  for (const { isValid, view } of walkers) if (isValid) view.visible = true
 }
 
 function travelToWork(map: UIMapView): Step {
