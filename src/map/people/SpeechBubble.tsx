@@ -117,6 +117,8 @@ export class SpeechBubble extends Component {
 
   private hasRoom(goesFirst: boolean): boolean {
     if (MapManager.Instance.getViewScale() < farthest) return false
+    // While a scene is played nobody else talks.
+    if (!partOfMap('star')?.active) return false
     const { middle } = this
     const { x, y } = middle
     const isWhole = Math.abs(x - this.node.toWorld().x) <= farthestLean

@@ -37,6 +37,9 @@ const scenes: Record<number, SceneOf> = { 10001: departure, 10002: arrival, 1000
 
 const talk = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
 
+/** The last scene that has begun. One leads to the next before it ends. */
+let latest: Scene | undefined
+
 /** Plays a scene on the map. It calls back when people may go on talking, at once if it can't be played. */
 export function playScene(map: UIMapView, id: number, done: () => void): void {
   // Whoever has skipped one talk of a journey sees the rest of it without a word.
@@ -51,11 +54,12 @@ export function playScene(map: UIMapView, id: number, done: () => void): void {
     goOn()
     return
   }
+  latest = scene
   const stars = map.starLayer
   if (stars) stars.active = false
   play(scene.steps, { node: map.node }).done.then(() => {
     scene.tidy?.()
-    if (stars) stars.active = true
+    if (stars && latest === scene) stars.active = true
   })
 }
 
