@@ -44,7 +44,8 @@ const isSeen = (id: number) => {
 
 /** What opens by itself when there is something to celebrate or to buy. */
 function closeDialogs(): void {
-  open<UINewDialogPanel>(WindowID.UINewDialogPanel)?.OnClickBtnSkip()
+  const talk = open<UINewDialogPanel>(WindowID.UINewDialogPanel)
+  if (talk?.btnSkipNode.active) talk.OnClickBtnSkip()
   const level = open<UILevelInfoView>(WindowID.UILevelInfoView)
   if (level && user().checkUpgrade()) level.onUpgradeBtnClick()
   else if (level) level.onCloseBtnClick()

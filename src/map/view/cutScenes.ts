@@ -302,7 +302,7 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
     () => WorldMapManager.Instance.setMapFirstEneter(WorldMapFileId.Sky_Island),
     done,
     // They stay while they talk.
-    { event: GameEvent.DialogEnd, free: true },
+    { decide: () => (talk() ? { event: GameEvent.DialogEnd, free: true } : []) },
     { decide: () => ({ together: people.map(person => tween(person).to(0.6, { opacity: 0 })) }) },
     () => showAgain(walkers),
     // Somebody waits for help here, and those who came by their new helicopter may have reached a level with it.
