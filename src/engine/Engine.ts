@@ -15,6 +15,8 @@ export interface Drawer {
   snapshot(view: Container, area: Rectangle, resolution: number): Texture
   /** Draw calls of the last frame. */
   readonly drawCalls: number
+  /** The device has taken the graphics card away for a while. */
+  readonly isLost: boolean
 }
 
 /**

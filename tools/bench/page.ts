@@ -69,6 +69,7 @@ function ours(): Subject {
     draw: stage => renderer.render(stage),
     snapshot: () => Texture.EMPTY,
     drawCalls: 0,
+    isLost: false,
   }
   const nodes = Array.from({ length: count }, () => {
     const node = new Node()

@@ -76,6 +76,10 @@ class PageDrawer implements Drawer {
     this.countDrawCalls()
   }
 
+  get isLost(): boolean {
+    return this.renderer.context.isLost
+  }
+
   draw(stage: Container): void {
     this.drawCalls = 0
     this.renderer.render(stage)
