@@ -81,6 +81,7 @@ class PageDrawer implements Drawer {
   }
 
   draw(stage: Container): void {
+    if (this.isLost) return
     this.drawCalls = 0
     this.renderer.render(stage)
   }
