@@ -27,7 +27,7 @@ export class PointReports {
 
   /** How many points the next report should have, of so many at most. */
   nextOf(rankId: RowId, most: number): number {
-    return this.idle(rankId).find(([, points]) => points <= most)?.[1] ?? most
+    return this.idle(rankId).find(([, points]) => points > 0 && points <= most)?.[1] ?? most
   }
 
   /** Notes a report, before it is sent. */

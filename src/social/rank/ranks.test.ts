@@ -86,6 +86,14 @@ test('points count only when the server says so, and whoever waits hears of ever
   expect(await score()).toEqual([0])
 })
 
+test('points without an answer are reported again first, and a team that was joined is none of them', async () => {
+  ranks().chooseGroup(id, 3, () => {})
+  await player.wait(0)
+  expect(ranks().nextReport(id, 9)).toBe(9)
+  await score(5)
+  expect([9, 4].map(most => ranks().nextReport(id, most))).toEqual([5, 4])
+})
+
 test('lists are asked for at times only, and show everybody with a name', async () => {
   const update = () => new Promise(done => ranks().updateSeverRankData(id, done))
   answers.addScore = { code: 0, data: {} }
