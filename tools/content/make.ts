@@ -26,10 +26,7 @@ const keeping = process.argv.includes('--keep')
 /** Players get what is built now. */
 const publishing = process.argv.includes('--publish')
 
-await build().catch(error => {
-  console.error(error.message)
-  process.exitCode = 1
-})
+await build()
 
 async function build(): Promise<void> {
   const start = performance.now()
@@ -77,7 +74,9 @@ async function build(): Promise<void> {
   problems.push(...(await checkReferences({ bundles, tables, layouts: listLayouts() }, output)))
   if (problems.length) {
     const lines = problems.map(({ place, message }) => `\n  ${place}: ${message}`)
-    throw new Error(`The content does not hold together:${lines.join('')}`)
+    console.error(`The content does not hold together:${lines.join('')}`)
+    process.exitCode = 1
+    return
   }
 
   await buildTitle(output, bundles.resources)

@@ -23,7 +23,7 @@ const pictureFields = ['frame', 'icon']
 /** The tag that shows a skeleton, and its attribute that takes the path. */
 const skeleton = { tag: 'skeleton', field: 'data' }
 /** Any other text that begins like this is the path of an asset, too. */
-const assetFolders = /^(merge|ui|qualityIcon)\/./
+const assetFolders = /^(entry|map|merge|ui|qualityIcon)\/./
 /** The classes that stand for kinds of assets. */
 const kinds: Record<string, Kind> = {
   SpriteFrame: 'picture',

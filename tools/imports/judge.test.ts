@@ -41,7 +41,7 @@ test('each folder knows what stands below it, and rules know no view', () => {
 })
 
 test('a new part is told where to say whom it may know, and nothing else', () => {
-  expect(faultsIn(imports('shells/part.ts > framework/log.ts', 'parts.ts > shells/part.ts'))).toEqual([
+  expect(faultsIn(imports('nowhere/part.ts > framework/log.ts', 'parts.ts > nowhere/part.ts'))).toEqual([
     expect.stringContaining('tools/imports/judge.ts'),
   ])
 })
