@@ -1,4 +1,4 @@
-import { atRest } from '../kit/brush'
+import { atRest, Brush, type Footed, stand } from '../kit/brush'
 import { drawn, type Pictures, svg } from '../kit/draw'
 import { down } from '../kit/fills'
 import { make } from '../kit/map/props'
@@ -28,16 +28,17 @@ function groundOf({ scene, inside, area }: PlacedBuilding): string {
 /** What is low and wide is cut at its sides rather than drawn tiny. */
 const [room, leastHeight, mostCut] = [98, 60, 2.2]
 
-function lookOf(drawing: string, state: 'before' | 'after') {
+function lookOf({ drawing, closeUp }: PlacedBuilding, state: 'before' | 'after'): Footed {
   const thing = make(drawing)
   if ('front' in thing) return thing.front[state]
-  return state === 'after' ? atRest(thing) : thing.before
+  const whole = state === 'after' ? atRest(thing) : thing.before
+  return closeUp ? new Brush().finish(closeUp, stand(whole, 0, 0)) : whole
 }
 
 /** A small picture of what stands there, or will. */
 function iconOf(building: PlacedBuilding, state: 'before' | 'after') {
   const begun = state === 'before' && buildings.find(({ name }) => name === building.completes)
-  const whole = drawn(begun ? lookOf(begun.drawing, 'after') : lookOf(building.drawing, state))
+  const whole = drawn(begun ? lookOf(begun, 'after') : lookOf(building, state))
   const least = Math.min(leastHeight / whole.height, mostCut * (room / whole.width))
   const picture = whole.scaled(Math.min(Math.max(room / whole.width, least), 96 / whole.height))
   const placed = picture.at((size - picture.width) / 2, 107 - picture.height).svg

@@ -35,10 +35,10 @@ export const scene: Scene = {
   ],
   buildings: inSteps([
     // Level 21, but there is something to do as soon as one lands
-    { task: 4001, name: 'skylamps', area: 6, after: 'helicopter', from: 20, at: [-1090, -1800], line: -1560, drawing: 'skythings.skylamps', icon: 'diya-lamp', title: '点亮云上的降落灯', des: '下次回来，闭着眼睛也找得到。' },
+    { task: 4001, name: 'skylamps', area: 6, after: 'helicopter', from: 20, at: [-1090, -1800], line: -1560, drawing: 'skythings.skylamps', icon: 'diya-lamp', closeUp: [65, 175, 275, 105], title: '点亮云上的降落灯', des: '下次回来，闭着眼睛也找得到。' },
     { task: 4002, name: 'skyrope', area: 6, at: [-1215, -1650], drawing: 'skythings.skyrope', revives: ['padgarden'], icon: 'knot', title: '系好停机坪的缆绳', des: '风想带它去远方，它说改天。' },
     // Level 22
-    { task: 4101, name: 'skystairs', area: 6, at: [-430, -1290], lies: 'flat', drawing: 'skythings.skystairs', revives: ['stairlights'], icon: 'rock', title: '铺好会飘的石阶', des: '每一级都轻轻晃，像踩着棉花。', first: { title: '捡回飘走的石阶', des: '有两级跑到邻居家的云上去了。', isLaid: true } },
+    { task: 4101, name: 'skystairs', area: 6, at: [-430, -1290], lies: 'flat', drawing: 'skythings.skystairs', revives: ['stairlights'], icon: 'rock', closeUp: [140, 288, 140, -14], title: '铺好会飘的石阶', des: '每一级都轻轻晃，像踩着棉花。', first: { title: '捡回飘走的石阶', des: '有两级跑到邻居家的云上去了。', isLaid: true } },
     // Level 23
     { task: 4201, name: 'airtower', area: 6, at: [-1800, -1190], drawing: 'skythings.airtower', revives: ['ropebridge'], icon: 'satellite-antenna', title: '修好云上的小塔台', des: '请降落。不急，茶刚泡上。' },
     { task: 4202, name: 'windsock', area: 6, at: [-985, -1850], drawing: 'skythings.windsock', icon: 'wind-face', title: '升起橙色的风向袋', des: '它鼓起肚子，说今天风很好。' },

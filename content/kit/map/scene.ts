@@ -1,4 +1,5 @@
 import type { ResidentName } from '../../drawings/town/walkers/residents'
+import type { Reach } from '../brush'
 
 /** A place on a map, counted from its middle, y up: the middle of a thing's foot. */
 export type Place = [x: number, y: number]
@@ -44,6 +45,8 @@ export interface Building extends Thing {
   /** The scenery that comes alive with it. */
   revives?: string[]
   icon: string
+  /** The part of it that its small picture shows, where all of it would be tiny. */
+  closeUp?: Reach
   title: string
   des: string
   /** It takes two goes, of which this is the first. */
