@@ -29,8 +29,8 @@ export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
     .slice(0, mostSites)
     .map((place, index) => {
       const site = map.sitePrefab.create()
-      // Stars stay in sight, and so does the main site.
-      map.starLayer!.addChild(site, index === 0 ? -1 : -2)
+      // Dust covers the stars, also the one that has just been paid, and nothing covers the main site.
+      map.starLayer!.addChild(site, index === 0 ? 3 : 2)
       const component = site.getComponent(BuildingSite)!
       component.begin(index === 0 ? fitting(place) : place, index === 0)
       return component
