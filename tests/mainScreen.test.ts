@@ -146,7 +146,12 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   await game.run(0.6)
   expect([bar.root.active, gap()]).toEqual([false, -bar.root.height])
+  // The view goes back, and the bar could not be touched yet.
   dispatch(GameEvent.DialogEnd)
+  dispatch(GameEvent.ChangeGameMaskState, { isShow: true, pos: 'way back' })
+  await game.run(0.6)
+  expect(gap()).toBe(-bar.root.height)
+  dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'way back' })
   await game.run(0.6)
   expect([bar.root.active, alter.originPos!.y]).toEqual([true, bar.root.y])
   expect(gap()).toBeCloseTo(here)

@@ -10,7 +10,6 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import { happened } from '../framework/registers/moments'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
-import type { UIMaskView } from '../framework/windows/UIMaskView'
 import { WindowID } from '../framework/windows/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { at, wholeBoard } from './drawing'
@@ -19,7 +18,7 @@ import { GuideManager, type GuideStepParam } from './GuideManager'
 import type { mask_circle } from './mask_circle'
 import { answerTap, type Entry, findStep, skip } from './script'
 import type { Area, Drawing, Finger, GuideStep } from './shape'
-import { openWindow } from './targets'
+import { isMasked } from './townFree'
 
 const moveSeconds = 0.5
 /** The corners of what is lit, where it doesn't say its own. */
@@ -272,9 +271,6 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (this.isDrawn && !this.entry?.step.target(this.node, this.param)) this.end()
   }
 }
-
-/** Something goes on that the player must not disturb. */
-const isMasked = () => !!openWindow<UIMaskView>(WindowID.UIMaskView)?.mask.active
 
 function light(frame: Node, { x, y }: Point): void {
   frame.active = true

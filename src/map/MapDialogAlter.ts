@@ -6,6 +6,7 @@ import { screenIn } from '../engine/widgets/screenIn'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { UIAdapter } from '../framework/windows/UIAdapter'
+import { isMasked } from '../guide/townFree'
 
 export enum AlterDirection {
   Up,
@@ -22,6 +23,8 @@ export class MapDialogAlter extends Component {
   /** Where the node stood before it last slid away. */
   originPos: Point | null = null
   private isHome = true
+  /** The conversation is over. */
+  private isDue = false
 
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.ChangeGameMaskState, this.onMaskChange, this)
@@ -39,15 +42,24 @@ export class MapDialogAlter extends Component {
     // One conversation may follow another before the node is back in its place.
     if (this.isHome) this.originPos = { x: node.x, y: node.y }
     this.isHome = false
+    this.isDue = false
     this.slide(this.hiddenPlace, () => {
       node.active = false
     })
   }
 
   private comeBack(): void {
-    if (!this.originPos) return
+    if (this.isHome) return
+    stopTweens(this.node)
     this.node.active = true
-    this.slide(this.originPos, () => {
+    this.isDue = true
+  }
+
+  /** While the view goes back to where it was, buttons would not answer: they come when they do. */
+  override update(): void {
+    if (!this.isDue || isMasked()) return
+    this.isDue = false
+    this.slide(this.originPos!, () => {
       this.isHome = true
       this.holdEdges(true)
     })
@@ -60,6 +72,7 @@ export class MapDialogAlter extends Component {
     this.node.setPosition(this.originPos.x, this.originPos.y)
     this.node.active = true
     this.isHome = true
+    this.isDue = false
     this.holdEdges(true)
   }
 
