@@ -401,7 +401,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
       this.owed.delete(passId)
     }
     this.saveData()
-    AnalyticsManager.Instance.sendEvent('passBuy', { level: this.getLevel(passId), gearType: MLAGear[gear]! })
+    AnalyticsManager.Instance.sendEvent('passBuy', { level: this.getLevel(passId), gearType: MLAGear[gear] })
     EventMonitor.Instance.Dispach(GameEvent.payCheck, { type: gear })
     return true
   }

@@ -45,7 +45,7 @@ export class DataRequestUtils {
     return instanceOf(DataRequestUtils)
   }
 
-  /** Failed requestCount by the name of the request, until one gives up. */
+  /** Failed tries by the name of the request, until it is given up. */
   private readonly failCountCache = new Map<string, number>()
   private chain = Promise.resolve()
   private latestTime = 0

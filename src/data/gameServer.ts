@@ -74,7 +74,7 @@ export function askAnything(
   path: string,
   fields: object,
   given: Given = {},
-  { channel = ChannalID[AppUtils.channalID]!, key = PlatAdaptorManager.Instance.getAppid() }: Address = {},
+  { channel = ChannalID[AppUtils.channalID], key = PlatAdaptorManager.Instance.getAppid() }: Address = {},
   done: (error: unknown, text?: string | null) => void,
 ): void {
   const body = { ...createSignData(given, key), ...fields }
@@ -84,7 +84,7 @@ export function askAnything(
 function createSignData(given: Given, key: string): SignedRequest {
   const envelope = {
     openid: AccountManager.Instance.OpenId,
-    platform: ChannalID[PlatAdaptorManager.Instance.AppPlatform]!,
+    platform: ChannalID[PlatAdaptorManager.Instance.AppPlatform],
     ts: Math.floor(host.now()),
     ...given,
   }

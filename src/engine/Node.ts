@@ -369,7 +369,7 @@ export class Node {
   }
 
   getComponentsInChildren<T extends Component>(type: ComponentType<T>, found: T[] = []): T[] {
-    for (const one of this.components) if (one instanceof type) found.push(one as T)
+    for (const one of this.components) if (one instanceof type) found.push(one)
     for (const child of this.children) child.getComponentsInChildren(type, found)
     return found
   }

@@ -92,7 +92,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
         lookup: readLookup(tables.getDataList('skin') ?? {}, tables.getDataList('skinGroup') ?? {}),
       }
     }
-    return this.known!.lookup
+    return this.known.lookup
   }
 
   /** The group that something on the map belongs to; 0 for what is no furniture. */

@@ -86,7 +86,7 @@ export class FixedDrops {
   initPackBottom(): void {
     this.packBottom = new Pity()
     for (const { id, itemId, bottomLine } of ConfigManager.Instance.getDataByLimit('pack', () => true)) {
-      if (bottomLine) this.packBottom.add(itemId, id, bottomLine!)
+      if (bottomLine) this.packBottom.add(itemId, id, bottomLine)
     }
   }
 

@@ -40,7 +40,7 @@ function drawType(id: number, mostShares: number): CommerceType {
     log.error('该id的commerce配置表不存在', id)
     return CommerceType.None
   }
-  const text = row[ChannalID[AppUtils.channalID]!]
+  const text = row[ChannalID[AppUtils.channalID]]
   if (!text) {
     log.error('该id的commerce配置表有问题不存在', id)
     return CommerceType.None

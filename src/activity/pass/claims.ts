@@ -28,7 +28,7 @@ export function claimLevel(row: RowOf<'passAward'>, gear: MLAGear): boolean {
   })
   if (!isPaid) return false
   for (const { itemType } of data) mlaGetRecord(itemType, gear, level)
-  AnalyticsManager.Instance.sendEvent('passAward', { level, gearType: MLAGear[gear]! })
+  AnalyticsManager.Instance.sendEvent('passAward', { level, gearType: MLAGear[gear] })
   RedManager.Instance.RefreshCurRedShow('toggle_reward', { MLAId })
   return true
 }

@@ -63,7 +63,7 @@ export class AudioManager {
     this.m_waitingMusic = { music, loop }
     if (!this.m_enablePlayMusic || isVideoPlaying()) return
     this.pauseMusic()
-    const name = EnumAudioBG[music]!
+    const name = EnumAudioBG[music]
     const clip = this.m_cacheData.get(name)
     if (!clip) {
       log.error('playSoundEffect failed, NotFindType:', name)

@@ -1,6 +1,6 @@
 /**
- * Every event of the game. Listeners receive its name first; the comments tell in parentheses what follows it,
- * for the events that pass between subsystems.
+ * Every event of the game. Listeners receive its name first; what follows stands in `EventPayloads`, beside those who
+ * send it. Some are sent by nobody any more, and keep the values of those behind them.
  */
 export enum GameEvent {
   AppEnterBackground,
@@ -10,36 +10,25 @@ export enum GameEvent {
   /** The main scene is loaded, but not shown yet. */
   LoadingFinish,
   EnterMain,
-  /** (tag, visible, argument of the tag) */
   OnUpdateRed,
   /** The player record was loaded or replaced. */
   LoadUserDataFinish,
-  /** (now in ms), once a second */
+  /** Once a second. */
   OnMainUpdate,
-  /** (window) */
   HideUI,
-  /** (window), whose node is about to be destroyed */
+  /** The window's node is about to be destroyed. */
   CloseUI,
-  /** (window, the data it was opened with) */
   ShowUI,
   OnUpdateHead,
   OnUpdateHeadFrame,
-  /** ({ oldValue, value: the change, isAdd or flag: 1 for a gain, inAni }) */
   OnUpdateStrength,
-  /** ({ inAni, type: 0, oldValue, value: the change, flag: 1 for a gain }) */
   OnUpdateCoin,
-  /** ({ inAni, type: 0, oldValue, value: the change, flag: 1 for a gain }) */
   OnUpdateTicket,
-  /** ({ inAni, type: 1 }) */
   OnUpdateDiamond,
-  /** ({ totalExp: what this level takes, exp: what of it is there, level }) */
   OnUpdateExp,
-  /** (new level) */
   OnUpdateLevel,
-  /** (ShowEffectParam) */
   OnShowEffect,
   RecorderShareDone,
-  /** Nothing sends the events from here to `OnGuideItemDone`; they keep the values of those behind them. */
   EntryNewScene,
   SelPropItem,
   CollectPropItem,
@@ -65,45 +54,34 @@ export enum GameEvent {
   ResetMiniGame,
   CatchBall,
   OnGuideItemDone,
-  /** ("level_" and the new level) */
   CruxBehaviors,
   ViewChangePos,
   ViewChangeScale,
-  /** ({ isShow, pos: who asks }) */
   ChangeGameMaskState,
   ChangeItemState,
   CreateItem,
   RemoveItem,
   SelectItem,
   CreateItemToCache,
-  /** (true when the holding queue got its first item, false when it is empty) */
+  /** The holding queue has got its first item, or is empty now. */
   ChangeMergeCache,
-  /** (nothing, or the index of a cell and its view) */
   UpdateMergeInfo,
   UpdateMergeDepot,
   UpdateMergeItem,
-  /** (items that go back to the board) */
   DepotPushToMain,
-  /** (index of the cell, what the consumer handed on) */
   CousumeItem,
   ChangeItem,
   UpdateMergeAutoDrop,
   TaskItemReady,
-  /** (id of the task) */
   TaskFinish,
-  /** ({ showMapIds, hideMapIds, nextIds, taskId }) */
   ChangeMapProp,
-  /** (path record of the heroine, or a path text and true) */
   NpcMoveChange,
-  /** (act of a dialogue, id of a task, 1 or 100) */
   DialogOrTaskStart,
   DialogEnd,
-  /** ({ redTag: tag of a finger, isShow }) */
   RefreshRedState,
   RefreshHeadFrameRed,
   ChangeRoleSkin,
   RefreshShopInfo,
-  /** (shop type to switch to) */
   RefreshShopInfoIndx,
   RefreshLevelGift,
   RefreshLevelGiftBtn,
@@ -113,7 +91,6 @@ export enum GameEvent {
   RefreshActivityMenu,
   RefreshTaskList,
   UpdateActivityExp,
-  /** (index of the chosen task) */
   MoveMapByTask,
   CheckDialogByLevel,
   RefreshNormalScreen,
@@ -126,7 +103,6 @@ export enum GameEvent {
   MLARefreshRaffleCoin,
   payCheck,
   RefreshOwnSkin,
-  /** ({ mapIds, groupId }) */
   SelectSkin,
   RefreshAborn,
   OnUpdateWeeklyCard,
@@ -143,7 +119,6 @@ export enum GameEvent {
   RefreshIntegral,
   RefreshInviteList,
   RefreshBalloonBtn,
-  /** ({ isShow } or nothing) */
   ShowMergeMask,
   LoopShopEnd,
   ResetLoopShopList,
@@ -164,13 +139,11 @@ export enum GameEvent {
   PaySkinSuc,
   TowerUpdate,
   LoopPayDrawsCount,
-  /** ({ getData }) */
   TowerMoneyPayFinish,
   UnlockPhoto,
   UnlockPhotoDebris,
   RefreshPhotoRedPoint,
   ReceivePhotoReward,
-  /** ({ gains, isFlying }) */
   AwardsHeld,
   ExperienceFlies,
   /** An order has been made, or it is known how its payment went. */

@@ -161,7 +161,7 @@ export class UIManager extends Component {
    */
   loadAllLayouts(): void {
     const ids = Object.values(WindowID).filter(
-      id => typeof id === 'number' && !this.m_uiResDic.has(WindowID[id]!) && this.hasLayout(id),
+      id => typeof id === 'number' && !this.m_uiResDic.has(WindowID[id]) && this.hasLayout(id),
     ) as WindowID[]
     const next = () => {
       const id = ids.shift()
@@ -211,7 +211,7 @@ export class UIManager extends Component {
     onShown?: (window: T) => void,
     onFail?: () => void,
   ): void {
-    const name = WindowID[id]!
+    const name = WindowID[id]
     const existing = this.FindWindow<T>(id)
     if (existing) {
       this.place(existing)
@@ -305,7 +305,7 @@ export class UIManager extends Component {
 
   /** The window if it exists, shown or hidden. */
   FindWindow<T extends UIBase>(id: WindowID): T | null {
-    const window = this.m_uiPrefabDic.get(WindowID[id]!)
+    const window = this.m_uiPrefabDic.get(WindowID[id])
     return window?.node.isValid ? (window as T) : null
   }
 
@@ -355,7 +355,7 @@ export class UIManager extends Component {
   }
 
   private release(id: WindowID, leave: (window: UIBase, name: string) => void): void {
-    const name = WindowID[id]!
+    const name = WindowID[id]
     const window = this.m_uiPrefabDic.get(name)
     const hadAd = window?.hasAd ?? false
     if (window) leave(window, name)
@@ -480,7 +480,7 @@ export class UIManager extends Component {
   }
 
   private loadLayout(id: WindowID, giveUp: boolean, onLoaded: (prefab: Prefab | null) => void): void {
-    const name = WindowID[id]!
+    const name = WindowID[id]
     const path = this.pathOf(id)
     const bundles = this.bundlesOf(id)
     const keep = (prefab: Prefab) => {

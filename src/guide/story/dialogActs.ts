@@ -19,7 +19,8 @@ export interface DialogActData {
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    [GameEvent.DialogOrTaskStart]: [acts: DialogActData | RowId, what?: number]
+    /** Where people stand for a line. A number sends everybody back to what they do at other times. */
+    [GameEvent.DialogOrTaskStart]: [acts: DialogActData | RowId]
   }
 }
 

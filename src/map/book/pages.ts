@@ -28,7 +28,7 @@ export function readBook(): Book {
     }
     groups[page]!.set(itemGroup, group)
     group.listId.push(id)
-    if (MergeManager.Instance.getCartographyState(id!) === 1) found ??= { page, group: itemGroup }
+    if (MergeManager.Instance.getCartographyState(id) === 1) found ??= { page, group: itemGroup }
   }
   const pages = groups.map(page => [...page].sort(([a], [b]) => a - b))
   return {

@@ -50,7 +50,7 @@ export class MapPeople {
 
   /** Everybody who walks about on the map, she and her family too. */
   get walkers(): Node[] {
-    const family = Object.values(this.people).map(walker => walker!.node)
+    const family = Object.values(this.people).map(walker => walker.node)
     const others = NpcAutoMoveManager.Instance.getAllWalkingNpc().map(({ npcSpine }) => npcSpine!)
     return [...family, ...others]
   }

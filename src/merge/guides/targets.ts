@@ -25,7 +25,7 @@ export function board(): BoardScreen | undefined {
 export const item =
   (ids: number | readonly number[], state = MergeItemStatus.Normal): Target =>
   overlay => {
-    for (const id of [ids].flat() as number[]) {
+    for (const id of [ids].flat()) {
       const place = board()?.getAppointidGetPos(id, state)
       if (place && (place.x !== 0 || place.y !== 0)) return overlay.toLocal(place.x, place.y)
     }

@@ -34,6 +34,6 @@ export function handIn(order: Task, wpos: Point, done: (isPaid: boolean) => void
 }
 
 function rankFor({ type, mlaId, actid }: Task) {
-  const owner = { [TaskRowType.PassOrder]: mlaId, [TaskRowType.IntegralOrder]: actid }[type as number]
+  const owner = { [TaskRowType.PassOrder]: mlaId, [TaskRowType.IntegralOrder]: actid }[type]
   return owner ? rankOf(owner) : undefined
 }

@@ -1,6 +1,5 @@
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { ExtraType, MergeItemStatus, SuperpowerPropType } from '../../framework/tables/LevelUtils'
-
 import type { Board } from '../Board'
 import type { MergeCellData, MergeItemInfo } from '../types'
 

@@ -23,6 +23,7 @@ import type { FreeDepotData, MergeCellData } from '../types'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
+    /** The items that went back to the board, by their cells there. */
     [GameEvent.DepotPushToMain]: [cells: Record<string, unknown>]
   }
 }

@@ -37,7 +37,7 @@ export function showPassRewards({
     node.x = places[shown++] ?? places.at(-1)!
     node.getComponentInChildren(Label)!.text = String(count)
   }
-  if (config.ticket2) show(actExpNode.child('ticket'), config.ticket2!)
+  if (config.ticket2) show(actExpNode.child('ticket'), config.ticket2)
   for (const [n, [reward, count]] of config.rewardList.entries()) {
     const node = actExpNode.child(`extraIcon${n + 1}`)
     show(node, count)
