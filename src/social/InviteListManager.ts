@@ -113,7 +113,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   updateInviteFriendList(done: (ok: boolean) => void): void {
     this.onList = done
     if (host.now() - this.askedAt < listLifeMs) {
-      this.endList(true)
+      this.endList()
       return
     }
     this.askedAt = host.now()
@@ -122,7 +122,7 @@ export class InviteListManager extends SavedSection<InviteData> {
       if (answer.code !== 0) return
       this.friends = answer.data.friends
       this.dealFriendsList()
-      this.endList(true)
+      this.endList()
       const claim = this.openClaim
       if (claim) this.claim(claim.awardList, () => EventMonitor.Instance.Dispach(GameEvent.RefreshInviteList))
     })
@@ -133,10 +133,10 @@ export class InviteListManager extends SavedSection<InviteData> {
     if (this.isOpen() && window.WindowID === WindowID.UIMapView) this.updateInviteFriendList(() => {})
   }
 
-  private endList(ok: boolean): void {
+  private endList(): void {
     const { onList } = this
     this.onList = null
-    onList?.(ok)
+    onList?.(true)
   }
 
   getFriendsList(): InviteFriendEntry[] {

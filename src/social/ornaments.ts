@@ -12,8 +12,8 @@ const isAddress = /^https?:\/\//i
 const turns = new WeakMap<Sprite, number>()
 
 /** Shows somebody's own picture, or the usual one as long as there is none. */
-export function showAvatar(address: string | null | undefined, sprite: Sprite, usual = 'top/portrait'): void {
-  sprite.frame = usual
+export function showAvatar(address: string | null | undefined, sprite: Sprite): void {
+  sprite.frame = 'top/portrait'
   const turn = (turns.get(sprite) ?? 0) + 1
   turns.set(sprite, turn)
   if (!address || !isAddress.test(address)) return

@@ -10,7 +10,8 @@ const scale = 1.2
 const makers = ['tools/content/cards.ts', 'tools/content/render.ts'].map(file => readFileSync(file, 'utf8'))
 
 /** Writes the pictures that friends and hosts see, under the names by which the game sends them. */
-export async function buildCards(output = new Output('public/vemo')): Promise<void> {
+export async function buildCards(): Promise<void> {
+  const output = new Output('public/vemo')
   const files = Object.entries(cards).map(async ([path, drawing]) => {
     const picture = drawing.detailed(scale).reaching(0)
     const data = await output.cached('cards', makers.join() + path + JSON.stringify(picture), async () => {

@@ -53,9 +53,9 @@ const edition = 3
  * Reads the designers' lists: each folder of `content/art` is a bundle, and each file in it a group, or several `groups`
  * by their names.
  */
-export async function loadArt(folder = 'content/art'): Promise<Art> {
+export async function loadArt(): Promise<Art> {
   const art: Art = {}
-  for (const [path, { pictures, groups }] of await readModules<Partial<Lists>>(folder)) {
+  for (const [path, { pictures, groups }] of await readModules<Partial<Lists>>('content/art')) {
     const [bundle, group] = path.split('/')
     // What stands beside the bundles is shared by their lists.
     if (group) art[bundle!] = { ...art[bundle!], ...(groups ?? { [group]: pictures! }) }

@@ -16,7 +16,8 @@ export interface FigureFile {
  * Reads the figures: each folder of `content/skeletons` is a bundle, and the rest of a file's path names the figure. A
  * file with several `figures` is a folder of them.
  */
-export async function loadSkeletons(folder = 'content/skeletons'): Promise<FigureFile[]> {
+export async function loadSkeletons(): Promise<FigureFile[]> {
+  const folder = 'content/skeletons'
   const [single, several] = await Promise.all([
     readAuthored<Figure | undefined>(folder, 'figure'),
     readAuthored<Record<string, Figure> | undefined>(folder, 'figures'),

@@ -25,7 +25,8 @@ export class PassDraw {
     return ConfigManager.Instance.getDataByField('luckyvalue', 'ActivityId', passId)
   }
 
-  value(passId: RowId, storey = this.storey(passId)): RowOf<'luckyvalue'> | undefined {
+  value(passId: RowId): RowOf<'luckyvalue'> | undefined {
+    const storey = this.storey(passId)
     return this.storeys(passId).find(row => row.Storey === storey)
   }
 

@@ -4,8 +4,8 @@ import type { AssetFiles } from '../assets/assets'
 import { Sheet } from '../assets/Sheet'
 
 /** The files of the bundles read from disk, at once, so that a run takes the same course each time. */
-export function diskFiles(folder = 'public/assets'): AssetFiles {
-  const read = (file: string) => readFileSync(join(folder, file))
+export function diskFiles(): AssetFiles {
+  const read = (file: string) => readFileSync(join('public/assets', file))
   return {
     json: async file => JSON.parse(read(file).toString()),
     data: async file => new Uint8Array(read(file)).buffer,

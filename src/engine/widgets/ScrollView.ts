@@ -185,8 +185,8 @@ export class ScrollView extends Component {
     this.scrollTo({ x, y }, seconds, ease.out(3))
   }
 
-  scrollToTop(seconds = 0): void {
-    this.scrollToAnchor({ y: 1 }, seconds)
+  scrollToTop(): void {
+    this.scrollToAnchor({ y: 1 })
   }
 
   /** Halts the content where it is. */

@@ -96,10 +96,10 @@ export class SimulatedHost {
     if (wasSeen) for (const heard of this.hidden) heard({ reason })
   }
 
-  /** Ends a reason. The game comes back when none is left, opened with this query if there is one. */
-  show(reason: string, query = ''): void {
+  /** Ends a reason. The game comes back when none is left. */
+  show(reason: string): void {
     if (!this.distractions.delete(reason) || this.distractions.size > 0) return
-    for (const heard of this.shown) heard(launch(query))
+    for (const heard of this.shown) heard(launch(''))
   }
 
   /** Shares from the host's own menu. */

@@ -55,11 +55,11 @@ const story = (number: number, items: number[], talkId: number): Run => ({
 })
 const [rolls, boxes] = [range(43001, 43008), range(43101, 43108)]
 
-const aboutBar = (text: string, save: number, y = 150) =>
+const aboutBar = (text: string, save: number) =>
   say(
     text,
     infoBar,
-    { lit: bar => ({ x: 22, y: bar.y - 5, width: 480, height: 80 }), bubble: fixed(-50, y) },
+    { lit: bar => ({ x: 22, y: bar.y - 5, width: 480, height: 80 }), bubble: fixed(-50, 150) },
     { tap: { save } },
   )
 

@@ -48,16 +48,11 @@ export function settlePot(board: MergeBoard, pot: number): Arrival[] | undefined
 }
 
 /** Takes the product out of a full pot, which is empty again then. */
-export function tapPot(
-  board: MergeBoard,
-  pot: number,
-  pay: () => boolean,
-  isFree?: (cell: number) => boolean,
-): Production | undefined {
+export function tapPot(board: MergeBoard, pot: number, pay: () => boolean): Production | undefined {
   const product = board.board.at(pot)?.extra?.dropPropId
   if (!product) return undefined
   return board.inOneSave(() => {
-    const production = productionDrop(board, { id: product }, pot, pay, isFree)
+    const production = productionDrop(board, { id: product }, pot, pay)
     if (production.kind === 'made' || production.kind === 'waits') exchange(board, pot, emptyPot)
     return production
   })

@@ -30,12 +30,7 @@ export type Tap =
   | { kind: 'failed'; production: Production }
 
 /** Taps a producer: draws from its drops, puts the item down, spends a charge. `pay` spends the energy. */
-export function tapProducer(
-  board: MergeBoard,
-  cell: number,
-  pay: () => boolean,
-  isFree?: (cell: number) => boolean,
-): Tap {
+export function tapProducer(board: MergeBoard, cell: number, pay: () => boolean): Tap {
   const item = board.board.at(cell)
   const row = item && producerOf(item.id)
   if (!row || !isUsable(item)) return { kind: 'idle' }
@@ -61,7 +56,7 @@ export function tapProducer(
     }
     const scripted = board.checkFixedItem(item.id)
     const info = scripted ? { id: scripted } : dueOr(board, item.id, { id: propId ?? 0, state: extra, type })
-    const production = productionDrop(board, info, cell, row.consumeEnergy ? undefined : pay, isFree)
+    const production = productionDrop(board, info, cell, row.consumeEnergy ? undefined : pay)
     if (production.kind !== 'made' && production.kind !== 'waits') return { kind: 'failed', production }
     if (!scripted) board.addBottomLineCount(item.id, info.id)
     return { kind: 'produced', production, after: spendCharge(board, cell) }

@@ -138,15 +138,12 @@ export class MergeItemBase extends Component {
   }
 
   /** Slides to a cell, where its record lies already. */
-  slideTo(index: number, onLanded?: () => void): void {
+  slideTo(index: number): void {
     this.takeOff()
     this.index = index
     tween(this.node)
       .to(0.2, { ...this.place, scale: 1 }, ease.quadOut)
-      .call(() => {
-        this.land()
-        onLanded?.()
-      })
+      .call(() => this.land())
       .start()
   }
 
