@@ -33,7 +33,7 @@ function cloud(paints: Paints, x: number, y: number, scale: number): string {
 }
 
 /** How far the scenes go on beyond their edges: soft edges of light would show there. */
-export const bleed = 30
+const bleed = 30
 const bled = (paints: Paints, height: number, body: string) => {
   const size = [750 + 2 * bleed, height + 2 * bleed] as const
   return paints.svg(...size, body, `${-bleed} ${-bleed} ${size.join(' ')}`)

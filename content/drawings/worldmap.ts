@@ -12,7 +12,7 @@ import { skythings } from './town/skythings'
 import { things } from './town/things'
 
 /** An island of the world map, and where its middle is: things stand around it. */
-export const islandSize = { width: 330, height: 330, middle: [165, 238] as const }
+const islandSize = { width: 330, height: 330, middle: [165, 238] as const }
 const { width, height, middle } = islandSize
 
 /** Puts a thing with its foot on a point, from the middle of the island, y down. */

@@ -7,7 +7,7 @@ import { giveAwards } from './awards'
 const diamondShelf = 7
 
 /** How many diamonds so much money buys, in yuan: as many for each as in the largest pack that it pays for. */
-export function diamondsFor(yuan: number): number {
+function diamondsFor(yuan: number): number {
   const {
     dropIds = [],
     itemPrice = [],

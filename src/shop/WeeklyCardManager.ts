@@ -27,7 +27,7 @@ interface WeeklyCards {
 }
 
 const dayMs = 86_400_000
-export const daysOfCard = 7
+const daysOfCard = 7
 /** No card is on sale now. */
 export const noCard = 0
 

@@ -62,7 +62,7 @@ const answers: Record<string, object> = {
 }
 
 /** The player lives among others. */
-export function meetNeighbours(): void {
+function meetNeighbours(): void {
   AppUtils.isEnableRemoteSave = true
   AccountManager.Instance.resetData({ openid: 'me' })
   PlayerHeaderManager.Instance.nickName = '海盐汽水'

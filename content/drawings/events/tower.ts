@@ -7,9 +7,9 @@ import { blossom, blurred, bunting, chance, cloud, halo, rays, sailboat, solid, 
 export type FloorSize = 'small' | 'middle' | 'big'
 
 /** How far one floor stands above the one below it. The picture is 600 wide and rises `floorCrest` above that. */
-export const floorHeights: Record<FloorSize, number> = { small: 204, middle: 214, big: 238 }
+const floorHeights: Record<FloorSize, number> = { small: 204, middle: 214, big: 238 }
 
-export const floorCrest = 30
+const floorCrest = 30
 
 interface FloorLook {
   width: number

@@ -8,7 +8,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { type ShopItemInfo, type ShopRecord, type ShopSaveData, type ShopType, shopKeys } from './types'
 
 /** What a block says that holds groups. */
-export const inGroups = 2
+const inGroups = 2
 
 /** What the shop sells, block by block, and what it keeps of the player. */
 export abstract class ShopStock extends SavedSection<ShopSaveData> {
