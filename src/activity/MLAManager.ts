@@ -37,7 +37,6 @@ declare module '../framework/windows/payloads' {
   }
 }
 
-/** Passes are closed to players below this level. */
 /** Passes of this type live on energy that is spent. */
 export const energyPass = 2
 /** A single gain of so much is worth a look by those who watch the game. */

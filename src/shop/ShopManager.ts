@@ -25,7 +25,6 @@ declare module '../framework/windows/payloads' {
   interface WindowPayloads {
     /** The place from which the shop is opened: 1, 2 for coins, 3 for diamonds, or an activity. */
     [WindowID.UINewShopPanelView]: number
-    [WindowID.UIActivityEnterView]: { callFunc?: () => void } | undefined
   }
 }
 

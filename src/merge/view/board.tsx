@@ -114,12 +114,12 @@ export const BoardParts = ({ y, tray }: { y: number; tray?: string }) => (
   </node>
 )
 
-/** The holding area. `mergeCacheCtrl` of the screen gets its node. */
 /** What a button below the board leads to. */
 export const FootText = ({ text }: { text: string }) => (
   <label text={text} y={-34} height={34} size={24} outline={ink} outlineWidth={4} />
 )
 
+/** The holding area. `mergeCacheCtrl` of the screen gets its node. */
 export const CachePart = ({ x, y }: { x: number; y: number }) => (
   <node nodeRef="mergeCacheCtrl" x={x} y={y} width={100} height={100} component={MergeCacheCtrl}>
     <sprite frame="ui/common/card" width={100} height={100} />

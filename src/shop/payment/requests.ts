@@ -4,8 +4,8 @@ import { askServer, switchedOff, unreachable } from '../../data/gameServer'
 import { AppUtils } from '../../framework/AppUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 
-/** What was asked for, or why it is not to be had. */
-export type Outcome<Result> = (error: string | null, result?: Result) => void
+/** Hears what was asked for, or why it is not to be had. */
+type OnAnswer<Result> = (error: string | null, result?: Result) => void
 
 export const networkError = '网络错误，请稍后再试'
 /** So often more a request is sent when no answer comes. */
@@ -15,7 +15,7 @@ const mostRepeats = 3
 export const fenOf = (yuan: number): number => Math.round(100 * yuan)
 
 /** Asks for the number of a new order. */
-export function reqOrderid(goodid: number | string, done: Outcome<string>): void {
+export function reqOrderid(goodid: number | string, done: OnAnswer<string>): void {
   ask('/pay/getOrderid', { data: { goodid } }, mostRepeats, (error, answer) => done(error, answer?.orderid))
 }
 
@@ -28,7 +28,7 @@ export interface Payment {
 }
 
 /** Asks for the signature with which the payment program takes an order. */
-export function reqPaySign({ orderid, price, title, desc }: Payment, done: Outcome<string>): void {
+export function reqPaySign({ orderid, price, title, desc }: Payment, done: OnAnswer<string>): void {
   const order = { appId: AppUtils.gameID, game_order_id: orderid, amount: fenOf(price) }
   const fields = { ...order, orderTitle: title, orderDesc: desc }
   ask('/pay/calcPaySign', { data: fields }, mostRepeats, (error, answer) => done(error, answer?.Sign))
@@ -40,7 +40,7 @@ export function reqPaySign({ orderid, price, title, desc }: Payment, done: Outco
  */
 export function reqMidasPay(
   { orderid, price }: Pick<Payment, 'orderid' | 'price'>,
-  done: Outcome<boolean>,
+  done: OnAnswer<boolean>,
 ): void {
   const fields = { offer_id: Number(AppUtils.wxOfferId), orderid, amount: fenOf(price) }
   const address = { channel: 'WX', key: AppUtils.wxAppId }
@@ -68,7 +68,7 @@ function ask<P extends keyof typeof payments>(
   path: P,
   fields: Asked<P>,
   repeats: number,
-  done: Outcome<Result<P>>,
+  done: OnAnswer<Result<P>>,
 ): void {
   if (!AppUtils.isEnableRemoteSave) {
     done(switchedOff.msg)
