@@ -2,7 +2,7 @@ import { boards } from '../data/boards'
 import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
-import { gameNow } from '../framework/gameClock'
+import { gameNow, hourMs } from '../framework/gameClock'
 import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
@@ -61,7 +61,6 @@ type Change = Partial<ActInfoEntry> & Pick<ActInfoEntry, 'state'>
 export type MapBtnData =
   { type: 1; actId: number } | { type: 2 } | { type: 3; level: number; actId: number } | { type: 4 }
 
-const hourMs = 3_600_000
 /** So long ahead players hear of an activity everywhere. The menu announces all of the year. */
 const announcedMs = 72 * hourMs
 /** `actTimes` of an activity that has no end. */

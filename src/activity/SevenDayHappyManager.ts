@@ -2,7 +2,7 @@ import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
-import { gameNow } from '../framework/gameClock'
+import { dayMs, gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
@@ -76,7 +76,6 @@ interface SevenDayHappy {
   gift?: Record<string, number>
 }
 
-const dayMs = 86_400_000
 const daySeconds = 86_400
 const days = 7
 /** Two more days than there are lists, to finish and to claim. */

@@ -1,4 +1,5 @@
 import { AppUtils } from '../framework/AppUtils'
+import { dayMs } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
@@ -52,7 +53,6 @@ type OnDone = (ok: boolean) => void
 
 /** Nobody rises above this level by one. */
 const lastLevel = 999
-const dayMs = 86_400_000
 
 /** Coins, diamonds, stars and skin tickets; experience and level. */
 export abstract class Wallets extends PlayerRecord {

@@ -1,5 +1,8 @@
 import { host } from '../host/Host'
 
+export const hourMs = 3_600_000
+export const dayMs = 24 * hourMs
+
 let clock = () => host.now()
 
 /**

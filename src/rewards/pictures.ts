@@ -1,9 +1,8 @@
-import { SpriteFrame } from '../engine/assets/types'
+import type { SpriteFrame } from '../engine/assets/types'
 import type { Node } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
-import { LoaderManager } from '../framework/assets/LoaderManager'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
-import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
+import { type AwardItemInfo, ConfigUtils, loadPicture } from '../framework/tables/ConfigUtils'
 import { DropTpye } from '../framework/tables/LevelUtils'
 import { rewardKind } from './kinds'
 
@@ -118,10 +117,6 @@ export function showTipWindiow(type: DropTpye | string, id: RowId, quality?: num
 }
 
 // Loading
-
-function loadPicture(path: string, callback: OnPicture): void {
-  LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, callback)
-}
 
 /** What each node has last been promised. */
 const setImgId = new WeakMap<Node, string>()

@@ -2,7 +2,7 @@ import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { AdVideoType } from '../framework/channels'
-import { gameNow } from '../framework/gameClock'
+import { gameNow, hourMs } from '../framework/gameClock'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
@@ -78,7 +78,6 @@ export interface GiftOrder extends Offered {
   recordAwardData: AwardItemInfo[]
 }
 
-const hourMs = 3_600_000
 const [usualHours, usualPrice] = [2, 2]
 /** Rows up to this one are gifts of a level, those behind it come again and again. */
 const lastLevelGift = 1000

@@ -1,7 +1,7 @@
 import { SavedSection } from '../data/SavedSection'
 import { AppUtils } from '../framework/AppUtils'
 import { AdVideoType } from '../framework/channels'
-import { gameNow } from '../framework/gameClock'
+import { dayMs, gameNow, hourMs } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
@@ -35,7 +35,6 @@ interface LoopShopEntry {
 /** What the button of a reward asks for. */
 export type LoopPrice = { kind: 'free' | 'coin' | 'video' | 'diamond' | 'money'; amount: number }
 
-const [hourMs, dayMs] = [3_600_000, 86_400_000]
 /** Stands for the current reward of a chain that has ended. */
 const finished = -1
 /** After so many videos that were not to be had, diamonds take their place. */

@@ -4,7 +4,7 @@ import { askServer } from '../data/gameServer'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
-import { gameNow } from '../framework/gameClock'
+import { dayMs, gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
@@ -51,7 +51,7 @@ export interface PayOrder {
 /** So long an order may stay unpaid. */
 const patienceMs = 10_800_000
 /** For so long a start still asks for an order that was given up. Links to pay it don't end with the game's patience. */
-const memoryMs = 30 * 86_400_000
+const memoryMs = 30 * dayMs
 const pollMs = 3000
 const pollsInARow = 4
 

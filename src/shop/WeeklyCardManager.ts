@@ -2,7 +2,7 @@ import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { ChannalID } from '../framework/channels'
-import { gameNow } from '../framework/gameClock'
+import { dayMs, gameNow } from '../framework/gameClock'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
@@ -26,7 +26,6 @@ interface WeeklyCards {
   haveLookId: number
 }
 
-const dayMs = 86_400_000
 const daysOfCard = 7
 /** No card is on sale now. */
 export const noCard = 0

@@ -9,7 +9,7 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager } from '../framework/tables/ConfigManager'
-import { DropTpye } from '../framework/tables/LevelUtils'
+import { DropTpye, guideEnd } from '../framework/tables/LevelUtils'
 import type { UIBase } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -53,7 +53,6 @@ export const milestones = [
   { gifts: 4, diamonds: 5 },
   { gifts: 6, diamonds: 40 },
 ]
-const guideEnd = 35
 const mostRepeats = 3
 
 function give({ type, id, num }: ShareGiftSlot): void {

@@ -12,6 +12,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { StringUtils } from '../../framework/text/StringUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
+import { white } from '../../framework/widgets/look'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityManager, ActivityState } from '../ActivityManager'
@@ -23,7 +24,6 @@ import { longTime, secondsUntil } from './timeLeft'
 const lastDay = 86_400
 /** How the card of an activity looks that is over. */
 const ended = 0xe2b095
-const white = 0xffffff
 /** What holds the cards on the board. */
 const pins = [0, 1, 2, 3].map(colour => `prefabs:activities/pin_${colour}`)
 

@@ -2,6 +2,7 @@ import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { beat } from '../../framework/acts/ActionUtils'
+import { hourMs } from '../../framework/gameClock'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
@@ -18,8 +19,6 @@ declare module '../../framework/windows/payloads' {
     [WindowID.UIChristmasPreviewView]: { actId: RowId }
   }
 }
-
-const hourMs = 3_600_000
 
 /** Tells when a festival takes place, and leads to the menu while it does. */
 export class UIChristmasPreviewView extends UIBase<{ actId: RowId }> {

@@ -1,10 +1,8 @@
 import { progress } from '../../data/progress'
 import { UserManager } from '../../data/UserManager'
+import { dayMs, hourMs } from '../../framework/gameClock'
 import type { RowOf } from '../../framework/tables/ConfigManager'
 import { TimeUtils } from '../../framework/text/TimeUtils'
-
-const hourMs = 3_600_000
-const dayMs = 24 * hourMs
 
 enum LimitType {
   Level = 1,

@@ -1,4 +1,4 @@
-import { gameNow } from '../../framework/gameClock'
+import { gameNow, hourMs } from '../../framework/gameClock'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -18,7 +18,7 @@ declare module '../../framework/windows/payloads' {
 }
 
 /** The day of the tasks begins at 4 o'clock. */
-const dayStartMs = 4 * 3_600_000
+const dayStartMs = 4 * hourMs
 const daily = 2
 const logIn = 1
 const minutes = 4

@@ -7,8 +7,8 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { setLuckyDrawPic } from '../../rewards/pictures'
+import { longTime } from '../calendar/timeLeft'
 import { MLAManager } from '../MLAManager'
-import { longTime } from './season'
 
 interface CardForDiamonds {
   MLAId: RowId
@@ -54,7 +54,8 @@ export class UIMLALuckNoMoneyView extends UIBase<CardForDiamonds> {
   }
 
   private tick(): void {
-    if (this.offer) this.downTime.text = longTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId))
+    if (this.offer)
+      this.downTime.text = longTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId), '天')
   }
 
   onDrawClick(): void {

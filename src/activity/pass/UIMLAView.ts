@@ -7,17 +7,19 @@ import { RedManager } from '../../framework/registers/RedManager'
 import type { ScreenParam } from '../../framework/registers/screens'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { MLAType } from '../../framework/tables/LevelUtils'
+import { showTopBar } from '../../framework/windows/topBar'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import type { PlayerFace } from '../../social/PlayerFace'
 import { shortName } from '../../social/playerCard'
 import { RankManager, RankType } from '../../social/RankManager'
+import { longTime } from '../calendar/timeLeft'
 import { MLAManager } from '../MLAManager'
 import { reportExperience, runningRankOf } from './claims'
 import { MLASubjectBase } from './MLASubjectBase'
 import { passGift } from './passGift'
-import { longTime, seasonPicture } from './season'
+import { seasonPicture } from './season'
 
 type PassParam = Pick<ScreenParam, 'MLAId' | 'enterWindow'>
 
@@ -55,24 +57,19 @@ export class UIMLAView extends UIBase<PassParam> {
   override onLoad(): void {
     this.UIType = UIType.Window
     this.isPlayAnim = true
-    this.showTopBar(false)
+    showTopBar(false)
     EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.tick, this)
     EventMonitor.Instance.on(GameEvent.CloseUI, this.onWindowClosed, this)
   }
 
   override onDestroy(): void {
-    this.showTopBar(true)
+    showTopBar(true)
     EventMonitor.Instance.ClearTarget(this)
     RedManager.Instance.RefreshCurRedShow('MLA', { MLAId: this.MLAId })
   }
 
   override get isLaidOut(): boolean {
     return this.mlaSubject.isLaidOut
-  }
-
-  private showTopBar(isShown: boolean): void {
-    const bar = UIManager.Instance.FindWindow(WindowID.UITopView)
-    if (bar) bar.node.active = isShown
   }
 
   override Show(data: PassParam = {}): void {
@@ -98,7 +95,7 @@ export class UIMLAView extends UIBase<PassParam> {
     if (!MLAId) return
     const passes = MLAManager.Instance
     const seconds = passes.getSurplusTime(MLAId)
-    this.downTime.text = seconds > 0 ? longTime(seconds) : '活动已结束，请尽快领奖'
+    this.downTime.text = seconds > 0 ? longTime(seconds, '天') : '活动已结束，请尽快领奖'
     this.showGift()
     if (passes.getCanReceiveTime(MLAId) <= 0) this.close()
   }

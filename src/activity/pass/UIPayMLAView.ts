@@ -8,9 +8,9 @@ import type { TextButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { longTime } from '../calendar/timeLeft'
 import { MLAManager } from '../MLAManager'
 import { priceOf, productsOf } from './MLAReward'
-import { longTime } from './season'
 
 interface CardOffer {
   type: MLAGear
@@ -67,7 +67,8 @@ export class UIPayMLAView extends UIBase<CardOffer> {
   }
 
   private tick(): void {
-    if (this.offer) this.downTime.text = longTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId))
+    if (this.offer)
+      this.downTime.text = longTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId), '天')
   }
 
   OnPayBtnClicked(): void {

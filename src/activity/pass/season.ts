@@ -1,5 +1,4 @@
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
-import { TimeUtils } from '../../framework/text/TimeUtils'
 
 type SeasonPicture = 'scene' | 'title' | 'sign' | 'tab' | 'veil' | `back${number}`
 
@@ -9,10 +8,4 @@ export function seasonPicture(passId: RowId, name: SeasonPicture): string {
     '|',
   )[1]
   return `prefabs:season${month}/${name}`
-}
-
-/** "12天8时35分", or "8时35分10秒" on the last day. */
-export function longTime(seconds: number): string {
-  const { d, h, m, s } = TimeUtils.cdTimeToString3(seconds)
-  return d ? `${d}天${h}时${m}分` : `${h}时${m}分${s}秒`
 }

@@ -172,7 +172,8 @@ function bringNext(id: RowId): void {
   if (next) LoaderManager.Instance.preloadAsset('atlas', `merge/${next.imgPath}`, SpriteFrame)
 }
 
-function loadPicture(path: string, callback: OnPicture): void {
+/** Of the bundle "atlas". */
+export function loadPicture(path: string, callback: OnPicture): void {
   LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, callback)
 }
 

@@ -2,6 +2,7 @@ import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import { ScrollView } from '../../engine/widgets/ScrollView'
+import { showTopBar } from '../../framework/windows/topBar'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -26,19 +27,14 @@ export class UIWorldMapView extends UIBase {
   }
 
   override onDestroy(): void {
-    this.showTopBar(true)
+    showTopBar(true)
   }
 
   override Show(): void {
     super.Show()
-    this.showTopBar(false)
+    showTopBar(false)
     this.initUI()
     this.helicopterAni()
-  }
-
-  private showTopBar(isShown: boolean): void {
-    const bar = UIManager.Instance.FindWindow(WindowID.UITopView)
-    if (bar?.isValid) bar.node.active = isShown
   }
 
   get items(): WorldMapItem[] {

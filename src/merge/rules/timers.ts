@@ -1,3 +1,4 @@
+import { hourMs } from '../../framework/gameClock'
 import { tell } from '../../framework/registers/deeds'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { MergeItemStatus, PropType } from '../../framework/tables/LevelUtils'
@@ -33,7 +34,6 @@ interface Start {
 }
 
 const machineHours = [2, 2, 4, 8, 16]
-const hourMs = 3_600_000
 /** How far an hourglass of each level brings the clocks on. */
 export const hourglassMs = [0, 1, 2, 4].map(hours => hours * hourMs)
 

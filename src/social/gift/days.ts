@@ -1,7 +1,5 @@
-import { gameNow } from '../../framework/gameClock'
+import { dayMs, gameNow, hourMs } from '../../framework/gameClock'
 
-const dayMs = 86_400_000
-const hourMs = 3_600_000
 /** Days begin at 04:00 of UTC+8 for everybody, since friends everywhere share a board. */
 const dayBeginMs = 4 * hourMs
 /** So long nobody has a board, while the new day's are prepared. */

@@ -14,6 +14,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MLAType } from '../../framework/tables/LevelUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
+import { showTopBar } from '../../framework/windows/topBar'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -73,7 +74,7 @@ export class UIRankView extends UIBase<RankViewParam> {
 
   override onLoad(): void {
     this.UIType = UIType.Window
-    this.showTopBar(false)
+    showTopBar(false)
     EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.showTime, this)
     EventMonitor.Instance.on(GameEvent.OnUpdateHead, this.updateSelfData, this)
   }
@@ -83,13 +84,8 @@ export class UIRankView extends UIBase<RankViewParam> {
   }
 
   override onDestroy(): void {
-    this.showTopBar(true)
+    showTopBar(true)
     EventMonitor.Instance.ClearTarget(this)
-  }
-
-  private showTopBar(isShown: boolean): void {
-    const bar = UIManager.Instance.FindWindow(WindowID.UITopView)
-    if (bar) bar.node.active = isShown
   }
 
   override Show(data: RankViewParam = {}): void {
