@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
+import type { Point } from '../src/engine/Node'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -149,4 +150,35 @@ test('whoever lives on the quay answers a tap, and is silent below a star', asyn
   star.setPosition(0, 0)
   game.tap(fisher)
   expect(speaks()).toBe(true)
+})
+
+test('nobody stops where somebody else stands', async () => {
+  const game = await wholeGame()
+  await enterTown(game)
+  UserManager.Instance.getData().level = 40
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 40)
+  const last = new Map<MoveBase, Point>()
+  const merged = new Set<string>()
+  let pauses = 0
+  for (let n = 0; n < 600; n++) {
+    await game.run(0.5, 0.05)
+    const standing = map()
+      .mapNode!.getComponentsInChildren(MoveBase)
+      .filter(person => {
+        const [before, place] = [last.get(person), person.getCurrentNpcPos()]
+        last.set(person, place)
+        return person.node.active && before?.x === place.x && before.y === place.y
+      })
+    pauses += standing.length
+    for (const [index, one] of standing.entries()) {
+      const { x, y } = last.get(one)!
+      const other = standing.slice(0, index).find(near => {
+        const place = last.get(near)!
+        return Math.hypot(place.x - x, place.y - y) < 60
+      })
+      if (other) merged.add(`${NpcId[one.npcId]} in ${NpcId[other.npcId]}`)
+    }
+  }
+  expect(pauses).toBeGreaterThan(1000)
+  expect([...merged]).toEqual([])
 })

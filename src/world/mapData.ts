@@ -56,7 +56,10 @@ export interface MapPathPointData {
   r?: string
   /** The directions for which that holds, or the point from which one comes here. */
   m?: string
-  /** Nobody stops there: something nearer would hide them, or nothing is below their feet before it is built. */
+  /**
+   * Nobody stops there: something nearer would hide them, nothing is below their feet before it is built, or somebody
+   * else stays there.
+   */
   isPassed?: true
 }
 

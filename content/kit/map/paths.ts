@@ -10,6 +10,8 @@ export const areaPoint = (area: number) => 900 + area
 const firstPoint = (scene: Scene) => 1000 * scene.id
 /** Points along the roads are about so far from each other. */
 const step = 170
+/** So near to somebody, one would stand in them. */
+const elbowRoom = 40
 
 export interface Arena {
   id: number
@@ -39,10 +41,15 @@ interface Network {
 /** Where people walk on a map. */
 export function pathsOf(scene: Scene): Network {
   const points: MapPathPointData[] = []
-  const isOverGap = (place: Place) => !isFree({ obstacles: scene.gaps }, place, place)
+  const residents = (scene.people ?? []).filter(({ inside }) => !inside)
+  const passed = [
+    ...(scene.gaps ?? []),
+    ...residents.map(({ at }) => ({ middle: at, radii: [elbowRoom, elbowRoom] as Place })),
+  ]
+  const isPassed = (place: Place) => !isFree({ obstacles: passed }, place, place)
   const add = (i: number, place: Place) => {
     const [x, y] = place.map(Math.round) as Place
-    points.push({ i, x, y, r: rowName(rowOf(y)), ...(isOverGap(place) && { isPassed: true }) })
+    points.push({ i, x, y, r: rowName(rowOf(y)), ...(isPassed(place) && { isPassed: true }) })
   }
   for (const [index, place] of scene.stroll.entries()) add(strollPoints[index]!, place)
   for (const { id, middle } of scene.areas) add(areaPoint(id), middle)

@@ -54,6 +54,8 @@ const margin = 180
 const lookGap = 0.25
 /** Who stands closer than this to somebody else needs an order of depth. */
 const [closeBy, depthFrames] = [100, 10]
+/** And who stops closer than this stands in somebody else. */
+const elbowRoom = 70
 
 /** Somebody on the map: looks somewhere, walks, acts, takes part in conversations and says short things. */
 export class MoveBase extends Component {
@@ -300,6 +302,18 @@ export class MoveBase extends Component {
     step.done()
   }
 
+  /** Nobody stands where this one is. Those who only come along will be gone. */
+  get hasRoom(): boolean {
+    const { x, y } = this.place
+    const people = this.insertNode?.parent?.getComponentsInChildren(MoveBase) ?? []
+    const standing = people.filter(one => one !== this && one.node.active && !one.isWalking)
+    return standing.every(({ place }) => Math.hypot(place.x - x, place.y - y) >= elbowRoom)
+  }
+
+  private get isWalking(): boolean {
+    return !!this.step && this.stopSeconds <= 0
+  }
+
   /** The place on the map. Whoever stands in a row of the map goes over to the next one. */
   private get place(): Point {
     const { x, y } = this.offset
@@ -415,7 +429,7 @@ export class MoveBase extends Component {
       this.playOneAction(this.endActId, () => this.arrive())
       return
     }
-    if (this.taskActId && !this.isPassed && host.random() < 0.5) {
+    if (this.taskActId && !this.isPassed && host.random() < 0.5 && this.hasRoom) {
       this.setDirection(turnedToUs(this.direction))
       this.loop('_idle')
       this.scheduleOnce(this.goOn, pauseSeconds)

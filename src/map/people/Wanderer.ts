@@ -164,7 +164,7 @@ export class Wanderer {
         walker.setDirectionWithNextPoint(step.to)
         walker.walkTo(step.to, next)
       }
-      if (!step.rests) {
+      if (!step.rests || !walker.hasRoom) {
         go()
         return
       }
@@ -196,7 +196,7 @@ export class Wanderer {
     if (!walker || !route) return
     walker.isCloseZhuJue = true
     walker.showPopWords(route.helloText ?? '', true)
-    walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
+    if (walker.hasRoom) walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
   }
 
   /** Something has been built where one can see it from here. */
