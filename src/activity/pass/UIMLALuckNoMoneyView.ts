@@ -3,11 +3,11 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { RowId } from '../../framework/tables/ConfigManager'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { setLuckyDrawPic } from '../../rewards/pictures'
-import { longTime } from '../calendar/timeLeft'
 import { MLAManager } from '../MLAManager'
 
 interface CardForDiamonds {
@@ -54,8 +54,7 @@ export class UIMLALuckNoMoneyView extends UIBase<CardForDiamonds> {
   }
 
   private tick(): void {
-    if (this.offer)
-      this.downTime.text = longTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId), '天')
+    if (this.offer) TimeUtils.setTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId), this.downTime)
   }
 
   onDrawClick(): void {

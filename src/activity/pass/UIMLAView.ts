@@ -7,6 +7,7 @@ import { RedManager } from '../../framework/registers/RedManager'
 import type { ScreenParam } from '../../framework/registers/screens'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { MLAType } from '../../framework/tables/LevelUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 import { showTopBar } from '../../framework/windows/topBar'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -14,7 +15,6 @@ import { WindowID } from '../../framework/windows/WindowID'
 import type { PlayerFace } from '../../social/PlayerFace'
 import { shortName } from '../../social/playerCard'
 import { RankManager, RankType } from '../../social/RankManager'
-import { longTime } from '../calendar/timeLeft'
 import { MLAManager } from '../MLAManager'
 import { reportExperience, runningRankOf } from './claims'
 import { MLASubjectBase } from './MLASubjectBase'
@@ -95,7 +95,8 @@ export class UIMLAView extends UIBase<PassParam> {
     if (!MLAId) return
     const passes = MLAManager.Instance
     const seconds = passes.getSurplusTime(MLAId)
-    this.downTime.text = seconds > 0 ? longTime(seconds, '天') : '活动已结束，请尽快领奖'
+    if (seconds > 0) TimeUtils.setTime(seconds, this.downTime)
+    else this.downTime.text = '活动已结束，请尽快领奖'
     this.showGift()
     if (passes.getCanReceiveTime(MLAId) <= 0) this.close()
   }

@@ -4,11 +4,11 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { MLAGear, MLAType } from '../../framework/tables/LevelUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { longTime } from '../calendar/timeLeft'
 import { MLAManager } from '../MLAManager'
 import { priceOf, productsOf } from './MLAReward'
 
@@ -67,8 +67,7 @@ export class UIPayMLAView extends UIBase<CardOffer> {
   }
 
   private tick(): void {
-    if (this.offer)
-      this.downTime.text = longTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId), '天')
+    if (this.offer) TimeUtils.setTime(MLAManager.Instance.getCanReceiveTime(this.offer.MLAId), this.downTime)
   }
 
   OnPayBtnClicked(): void {

@@ -7,17 +7,12 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { BtnStatus } from '../../framework/tables/LevelUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIManager } from '../../framework/windows/UIManager'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { SevenDayHappyManager, type SevenTask } from '../SevenDayHappyManager'
 import { goTo, titleOf } from './weekTasks'
-
-enum BtnStatus {
-  Unlocked,
-  Open,
-  Close,
-}
 
 /** A task of the first week: how far it is, what it pays, and the way there. */
 export class SDHItem extends DCItemBase {
