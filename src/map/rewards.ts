@@ -1,26 +1,12 @@
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
-import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { DropTpye, FittingType } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { RoleSkinManager, type RoleSlot } from '../looks/RoleSkinManager'
 import { defineReward } from '../rewards/kinds'
-
-export interface FittingParam {
-  fittingType?: FittingType
-  skinData?: { skinName: string; skinText?: string; skinQuality?: number; furnitureId: RowId }
-}
-
-declare module '../framework/windows/payloads' {
-  interface WindowPayloads {
-    [WindowID.UIGetSkinView]: AwardItemInfo[]
-    [WindowID.UIFittingView]: FittingParam
-    [WindowID.UIPlayerHeaderView]: number | { fitting?: boolean; otherPlayer?: boolean; skinData: object }
-  }
-}
 
 defineReward(DropTpye.Skin, {
   grant: ({ itemId = 0 }, { isWorn }) => {

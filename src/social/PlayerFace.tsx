@@ -16,7 +16,7 @@ export class PlayerFace extends Component {
   headFrame!: Sprite
   star!: Node
   level!: Label
-  private card?: Partial<PlayerShowInfo>
+  private card?: PlayerShowInfo
   private place?: number
 
   override onLoad(): void {
@@ -24,7 +24,7 @@ export class PlayerFace extends Component {
   }
 
   /** `place` is where they stand in the list, from 1 on. Nobody there: a face without a level. */
-  show(card?: Partial<PlayerShowInfo>, place?: number): void {
+  show(card?: PlayerShowInfo, place?: number): void {
     this.card = card
     this.place = place
     showAvatar(card?.headerImg, this.avatar)

@@ -58,7 +58,7 @@ export const profiles = {
       otherPlayer: true,
       skinData: {
         ...{ nickName: '橘子海', level: 38, rankIndex: 1, headerImg: '' },
-        ...{ roleBodyId: '11', roleHeadId: '9', roleHatId: '8' },
+        ...{ roleBodyId: 11, roleHeadId: 9, roleHatId: 8 },
         ...{ headFrameId: '6', cardId: '3', reputationId: '2' },
       },
     }),
@@ -66,7 +66,7 @@ export const profiles = {
     UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, {
       fitting: true,
       skinData: {
-        ...{ roleBodyId: '13', roleHeadId: '16', roleHatId: '1' },
+        ...{ roleBodyId: 13, roleHeadId: 16, roleHatId: 1 },
         ...{ skinName: '月华襦裙', skinText: '月光织的布，摸着有点凉。', skinQuality: 4 },
       },
     }),

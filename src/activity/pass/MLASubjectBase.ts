@@ -10,6 +10,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { defineLanding } from '../../framework/registers/landings'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { MLAType } from '../../framework/tables/LevelUtils'
+import { withCommas } from '../../framework/text/withCommas'
 import { UIManager } from '../../framework/windows/UIManager'
 import { setLuckyDrawPic } from '../../rewards/pictures'
 import { MLAManager } from '../MLAManager'
@@ -83,7 +84,7 @@ export class MLASubjectBase extends Component {
     // In some passes cards count in place of experience.
     const countsCards = ConfigManager.Instance.getDataByID('activityInfo', this.MLAId)?.cardPoints === 'each'
     const total = countsCards ? passes.draw.turnedInAll(this.MLAId) : passes.getTotalExp(this.MLAId)
-    this.totalXp.text = total.toLocaleString('en-US')
+    this.totalXp.text = withCommas(total)
     this.progressNode.active = !countsCards
     const [exp, needed] = passes.getPassExp(this.MLAId) ?? [0, 1]
     const isFull = needed < 0
@@ -93,7 +94,7 @@ export class MLASubjectBase extends Component {
   }
 
   private showCoins(): void {
-    this.totalRaffleCoin.text = MLAManager.Instance.getRaffleCoin(this.MLAId).toLocaleString('en-US')
+    this.totalRaffleCoin.text = withCommas(MLAManager.Instance.getRaffleCoin(this.MLAId))
   }
 
   // Pages

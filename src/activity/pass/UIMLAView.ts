@@ -8,6 +8,7 @@ import type { ScreenParam } from '../../framework/registers/screens'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { MLAType } from '../../framework/tables/LevelUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
+import { withCommas } from '../../framework/text/withCommas'
 import { showTopBar } from '../../framework/windows/topBar'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -151,7 +152,7 @@ export class UIMLAView extends UIBase<PassParam> {
         .entries()) {
         this.heads[place]!.show(info, place + 1)
         this.nickNames[place]!.text = shortName(info.nickName, longestName)
-        this.scores[place]!.text = score.toLocaleString('en-US')
+        this.scores[place]!.text = withCommas(score)
       }
     })
   }

@@ -2,6 +2,7 @@ import { defineWidget, type WidgetProps } from '../../engine/jsx/elements'
 import { stopTweens, tween } from '../../engine/Tween'
 import { Label } from '../../engine/widgets/Label'
 import type { Run } from '../../engine/widgets/text/lines'
+import { withCommas } from '../text/withCommas'
 
 const rollSeconds = 0.4
 
@@ -39,11 +40,6 @@ export class Counter extends Label {
       })
       .start()
   }
-}
-
-/** The device's own number formats would take a tenth of a second to load. */
-function withCommas(value: number): string {
-  return String(value).replace(/\B(?=(\d{3})+$)/g, ',')
 }
 
 defineWidget('counter', Counter)

@@ -14,6 +14,12 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { getName, getQuality, setImg1 } from '../../rewards/pictures'
 import { showFurniture } from './showFurniture'
 
+declare module '../../framework/windows/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIGetSkinView]: AwardItemInfo[]
+  }
+}
+
 const mostInRow = 3
 const pitch = 245
 /** The button waits until the first things have come. */

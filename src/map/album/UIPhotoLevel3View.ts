@@ -38,6 +38,12 @@ interface PhotoParam {
   actId?: RowId
 }
 
+declare module '../../framework/windows/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIPhotoLevel3View]: PhotoParam
+  }
+}
+
 /** One photo of the album, to which the player adds piece after piece. */
 export class UIPhotoLevel3View extends UIBase<PhotoParam> {
   print!: Node

@@ -1,11 +1,22 @@
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import type { FittingType } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import type { FittingParam } from '../rewards'
+
+interface FittingParam {
+  fittingType?: FittingType
+  skinData?: { skinName: string; skinText?: string; skinQuality?: number; furnitureId: RowId }
+}
+
+declare module '../../framework/windows/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIFittingView]: FittingParam
+  }
+}
 
 /** By quality. */
 const tints = [0x7f7f7f, 0x4ed048, 0xe174f5, 0x73c0e0, 0xf4be3c, 0xeb3636]

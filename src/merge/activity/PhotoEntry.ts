@@ -10,12 +10,6 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityMergeManager } from '../ActivityMergeManager'
 import { PhotoManager } from './PhotoManager'
 
-declare module '../../framework/windows/payloads' {
-  interface WindowPayloads {
-    [WindowID.UIPhotoLevel3View]: { groupId: RowId; photoId: RowId; actId?: RowId }
-  }
-}
-
 /** Leads to the photo album, which some activities fill, and tells how much of the next piece is there. */
 export class PhotoEntry extends Component {
   progressBar!: ProgressBar

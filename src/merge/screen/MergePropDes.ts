@@ -23,12 +23,6 @@ import type { MergeCellData, PackNeed, PropDesData } from '../types'
 import type { MergeBase, PropDes } from '../view/MergeBase'
 import { bob } from './bob'
 
-declare module '../../framework/windows/payloads' {
-  interface WindowPayloads {
-    [WindowID.UIMergeSellView]: { sellCb: () => unknown }
-  }
-}
-
 const emptyText = '点击道具查看详情'
 const emptyX = -88
 const textX = -220

@@ -3,16 +3,26 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 
+interface SellParam {
+  sellCb: () => unknown
+}
+
+declare module '../../framework/windows/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIMergeSellView]: SellParam
+  }
+}
+
 /** Asks before something rare is sold. */
-export class UIMergeSellView extends UIBase<{ sellCb?: () => void }> {
+export class UIMergeSellView extends UIBase<SellParam> {
   sellBtn!: Button
-  private sellCb?: () => void
+  private sellCb?: () => unknown
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
   }
 
-  override Init(data?: { sellCb?: () => void }): void {
+  override Init(data?: SellParam): void {
     this.sellCb = data?.sellCb
   }
 

@@ -5,6 +5,7 @@ import type { DCList } from '../../framework/list/DCList'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { RedManager } from '../../framework/registers/RedManager'
+import { withCommas } from '../../framework/text/withCommas'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -45,7 +46,7 @@ export class UIGrowthFundView extends UIBase {
   override Show(): void {
     super.Show()
     RedManager.Instance.markSeen('growthfund')
-    this.total.text = `共${GrowthfundManager.Instance.offer.diamonds.toLocaleString('en-US')}钻石`
+    this.total.text = `共${withCommas(GrowthfundManager.Instance.offer.diamonds)}钻石`
     this.showPrice()
     this.draw()
   }

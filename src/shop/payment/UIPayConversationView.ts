@@ -2,15 +2,25 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 
+interface ConversationParam {
+  cb: () => void
+}
+
+declare module '../../framework/windows/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIPayConversationView]: ConversationParam
+  }
+}
+
 /** Explains how one pays in the conversation with the customer service, and leads there. */
-export class UIPayConversationView extends UIBase<{ cb: () => void }> {
+export class UIPayConversationView extends UIBase<ConversationParam> {
   private openChat = () => {}
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
   }
 
-  override Show(data: { cb: () => void }): void {
+  override Show(data: ConversationParam): void {
     super.Show(data)
     this.openChat = data.cb
   }

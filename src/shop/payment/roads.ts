@@ -10,12 +10,6 @@ import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { fenOf, type Payment, reqMidasPay, reqPaySign } from './requests'
 
-declare module '../../framework/windows/payloads' {
-  interface WindowPayloads {
-    [WindowID.UIPayConversationView]: { cb: () => void }
-  }
-}
-
 export const [balance, program] = ['米大师', 'ios小程序'] as const
 export type PayMethod = typeof balance | typeof program
 

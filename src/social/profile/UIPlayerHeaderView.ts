@@ -9,6 +9,7 @@ import { LoaderManager } from '../../framework/assets/LoaderManager'
 import type { DCList } from '../../framework/list/DCList'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
+import { withCommas } from '../../framework/text/withCommas'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { edges, ink, white } from '../../framework/widgets/look'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
@@ -34,10 +35,17 @@ interface OtherPlayer extends PlayerShowInfo {
   headerImgUrl?: string
 }
 
+/** What to show instead of the player's own card. */
 interface PlayerHeaderParam {
-  fitting?: boolean | number
+  fitting?: boolean
   otherPlayer?: boolean
-  skinData?: object
+  skinData?: Fitting | OtherPlayer
+}
+
+declare module '../../framework/windows/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIPlayerHeaderView]: PlayerHeaderParam | number
+  }
 }
 
 /** By quality. */
@@ -54,7 +62,7 @@ const shownName = (name: string) => {
  * Shows a player's card and the heroine beside it. On their own card players change both; on that of others they look.
  * The same room is for trying on what a shop or a prize offers.
  */
-export class UIPlayerHeaderView extends UIBase {
+export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
   garden!: Node
   /** Comes with the first editor. */
   room!: Sprite
@@ -115,16 +123,16 @@ export class UIPlayerHeaderView extends UIBase {
     screen.offChange(this.onScreen)
   }
 
-  override Show(data?: unknown): void {
+  override Show(data?: PlayerHeaderParam | number): void {
     super.Show(data)
-    const { fitting, otherPlayer, skinData } = (data ?? {}) as PlayerHeaderParam
+    const { fitting, otherPlayer, skinData }: PlayerHeaderParam = typeof data === 'object' ? data : {}
     this.isOwn = !fitting && !otherPlayer
     for (const figure of this.figures) figure.isUserUpdateSkin = this.isOwn
     for (const node of [this.headerEdit, this.roleSkinEdit]) node.active = this.isOwn
     this.card.active = !fitting
     this.fitting.active = !!fitting
     this.onScreen()
-    if (fitting) this.showFitting(skinData as Fitting)
+    if (fitting) this.showFitting(skinData!)
     else if (otherPlayer) this.showOther(skinData as OtherPlayer)
     else this.showOwn()
   }
@@ -185,7 +193,7 @@ export class UIPlayerHeaderView extends UIBase {
       const index = Number(player[`${page.table}Id`]) - 1
       return index < 0 ? 0 : worthOf(page.row(index)?.quality)
     })
-    this.zhuangBan.text = worth.reduce((sum, one) => sum + one, 0).toLocaleString('en')
+    this.zhuangBan.text = withCommas(worth.reduce((sum, one) => sum + one, 0))
   }
 
   private showAvatar(): void {

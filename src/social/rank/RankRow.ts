@@ -2,6 +2,7 @@ import type { PlayerShowInfo } from '../../data/contract/cards'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
+import { withCommas } from '../../framework/text/withCommas'
 import { showOrnament } from '../ornaments'
 import type { PlayerFace } from '../PlayerFace'
 import { shortName } from '../playerCard'
@@ -38,6 +39,6 @@ export class RankRow extends scrollViewItemBase {
     this.nickName.node.y = hasTitle ? 20 : 0
     if (hasTitle) showOrnament('reputation', info.reputationId, this.reputation)
     this.point.frame = point
-    this.score.text = score.toLocaleString('en-US')
+    this.score.text = withCommas(score)
   }
 }

@@ -11,8 +11,20 @@ import { crossToRank } from './openRank'
 import type { TeamCard } from './TeamCard'
 import { boardOf, teamsOf } from './tables'
 
+interface ChoiceParam {
+  rankId: RowId
+  /** With the map here, the leaderboard opens once a team is chosen. */
+  enterWindow?: WindowID
+}
+
+declare module '../../framework/windows/payloads' {
+  interface WindowPayloads {
+    [WindowID.UIRankChooseGroupView]: ChoiceParam
+  }
+}
+
 /** Lets the player join a team before the leaderboard opens, out of three at a time. */
-export class UIRankChooseGroupView extends UIBase<{ rankId: RowId; enterWindow?: WindowID }> {
+export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
   cards: TeamCard[] = []
   cardGroup!: Node
   /** Everything that needs the offer. */
@@ -35,7 +47,7 @@ export class UIRankChooseGroupView extends UIBase<{ rankId: RowId; enterWindow?:
     this.UIType = UIType.Dialog
   }
 
-  override Show(data: { rankId: RowId; enterWindow?: WindowID }): void {
+  override Show(data: ChoiceParam): void {
     super.Show(data)
     Object.assign(this, { rankId: data.rankId || 0, enterWindow: data.enterWindow })
     this.choice.active = false

@@ -14,6 +14,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MLAType } from '../../framework/tables/LevelUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
+import { withCommas } from '../../framework/text/withCommas'
 import { showTopBar } from '../../framework/windows/topBar'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -173,7 +174,7 @@ export class UIRankView extends UIBase<RankViewParam> {
 
   private showTop(place: number, entry?: RankListEntry): void {
     this.names[place]!.text = entry ? shortName(entry.info.nickName, longestTopName) : placeholders[place]!
-    this.scores[place]!.text = entry ? entry.score.toLocaleString('en-US') : '-'
+    this.scores[place]!.text = entry ? withCommas(entry.score) : '-'
     this.points[place]!.frame = this.point
     this.faces[place]!.show(entry?.info, place + 1)
     const figure = this.figures[place]!

@@ -3,13 +3,6 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { RankManager } from '../RankManager'
 
-declare module '../../framework/windows/payloads' {
-  interface WindowPayloads {
-    /** With the map as `enterWindow`, the leaderboard opens once a team is chosen. */
-    [WindowID.UIRankChooseGroupView]: { rankId: RowId; enterWindow?: WindowID }
-  }
-}
-
 /** Opens a leaderboard from the map, or the choice of a team to those who have none. */
 export function openRank(rankId: RowId): void {
   const enterWindow = WindowID.UIMapView
