@@ -5,10 +5,12 @@ import { build } from '../jsx/build'
 import { Label } from './Label'
 import { escapeRichText, readMarkup } from './RichText'
 import { fonts } from './text/fonts'
-import { balanceLines, breakLines } from './text/lines'
+import { breakLines } from './text/lines'
 
-const linesOf = (text: string, room: number, cutWords = true) =>
-  breakLines([{ text, color: null }], room, cutWords).map(line => line.runs.map(run => run.text).join(''))
+const linesOf = (text: string, room: number, isEven = false) =>
+  breakLines([{ text, color: null }], room, { cutWords: true, isEven }).map(line =>
+    line.runs.map(run => run.text).join(''),
+  )
 
 test.each([
   ['欢迎来到澜屿小镇', 4, ['欢迎来到', '澜屿小镇']],
@@ -17,14 +19,31 @@ test.each([
   ['一\n\n二', 9, ['一', '', '二']],
   ['merge two items', 4.5, ['merge', 'two', 'items']],
   ['12345678', 2.4, ['1234', '5678']],
+  // A pause is better than a full line, a word better than a single letter.
+  ['听说广场上的圣诞树亮了', 9, ['听说广场上的', '圣诞树亮了']],
+  ['哎哟，这路会弹人！老头子，快来！', 14, ['哎哟，这路会弹人！', '老头子，快来！']],
+  ['从前有个小镇——澜屿', 7, ['从前有个', '小镇——澜屿']],
+  // There is no room for that.
+  ['摆上果汁零食', 3, ['摆上果', '汁零食']],
 ])('%j breaks where a reader expects it', (text, room, lines) => {
   expect(linesOf(text, room)).toEqual(lines)
 })
 
 test('lines of about the same length part where a sentence does', () => {
-  const runs = [{ text: '有小推车了，轻松不少！拖给蛛网里的推车', color: null }]
-  const lines = balanceLines(runs, breakLines(runs, 14))
-  expect(lines.map(line => line.runs[0]!.text)).toEqual(['有小推车了，轻松不少！', '拖给蛛网里的推车'])
+  const lines = linesOf('有小推车了，轻松不少！拖给蛛网里的推车', 14, true)
+  expect(lines).toEqual(['有小推车了，轻松不少！', '拖给蛛网里的推车'])
+})
+
+test('no letter leaves its line while a text is typed', () => {
+  const text = '听说广场上的圣诞树亮了'
+  const node = build(<label width={180} size={20} align="left" />)
+  const label = node.getComponent(Label)!
+  for (let count = 1; count <= text.length; count++) {
+    label.text = label.beginningOf(text, count)
+    const typed = text.slice(0, count)
+    expect(label.text).toBe(count > 6 ? `${typed.slice(0, 6)}\n${typed.slice(6)}` : typed)
+    expect(node.height).toBe(count > 6 ? 50 : 25)
+  }
 })
 
 test('a text never leaves its box, and its size is known at once', () => {

@@ -3,7 +3,7 @@ import { screen } from '../screen'
 import { SizedWidget } from './SizedWidget'
 import { addSettings } from './settings'
 import { fonts } from './text/fonts'
-import { balanceLines, breakLines, type Line, type Run, widestOf } from './text/lines'
+import { breakLines, type Line, type Run, widestOf } from './text/lines'
 import { TextPicture } from './text/TextPicture'
 
 /** Distance of the lines as a share of the font size, where none is set. */
@@ -63,21 +63,40 @@ export class Label extends SizedWidget {
 
   refresh(): void {
     this.readSize()
-    const { runs, edge, givenWidth, givenHeight } = this
-    const room = givenWidth ?? this.maxWidth
-    const shrinks = givenHeight !== null
-    let size = this.size
-    let lines = breakLines(runs, (room - 2 * edge) / size, !shrinks)
-    while (shrinks && size > 1 && !this.fits(lines, size, room)) {
-      size--
-      lines = breakLines(runs, (room - 2 * edge) / size, false)
-    }
-    if (this.align === 'center' && lines.length > 1) lines = balanceLines(runs, lines)
+    const { edge, givenWidth, givenHeight } = this
+    const { lines, size } = this.layOut(this.runs)
     const lineHeight = this.lineHeightOf(size)
     this.textWidth = widestOf(lines) * size + 2 * edge
     this.textHeight = lines.length * lineHeight
     this.writeSize(givenWidth ?? this.textWidth, givenHeight ?? this.textHeight)
     this.draw(lines, size, lineHeight)
+  }
+
+  /** The first letters of a text, in the lines of the whole: no word jumps to the next one while it is typed. */
+  beginningOf(text: string, count: number): string {
+    let left = count
+    const lines: string[] = []
+    for (const { runs } of this.layOut([{ text, color: null }]).lines) {
+      if (left <= 0) break
+      const letters = runs.flatMap(run => [...run.text])
+      lines.push(letters.slice(0, left).join(''))
+      left -= letters.length
+    }
+    return lines.join('\n')
+  }
+
+  private layOut(runs: Run[]): { lines: Line[]; size: number } {
+    const { edge, givenWidth, givenHeight } = this
+    const room = givenWidth ?? this.maxWidth
+    const shrinks = givenHeight !== null
+    const options = { cutWords: !shrinks, isEven: this.align === 'center' }
+    let size = this.size
+    let lines = breakLines(runs, (room - 2 * edge) / size, options)
+    while (shrinks && size > 1 && !this.fits(lines, size, room)) {
+      size--
+      lines = breakLines(runs, (room - 2 * edge) / size, options)
+    }
+    return { lines, size }
   }
 
   private lineHeightOf(size: number): number {

@@ -86,7 +86,7 @@ export class ActionUtils {
     const letters = [...text]
     type(
       label,
-      letters.map((_, index) => letters.slice(0, index + 1).join('')),
+      letters.map((_, index) => label.beginningOf(text, index + 1)),
       interval,
       done,
     )

@@ -43,7 +43,7 @@ export class Typewriter {
   }
 
   show(): void {
-    if (!this.label?.isValid) return
-    this.label.text = this.isTyping ? this.letters.slice(0, this.count).join('') : this.text
+    const { label, text, count } = this
+    if (label?.isValid) label.text = this.isTyping ? label.beginningOf(text, count) : text
   }
 }

@@ -1,4 +1,5 @@
 import { fonts } from './fonts'
+import { pauseBetween } from './pauses'
 
 /** Letters in a row that share a colour; without one they take the text's. */
 export interface Run {
@@ -16,97 +17,106 @@ interface Letter extends Run {
   width: number
 }
 
+/** Letters that no line parts. */
+interface Piece {
+  letters: Letter[]
+  width: number
+  /** How much of the width are blanks at its end. */
+  blank: number
+  /** How much a reader minds when a line ends here. */
+  cost: number
+}
+
+interface Options {
+  /** Cuts words that fill more than a line. */
+  cutWords?: boolean
+  /** Makes the lines about equally long. */
+  isEven?: boolean
+}
+
 /** Keeps the rounding of widths from breaking a line that just fits. */
 const slack = 0.01
-const cannotBegin = /[,.!?:;%)\]}~…，。！？：；％）】》」』”’、·～]/
-const cannotEnd = /[([{（【《「『“‘#$￥]/
-/** Knows where Chinese words end. Some hosts have none. */
-const words = 'Segmenter' in Intl ? new Intl.Segmenter('zh', { granularity: 'word' }) : undefined
-const particle = /[的了是在和也就都还再里吧呢啊吗会有我你他她它这那把给到去来不\p{P}\s]/u
-const wordLetter = /[^\s\u2e80-\udfff\uf900-\uffef]/
+// What a reader minds, beside where a line ends. A line more is worse than all else together.
+const lineCost = 1000
+/** An empty line; one that is half empty costs a quarter. Among even lines it is worse, and the last one counts. */
+const emptyCost = 2
+const unevenCost = 3
+/** A last line that is no wider than this. */
+const shortCost = 1
+const shortWidth = 2.5
 
-/**
- * Breaks a text into lines that are no wider than `room`, a share of the font size, but not before a comma. Words
- * stay whole unless `cutWords` allows to cut what fills a line; Chinese ones only as far as that takes no more lines.
- */
-export function breakLines(runs: readonly Run[], room = Number.POSITIVE_INFINITY, cutWords = false): Line[] {
-  const lines = fillLines(runs, room, cutWords)
-  if (lines.length < 2) return lines
-  const whole = fillLines(runs, room, cutWords, wordEnds(runs))
-  return whole.length > lines.length ? lines : whole
+/** Breaks a text into as few lines as `room`, a share of the font size, allows, and where a reader minds it least. */
+export function breakLines(
+  runs: readonly Run[],
+  room = Number.POSITIVE_INFINITY,
+  options: Options = {},
+): Line[] {
+  return paragraphsOf(runs).flatMap(letters => {
+    const line = joinLetters(letters)
+    if (line.width <= room + slack) return [line]
+    return joinPieces(piecesOf(letters, options.cutWords ? room : Number.POSITIVE_INFINITY), room, options)
+  })
 }
 
-/** Where words may part. Two letters that stand alone are a word that no dictionary has, such as a name. */
-function wordEnds(runs: readonly Run[]): Set<number> | undefined {
-  if (!words) return undefined
-  const ends = new Set<number>()
-  let isAlone = false
-  for (const { index, segment } of words.segment(runs.map(run => run.text).join(''))) {
-    const isName = segment.length === 1 && !particle.test(segment)
-    if (!isAlone || !isName) ends.add(index)
-    isAlone = isName && !isAlone
-  }
-  return ends
-}
-
-/** Fills one line after the other. With `ends`, it breaks where a word ends, if one does. */
-function fillLines(runs: readonly Run[], room: number, cutWords: boolean, ends?: Set<number>): Line[] {
-  const lines: Line[] = []
-  let line: Letter[] = []
-  let width = 0
-  /** How many letters the line keeps when it must break: whole words, or else as many as there is room for. */
-  let keep = 0
-  let most = 0
-  /** How far the text is read. */
-  let index = 0
-
-  const end = (count: number) => {
-    lines.push(joinLetters(line.slice(0, count)))
-    line = line.slice(count)
-    width = line.reduce((sum, letter) => sum + letter.width, 0)
-    keep = most = 0
-  }
+function paragraphsOf(runs: readonly Run[]): Letter[][] {
+  const paragraphs: Letter[][] = [[]]
   for (const { text, color } of runs) {
     for (const char of text) {
-      const isWordEnd = ends?.has(index) ?? true
-      index += char.length
-      if (char === '\n') {
-        end(line.length)
-        continue
-      }
-      const letter = { text: char, color, width: fonts.widthOf(char) }
-      const previous = line.at(-1)
-      if (previous && canBreak(previous.text, char)) {
-        most = line.length
-        if (isWordEnd) keep = most
-      }
-      if (char !== ' ' && width + letter.width > room + slack) {
-        if (most > 0) end(keep || most)
-        if (cutWords && line.length > 0 && width + letter.width > room + slack) end(line.length)
-      }
-      line.push(letter)
-      width += letter.width
+      if (char === '\n') paragraphs.push([])
+      else paragraphs.at(-1)!.push({ text: char, color, width: fonts.widthOf(char) })
     }
   }
-  end(line.length)
-  return lines
+  return paragraphs
 }
 
-/** Makes the lines about equally long, as far as that takes no more of them: no word is left over at the end. */
-export function balanceLines(runs: readonly Run[], lines: Line[]): Line[] {
-  const narrower = fillLines(runs, widestOf(lines) - 0.5, false, wordEnds(runs))
-  if (narrower.length > lines.length || widestOf(narrower) >= widestOf(lines)) return lines
-  return balanceLines(runs, narrower)
+/** Takes a text apart wherever a line may end, and words that are wider than `longest`, too. */
+function piecesOf(letters: readonly Letter[], longest: number): Piece[] {
+  const pieces: Piece[] = []
+  for (const letter of letters) {
+    const { text, width } = letter
+    const last = pieces.at(-1)
+    const cost = last ? pauseBetween(last.letters.at(-1)!.text, text) : 0
+    const isBlank = text === ' '
+    if (last && cost === null && (isBlank || last.width + width <= longest + slack)) {
+      last.letters.push(letter)
+      last.width += width
+      last.blank = isBlank ? last.blank + width : 0
+      continue
+    }
+    if (last) last.cost = cost ?? 0
+    pieces.push({ letters: [letter], width, blank: isBlank ? width : 0, cost: 0 })
+  }
+  return pieces
+}
+
+/** Finds the lines that cost least together. */
+function joinPieces(pieces: readonly Piece[], room: number, { isEven }: Options): Line[] {
+  /** The best way to end a line before each piece: what all costs until there, and where that line starts. */
+  const ways = [{ cost: 0, start: 0 }]
+  for (const [last, { blank, cost }] of pieces.entries()) {
+    const isEnd = last === pieces.length - 1
+    let best = { cost: Number.POSITIVE_INFINITY, start: last }
+    let width = -blank
+    for (let start = last; start >= 0; start--) {
+      width += pieces[start]!.width
+      if (width > room + slack && start < last) break
+      const empty = (isEven ? unevenCost : isEnd ? 0 : emptyCost) * (1 - width / room) ** 2
+      const short = isEnd && width < shortWidth ? shortCost : 0
+      const whole = ways[start]!.cost + lineCost + cost + empty + short
+      if (whole < best.cost) best = { cost: whole, start }
+    }
+    ways.push(best)
+  }
+  const lines: Line[] = []
+  for (let end = pieces.length; end > 0; end = ways[end]!.start) {
+    lines.unshift(joinLetters(pieces.slice(ways[end]!.start, end).flatMap(piece => piece.letters)))
+  }
+  return lines
 }
 
 /** Width of the longest line. */
 export function widestOf(lines: readonly Line[]): number {
   return Math.max(...lines.map(line => line.width))
-}
-
-function canBreak(before: string, after: string): boolean {
-  if (after === ' ' || cannotBegin.test(after) || cannotEnd.test(before)) return false
-  return !(wordLetter.test(before) && wordLetter.test(after))
 }
 
 /** Puts neighbours of one colour together and drops the blanks at the end of the line. */
