@@ -1,4 +1,3 @@
-import type { RowId } from '../framework/tables/ConfigManager'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
@@ -6,7 +5,6 @@ import { instanceOf } from '../host/instances'
 declare module '../framework/windows/payloads' {
   interface WindowPayloads {
     [WindowID.UINewGuideView]: GuideStepParam
-    [WindowID.UINewDialogPanel]: RowId
   }
 }
 
@@ -21,7 +19,7 @@ export interface GuideStepParam {
   hide?: 1
 }
 
-/** Which guide is on the screen. What comes after a step, its own row says: see `steps/`. */
+/** Which guide is on the screen. What comes after a step, its own row says: see `defineGuide`. */
 export class GuideManager {
   static get Instance(): GuideManager {
     return instanceOf(GuideManager)

@@ -3,7 +3,7 @@ import type { WindowID } from './WindowID'
 
 /**
  * What each window is opened with. Whoever owns a window adds its line beside it:
- * `declare module './payloads' { interface WindowPayloads { [WindowID.UIMailView]: MailParam } }`
+ * `declare module './payloads' { interface WindowPayloads { [WindowID.UIMergeSellView]: SellParam } }`
  */
 // biome-ignore lint/suspicious/noEmptyInterface: its members stand beside their windows
 export interface WindowPayloads {}

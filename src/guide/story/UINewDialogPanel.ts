@@ -17,6 +17,13 @@ import { dialogActsOf } from './dialogActs'
 import { showSpeaker } from './Speaker'
 import { Typewriter } from './Typewriter'
 
+declare module '../../framework/windows/payloads' {
+  interface WindowPayloads {
+    /** The row of `talk` that it begins with. */
+    [WindowID.UINewDialogPanel]: RowId
+  }
+}
+
 enum TalkKind {
   Portrait = 1,
   Chat = 2,
