@@ -2,6 +2,7 @@ import type { AllTables } from '../../content/kit/rows'
 import { ActivityManager } from '../../src/activity/ActivityManager'
 import { IntegralManager } from '../../src/activity/IntegralManager'
 import { StrengthManager } from '../../src/data/StrengthManager'
+import { dayMs, hourMs } from '../../src/framework/gameClock'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { HeadlessHost, type MemoryStorage } from '../../src/host/headless'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
@@ -12,7 +13,6 @@ import { ActivityMoves } from './ActivityMoves'
 import { BoardMoves, moves } from './BoardMoves'
 
 const handInSeconds = 5
-const [hourMs, dayMs] = [3_600_000, 86_400_000]
 
 /** How far a player has come in an activity. */
 export interface Standing {

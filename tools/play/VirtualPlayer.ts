@@ -1,6 +1,7 @@
 import type { AllTables } from '../../content/kit/rows'
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
+import { dayMs, hourMs } from '../../src/framework/gameClock'
 import { HeadlessHost, MemoryStorage } from '../../src/host/headless'
 import { riseLevel } from '../../src/rewards/levels'
 import { TaskManager } from '../../src/tasks/TaskManager'
@@ -9,7 +10,7 @@ import { rulesWith } from '../../tests/kit/withTables'
 import { BoardMoves, moves } from './BoardMoves'
 import { chainOf, goodsOf, levelOf, missingFor, ordersNow, tasksNow } from './wishes'
 
-/** The same for what happens beside the board: seconds with the way there and back. */
+/** Like `moves`, for what happens beside the board: seconds with the way there and back. */
 const steps = { handIn: 5, build: 20, levelUp: 12 }
 const pace = { ...moves, ...steps }
 
@@ -31,7 +32,7 @@ export const rhythms = {
     minutes: Number.POSITIVE_INFINITY,
   },
 } satisfies Record<string, Rhythm>
-const [minuteMs, hourMs, dayMs] = [60_000, 3_600_000, 86_400_000]
+const minuteMs = 60_000
 const firstDay = Date.UTC(2026, 0, 5)
 /** Nobody plays on for ever without a new level. */
 const patience = 150 * dayMs

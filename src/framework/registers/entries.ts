@@ -42,9 +42,9 @@ export function nameOrTime(name: string, seconds: number): string {
 /** "3天6时", "15时27分" on the last day, and "12:09" in the last hour. */
 export function shortTime(seconds: number): string {
   const left = Math.max(0, Math.floor(seconds))
-  const [days, hours] = [Math.floor(left / 86_400), Math.floor((left % 86_400) / 3600)]
-  if (days > 0) return `${days}天${hours}时`
-  if (hours > 0) return `${hours}时${Math.floor((left % 3600) / 60)}分`
+  const { d, h, m } = TimeUtils.cdTimeToString3(left)
+  if (d > 0) return `${d}天${h}时`
+  if (h > 0) return `${h}时${m}分`
   return TimeUtils.cdTimeToString2(left)
 }
 

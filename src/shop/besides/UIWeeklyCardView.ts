@@ -9,13 +9,13 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
+import { TimeUtils } from '../../framework/text/TimeUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { noCard, WeeklyCardManager } from '../WeeklyCardManager'
-import { timeLeft } from './timeLeft'
 import type { WeeklyDay } from './WeeklyDay'
 
 const rewardPitch = 136
@@ -138,6 +138,12 @@ export class UIWeeklyCardView extends UIBase {
   private close(): void {
     UIManager.Instance.DestroyWindow(WindowID.UIWeeklyCardView)
   }
+}
+
+/** "3天6小时", or "6小时5分" on the last day. */
+function timeLeft(seconds: number): string {
+  const { d, h, m } = TimeUtils.cdTimeToString3(Math.max(0, seconds))
+  return d > 0 ? `${d}天${h}小时` : `${h}小时${m}分`
 }
 
 /** Shows rewards below each other, in the middle of their card. */
