@@ -1,9 +1,9 @@
 import { Brush } from '../kit/brush'
 import { Paints } from '../kit/paints'
-import { block, disc, oval, shape } from '../kit/plain'
+import { block, disc, halo, oval, shape } from '../kit/plain'
 import { each, steps } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
-import { cloud, halo, palm, rays, sailboat } from './events/kit'
+import { cloud, palm, rays, sailboat } from './events/kit'
 import { bunting } from './photo-props'
 
 /*

@@ -1,3 +1,5 @@
+import type { Paints } from './paints'
+
 /*
  * Shapes that always say how opaque they are, as older drawings have them. A picture whose text changes must be drawn and
  * kept anew, so they stay as they are; new drawings take those of `shapes`.
@@ -22,3 +24,22 @@ export const block = (
   opacity = 1,
 ) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" opacity="${opacity}"/>`
+
+/** Light that thins out without an edge. */
+export function halo(
+  paints: Paints,
+  x: number,
+  y: number,
+  radius: number,
+  colour = '#fff3b0',
+  strength = 1,
+): string {
+  const fading = paints.glow(
+    [`${colour}ff`, 0],
+    [`${colour}b0`, 0.22],
+    [`${colour}50`, 0.5],
+    [`${colour}18`, 0.76],
+    [`${colour}00`, 1],
+  )
+  return disc(x, y, radius, fading, strength)
+}

@@ -14,3 +14,9 @@ export function dice(seed: number): () => number {
     return state / 2147483647
   }
 }
+
+/** Scattered, yet the same at every build: 0 to 1 for each index and salt. */
+export function chance(index: number, salt: number): number {
+  const wave = Math.sin(index * 12.9898 + salt * 78.233) * 43758.5453
+  return wave - Math.floor(wave)
+}

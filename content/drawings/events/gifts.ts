@@ -1,8 +1,8 @@
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
-import { blossom, bow, halo, solid } from './kit'
+import { blossom, bow, solid } from './kit'
 
 export type GiftTones = [light: string, dark: string, ribbon: string]
 

@@ -1,8 +1,8 @@
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
-import { each, steps } from '../../kit/repeat'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
+import { chance, each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
-import { chance, cloud, halo, heart, palm, rays, rounded, sailboat, solid, star, tile } from './kit'
+import { cloud, heart, palm, rays, rounded, sailboat, solid, star, tile } from './kit'
 
 /** A board with a little roof, 750 wide; cards are pinned on it from y = 128 on. */
 export function noticeBoard(height: number): string {

@@ -26,12 +26,6 @@ export const tile = (x: number, top: number, width: number, depth: number, fill:
 export const blurred = (paints: Paints, deviation: number, body: string) =>
   `<g filter="${paints.blur(deviation)}">${body}</g>`
 
-/** A scattered place that is the same at every build: 0 to 1 for each index and salt. */
-export const chance = (index: number, salt: number) => {
-  const wave = Math.sin(index * 12.9898 + salt * 78.233) * 43758.5453
-  return wave - Math.floor(wave)
-}
-
 /** Shapes that become one soft body together. */
 export const solid = (paints: Paints, body: string, volume: Volume = {}) =>
   `<g filter="${paints.volume({ depth: 4, ...volume })}">${body}</g>`
@@ -70,29 +64,6 @@ export const heart = (x: number, y: number, size: number, fill: string, turn = 0
     scale: size / 12,
     turn,
   })
-
-/** Light that thins out without an edge. */
-export const halo = (
-  paints: Paints,
-  x: number,
-  y: number,
-  radius: number,
-  colour = '#fff3b0',
-  strength = 1,
-) =>
-  disc(
-    x,
-    y,
-    radius,
-    paints.glow(
-      [`${colour}ff`, 0],
-      [`${colour}b0`, 0.22],
-      [`${colour}50`, 0.5],
-      [`${colour}18`, 0.76],
-      [`${colour}00`, 1],
-    ),
-    strength,
-  )
 
 export function blossom(
   paints: Paints,

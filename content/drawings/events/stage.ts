@@ -1,8 +1,8 @@
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
-import { each, steps } from '../../kit/repeat'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
+import { chance, each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
-import { blurred, chance, halo, mirrored, rays, solid, sparkle } from './kit'
+import { blurred, mirrored, rays, solid, sparkle } from './kit'
 
 /** The stage on which new things are shown, 750 x 1624. */
 export function stage(): string {

@@ -1,8 +1,8 @@
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
-import { each, steps } from '../../kit/repeat'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
+import { chance, each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
-import { blossom, blurred, bunting, chance, cloud, halo, rays, sailboat, solid, sparkle, tile } from './kit'
+import { blossom, blurred, bunting, cloud, rays, sailboat, solid, sparkle, tile } from './kit'
 
 export type FloorSize = 'small' | 'middle' | 'big'
 

@@ -1,8 +1,8 @@
 import { presentBody } from '../../drawings/events/gifts'
-import { chance, halo, solid, star } from '../../drawings/events/kit'
+import { solid, star } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
-import { each, steps } from '../../kit/repeat'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
+import { chance, each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, onCard } from '../kit/card'
 

@@ -1,6 +1,6 @@
-import { bow, cloud, halo, mirrored, rounded, solid, sparkle } from '../../drawings/events/kit'
+import { bow, cloud, mirrored, rounded, solid, sparkle } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 

@@ -137,12 +137,6 @@ export function both(body: string, middle = 0): string {
   return `${body}<g transform="matrix(-1 0 0 1 ${2 * middle} 0)">${body}</g>`
 }
 
-/** Scattered, yet the same at every build: 0 to 1. */
-export function chance(index: number, salt: number): number {
-  const wave = Math.sin(index * 12.9898 + salt * 78.233) * 43758.5453
-  return wave - Math.floor(wave)
-}
-
 export function star(x: number, y: number, radius: number, fill: string, turn = 0): string {
   const corners = [...Array(10).keys()].map(index => {
     const angle = (index / 5 - 0.5) * Math.PI
@@ -156,25 +150,6 @@ export function star(x: number, y: number, radius: number, fill: string, turn = 
 export function heart(x: number, y: number, radius: number, fill: string, turn = 0, opacity = 1): string {
   const path = 'M0 11C-18 -1 -13 -13 -6.5 -13Q-1.5 -13 0 -8Q1.5 -13 6.5 -13C13 -13 18 -1 0 11Z'
   return at(x, y, shape(path, fill, opacity), { scale: radius / 12, turn })
-}
-
-/** Light that thins out without an edge. */
-export function halo(
-  paints: Paints,
-  x: number,
-  y: number,
-  radius: number,
-  colour = '#fff3b0',
-  strength = 1,
-): string {
-  const fading = paints.glow(
-    [`${colour}ff`, 0],
-    [`${colour}b0`, 0.22],
-    [`${colour}50`, 0.5],
-    [`${colour}18`, 0.76],
-    [`${colour}00`, 1],
-  )
-  return disc(x, y, radius, fading, strength)
 }
 
 /** A board that runs on beyond both edges of the picture, where volume would shade its ends. */

@@ -1,6 +1,6 @@
-import { blossom, bow, halo, mirrored, rays, solid } from '../../drawings/events/kit'
+import { blossom, bow, mirrored, rays, solid } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
-import { disc, oval, shape } from '../../kit/plain'
+import { disc, halo, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, lantern, onCard } from '../kit/card'

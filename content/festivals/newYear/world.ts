@@ -1,6 +1,6 @@
 import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
-import { disc, oval, shape } from '../../kit/plain'
+import { disc, halo, oval, shape } from '../../kit/plain'
 import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
@@ -10,7 +10,6 @@ import {
   boxShadow,
   cell,
   corners,
-  halo,
   hangingNet,
   lantern,
   type Point,

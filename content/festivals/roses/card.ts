@@ -1,6 +1,6 @@
-import { bow, halo, heart, mirrored, rays, solid } from '../../drawings/events/kit'
+import { bow, heart, mirrored, rays, solid } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
-import { disc, oval, shape } from '../../kit/plain'
+import { disc, halo, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, onCard } from '../kit/card'

@@ -1,6 +1,6 @@
-import { blurred, bow, halo, heart, solid } from '../../drawings/events/kit'
+import { blurred, bow, heart, solid } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, cardWidth, fill, heroine, onCard } from '../kit/card'

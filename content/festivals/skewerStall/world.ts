@@ -1,7 +1,7 @@
 import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
-import { disc, oval, shape } from '../../kit/plain'
-import { each, many } from '../../kit/repeat'
+import { disc, halo, oval, shape } from '../../kit/plain'
+import { chance, each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
@@ -9,8 +9,6 @@ import {
   beam,
   boxShadow,
   cell,
-  chance,
-  halo,
   house,
   lantern,
   type Pair,

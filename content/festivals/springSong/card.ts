@@ -1,6 +1,6 @@
-import { blossom, bow, cloud, halo, solid } from '../../drawings/events/kit'
+import { blossom, bow, cloud, solid } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
-import { disc, oval, shape } from '../../kit/plain'
+import { disc, halo, oval, shape } from '../../kit/plain'
 import { each } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, fill, heroine, onCard } from '../kit/card'

@@ -1,17 +1,15 @@
 import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
-import { disc, oval, shape } from '../../kit/plain'
-import { each, many } from '../../kit/repeat'
+import { disc, halo, oval, shape } from '../../kit/plain'
+import { chance, each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
   blossom,
   boxShadow,
   cell,
-  chance,
   cloud,
   corners,
-  halo,
   hangingNet,
   house,
   type Pair,

@@ -1,6 +1,6 @@
-import { blossom, cloud, halo, palm, rays, sailboat, solid, star } from '../../drawings/events/kit'
+import { blossom, cloud, palm, rays, sailboat, solid, star } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
 import { each } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, cardWidth, fill, heroine, onCard } from '../kit/card'

@@ -1,16 +1,14 @@
 import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
-import { disc, oval, shape } from '../../kit/plain'
-import { each, many } from '../../kit/repeat'
+import { disc, halo, oval, shape } from '../../kit/plain'
+import { chance, each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
   around,
   boxShadow,
   cell,
-  chance,
   cloud,
   type HouseLook,
-  halo,
   house,
   type Pair,
   resized,

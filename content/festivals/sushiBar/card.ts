@@ -1,6 +1,6 @@
-import { bow, halo, mirrored, solid } from '../../drawings/events/kit'
+import { bow, mirrored, solid } from '../../drawings/events/kit'
 import { Paints } from '../../kit/paints'
-import { block, disc, oval, shape } from '../../kit/plain'
+import { block, disc, halo, oval, shape } from '../../kit/plain'
 import { each, steps } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import { card, cardWidth, fill, heroine, lantern, onCard } from '../kit/card'

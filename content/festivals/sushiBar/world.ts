@@ -1,6 +1,6 @@
 import { slab } from '../../kit/outlines'
 import { Paints } from '../../kit/paints'
-import { disc, oval, shape } from '../../kit/plain'
+import { disc, halo, oval, shape } from '../../kit/plain'
 import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 import {
@@ -9,7 +9,6 @@ import {
   both,
   boxShadow,
   cell,
-  halo,
   lantern,
   type Pair,
   solid,
