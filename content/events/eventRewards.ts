@@ -1,5 +1,4 @@
 import { DropTpye } from '../../src/framework/tables/LevelUtils'
-import type { DropRow } from '../../src/framework/tables/Tables'
 import { type ClothesName, clothes } from '../drawings/clothes'
 import { type TitleBadgeName, titleBadges } from '../drawings/frames/badges'
 import { type NameCardName, nameCards } from '../drawings/frames/cards'
@@ -7,21 +6,12 @@ import { type HeadFrameName, headFrames } from '../drawings/frames/heads'
 import { furniture, type GroupName, type LookName } from '../drawings/furniture'
 import { type HairName, hairs } from '../drawings/hairs'
 import { type HatName, hats } from '../drawings/hats'
+import { amountsOf, type Reward } from '../kit/rewards'
 
-/** The id is 0 for whatever has none. */
-export type Reward = [kind: DropTpye, id: number, count: number]
-
-const amountsOf =
-  (kind: DropTpye) =>
-  (count: number): Reward => [kind, 0, count]
-export const coins = amountsOf(DropTpye.Coin)
-export const diamonds = amountsOf(DropTpye.Diamonds)
-export const energy = amountsOf(DropTpye.Strength)
 /** For the draw of a season pass. */
 export const tickets = amountsOf(DropTpye.LuckyDrawCoin)
 /** Of the seven-day event. */
 export const points = amountsOf(DropTpye.SevenDayHappyXp)
-export const item = (id: number, count = 1): Reward => [DropTpye.Prop, id, count]
 
 // What is collected has its place in the list of its drawings as its id.
 const placeIn = (list: object, key: string) => Object.keys(list).indexOf(key) + 1
@@ -42,10 +32,3 @@ export const look = <Name extends GroupName>(group: Name, key: LookName<Name>): 
   10 * placeIn(furniture, group) + placeIn(furniture[group].looks, key),
   1,
 ]
-
-/** A row of the table `drop` that gives all of these. */
-export const allOf = (...rewards: Reward[]): DropRow => ({
-  type: rewards.map(([kind]) => kind).join(),
-  propId: rewards.map(([, id]) => id).join(),
-  num: rewards.map(([, , count]) => count).join(),
-})

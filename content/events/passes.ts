@@ -2,22 +2,17 @@ import type { Tables } from '../../src/framework/tables/Tables'
 import type { ClothesName } from '../drawings/clothes'
 import type { HairName } from '../drawings/hairs'
 import type { HatName } from '../drawings/hats'
+import { allOf, coins, diamonds, energy, item, type Reward } from '../kit/rewards'
 import {
-  allOf,
   card,
   clothesId,
-  coins,
-  diamonds,
-  energy,
   frame,
   hair,
   hairId,
   hat,
   hatId,
-  item,
   look,
   outfit,
-  type Reward,
   tickets,
   title,
 } from './eventRewards'

@@ -1,5 +1,6 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { allOf, coins, diamonds, energy, hair, item, points, type Reward } from './eventRewards'
+import { allOf, coins, diamonds, energy, item, type Reward } from '../kit/rewards'
+import { hair, points } from './eventRewards'
 
 /** Kinds of play, by the numbers that the table `sevenTask` gives them. */
 const plays = {

@@ -1,5 +1,6 @@
 import type { Tables } from '../../src/framework/tables/Tables'
-import { allOf, coins, diamonds, energy, hair, item, type Reward } from './eventRewards'
+import { allOf, coins, diamonds, energy, item, type Reward } from '../kit/rewards'
+import { hair } from './eventRewards'
 
 interface Tower {
   name: string

@@ -1,5 +1,5 @@
-import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import type { DropRow } from '../../src/framework/tables/Tables'
+import { allOf, energy, item } from '../kit/rewards'
 
 type Gift = Record<number, number>
 
@@ -92,13 +92,7 @@ export const rewardOf = (level: number) => giftDrops + level
 /** Rows of the table `drop`. */
 export const levelRewards: Record<string, DropRow> = Object.fromEntries(
   Array.from({ length: highestLevel }, (_, index) => {
-    const items = gifts[index]!
-    const ids = Object.keys(items)
-    const row = {
-      type: [...ids.map(() => DropTpye.Prop), DropTpye.Strength].join(),
-      propId: [...ids, 0].join(),
-      num: [...Object.values(items), energyOf(index + 1)].join(),
-    }
-    return [rewardOf(index + 1), row]
+    const items = Object.entries(gifts[index]!).map(([id, count]) => item(Number(id), count))
+    return [rewardOf(index + 1), allOf(...items, energy(energyOf(index + 1)))]
   }),
 )

@@ -1,12 +1,6 @@
 import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import type { DropRow, Tables } from '../../src/framework/tables/Tables'
-
-type Reward = [kind: DropTpye, id: number, count: number]
-
-const coins = (count: number): Reward => [DropTpye.Coin, 0, count]
-const diamonds = (count: number): Reward => [DropTpye.Diamonds, 0, count]
-const energy = (count: number): Reward => [DropTpye.Strength, 0, count]
-const item = (id: number, count = 1): Reward => [DropTpye.Prop, id, count]
+import { allOf, coins, diamonds, energy, item, type Reward } from '../kit/rewards'
 
 // By their ids, since pages read this file, and drawings are made without one.
 const frame = (id: number): Reward => [DropTpye.HeadFrame, id, 1]
@@ -15,12 +9,6 @@ const title = (id: number): Reward => [DropTpye.Reputation, id, 1]
 const frames = { crown: 6, waves: 10 }
 const cards = { waves: 3, crown: 4 }
 const titles = { fish: 2, crown: 4, cake: 7 }
-
-const allOf = (...rewards: Reward[]): DropRow => ({
-  type: rewards.map(([kind]) => kind).join(),
-  propId: rewards.map(([, id]) => id).join(),
-  num: rewards.map(([, , count]) => count).join(),
-})
 
 /** What a friend's levels bring to who has invited them. From level 0 on: for coming. */
 const friendRewards: Record<number, Reward> = {

@@ -1,5 +1,5 @@
-import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import type { DropRow } from '../../src/framework/tables/Tables'
+import { allOf, coins, diamonds, energy, item } from '../kit/rewards'
 
 /** What a whole area brings: coins, diamonds, energy, and something for the board. */
 const awards: Record<number, [coins: number, diamonds: number, energy: number, item: number]> = {
@@ -19,12 +19,8 @@ export const areaAward = (area: number): number => 510_000 + area
 
 /** Rows of the table `drop`. */
 export const areaAwards: Record<string, DropRow> = Object.fromEntries(
-  Object.entries(awards).map(([area, [coins, diamonds, energy, item]]) => [
+  Object.entries(awards).map(([area, [money, gems, strength, thing]]) => [
     areaAward(Number(area)),
-    {
-      type: [DropTpye.Coin, DropTpye.Diamonds, DropTpye.Strength, DropTpye.Prop].join(),
-      propId: [0, 0, 0, item].join(),
-      num: [coins, diamonds, energy, 1].join(),
-    },
+    allOf(coins(money), diamonds(gems), energy(strength), item(thing)),
   ]),
 )
