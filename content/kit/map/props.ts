@@ -153,11 +153,11 @@ function spritesOf({ drawing, scale = 1 }: Thing, state: State, isFront = false)
 
 /** Numbers of a thing as good as new and as it is found. */
 type Ids = [newId: number, oldId: number]
-export const idsOfBuilding = ({ name, task }: { name: string; task: number }): Ids => [
+const idsOfBuilding = ({ name, task }: { name: string; task: number }): Ids => [
   name === 'helicopter' ? helicopter : shown + task,
   cleared + task,
 ]
-export const idsOfScenery = (number: number): Ids => [scenery + number, scenery + cleared + number]
+const idsOfScenery = (number: number): Ids => [scenery + number, scenery + cleared + number]
 
 /** What a map consists of. */
 export interface Parts {
