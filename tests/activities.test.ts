@@ -287,3 +287,18 @@ test.each([
     expect(GuideManager.Instance.isRunning).toBe(false)
   },
 )
+
+test('the guide of a festival asks for no merge that the player has made impossible', async () => {
+  await begin(seasons[201]!.start.getTime() + hour)
+  enterActivity(201, WindowID.UIMapView)
+  await game.until(() => game.isOpen(WindowID.UINewDialogPanel))
+  await clear()
+  await game.until(isPointing)
+  const { checkerboardView } = find<UIMergeIntegralActivityView>(WindowID.UIMergeIntegralActivityView)
+  const { board } = checkerboardView.manager
+  // Where the other ball of wool was, lies something else.
+  board.at(9)!.id = 32902
+  while (GuideManager.Instance.step === 1 && isPointing()) await follow(game)
+  expect(await game.until(isPointing, 3)).toBe(false)
+  expect([board.at(10)?.id, GuideManager.Instance.isRunning]).toEqual([32201, false])
+})

@@ -36,6 +36,7 @@ beforeEach(async () => {
   const place = view.checkerboardView.getAppointidPosByIndex(30)!
   vi.spyOn(view, 'getAppointidGetPos').mockReturnValue(place)
   vi.spyOn(view, 'getAppointidPosByIndex').mockReturnValue(place)
+  vi.spyOn(view.checkerboardView.hints, 'fits').mockReturnValue(true)
   Object.assign(view, { packView: { node: view.propDes.node, receiveBtn: view.shopBtn.node } })
   // Windows that some steps close.
   const paper = new Node('window')

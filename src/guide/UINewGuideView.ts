@@ -129,16 +129,16 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   private draw(place?: Point): void {
     const { entry } = this
-    const isLost = entry?.step.isPossible?.() === false
+    const drawing = place && entry?.step.draw(place, this.node)
+    const isLost = entry?.step.isPossible?.(drawing, this.node) === false
     if (isLost) skip(entry)
     // What isn't there can't be pointed at, and must not lock the screen.
-    if (!entry || isLost || !place) {
+    if (!entry || isLost || !drawing) {
       this.end()
       return
     }
     const { step, run } = entry
 
-    const drawing = step.draw(place, this.node)
     this.openViewArr = []
     this.isNonMandatory = !!(step.isFree || run.isHint || run.canSkip)
     this.mask.node.active = !!drawing.hole

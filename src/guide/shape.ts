@@ -85,8 +85,8 @@ export interface GuideStep {
   bring?: () => void
   /** Where it must not be merged to, lest the next steps lack their items. */
   refuses?: (cell: number) => boolean
-  /** Where the player couldn't do what it asks for, the guide ends. */
-  isPossible?: () => boolean
+  /** Where the player couldn't do what it asks for, the guide ends. There is no drawing while its target is missing. */
+  isPossible?: (drawing: Drawing | undefined, overlay: Node) => boolean
   /** From here on players do this alone. */
   frees?: readonly Freedom[]
   /** It gives way to other windows. */

@@ -53,6 +53,15 @@ export const dragTo =
     return { kind: GuideFinger.Drag, at: at(place, 0, 20), end: at(end, 0, up), isMirrored }
   }
 
+/** Whether what the finger drags fits to what lies where it goes: players may have moved both. */
+function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
+  const { at: start, end } = drawing?.finger ?? {}
+  const view = board()?.checkerboardView
+  if (!view || !start || !end) return true
+  const cellAt = ({ x, y }: Point) => view.judgePosInCheckerboard(overlay.toWorld(x, y))
+  return view.hints.fits(cellAt(start), cellAt(end))
+}
+
 /** Until the player has looked at the rewards. */
 export const rewardsSeen: Step = {
   event: GameEvent.CloseUI,
@@ -88,6 +97,7 @@ export function say(
       touch: (touch ?? cell)(place),
       grid: pitch,
     }),
+    isPossible,
     ...rest,
   }
 }

@@ -55,13 +55,18 @@ export class BoardHints {
     }
   }
 
+  /** Whether what lies on a cell goes together with what is dragged there from another one. */
+  fits(from: number, to: number): boolean {
+    const { kind } = dropOn(this.board.manager.board, from, to, guideState(this.board.activityId))
+    return !stayingApart.includes(kind)
+  }
+
   /** Lets what would take the dragged item rise towards it, as soon as that is over it. */
   showTaker(item: MergeItemBase, cell: number): void {
     if (cell === this.cellBelow) return
     this.hideTaker()
     this.cellBelow = cell
-    const { kind } = dropOn(this.board.manager.board, item.index, cell, guideState(this.board.activityId))
-    if (stayingApart.includes(kind)) return
+    if (!this.fits(item.index, cell)) return
     this.taker = this.board.at(cell)
     if (this.taker) swell(this.taker.icon.node, 1.18)
   }
