@@ -302,3 +302,14 @@ test('the guide of a festival asks for no merge that the player has made impossi
   expect(await game.until(isPointing, 3)).toBe(false)
   expect([board.at(10)?.id, GuideManager.Instance.isRunning]).toEqual([32201, false])
 })
+
+test('the story of a festival waits until the player has left the shop', async () => {
+  await begin(seasons[201]!.start.getTime() + hour)
+  enterActivity(201, WindowID.UIMapView)
+  UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView)
+  await opens(WindowID.UIMergeIntegralActivityView)
+  await game.run(2)
+  expect(game.isOpen(WindowID.UINewDialogPanel)).toBe(false)
+  UIManager.Instance.DestroyWindow(WindowID.UINewShopPanelView)
+  expect(await opens(WindowID.UINewDialogPanel)).toBe(true)
+})

@@ -116,6 +116,14 @@ test('the player can touch things while it is his turn, however long he takes', 
   expect(masks).toEqual([true, false, true])
   pass(0.2)
   expect(masks).toEqual([true, false, true, false])
+
+  let isReady = false
+  play([{ until: () => isReady }, say('ready')], { mask: 'test' })
+  pass(60)
+  expect([played, masks.length]).toEqual([[], 4])
+  isReady = true
+  pass(0.1)
+  expect(played).toEqual(['ready'])
 })
 
 test('finishing plays the rest at once, but for what the player has to do', () => {

@@ -19,6 +19,7 @@ export type Step =
   | (() => void)
   | readonly Step[]
   | LaterStep
+  | UntilStep
   | TogetherStep
   | WindowStep
   | EventStep
@@ -27,6 +28,11 @@ export type Step =
 /** Decides what to play when its turn comes. */
 interface LaterStep {
   decide: () => Step
+}
+
+/** Leaves the player free until something is so. */
+interface UntilStep {
+  until: () => boolean
 }
 
 /** Plays steps side by side, and goes on when the longest has ended. */
@@ -195,6 +201,7 @@ export class Script {
     } else if (typeof step === 'number') this.rest(step, next)
     else if (step instanceof Tween) this.move(step, next)
     else if ('decide' in step) this.begin(attempt(step.decide) ?? [], next)
+    else if ('until' in step) this.await(step.until, next)
     else if ('together' in step) this.beginTogether(step.together, next)
     else if ('window' in step) this.openWindow(step, next)
     else if ('event' in step) this.awaitEvent(step, next)
@@ -215,6 +222,11 @@ export class Script {
     }
     for (const step of steps) this.begin(step, count)
     count()
+  }
+
+  private await(isSo: () => boolean, next: () => void): void {
+    if (isSo()) next()
+    else this.wait({ free: true, isOver: isSo }, next)
   }
 
   private rest(seconds: number, next: () => void): void {

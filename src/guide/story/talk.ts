@@ -1,5 +1,6 @@
 import type { Step } from '../../framework/acts/Script'
 import type { RowId } from '../../framework/tables/ConfigManager'
+import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { instanceOf } from '../../host/instances'
 
@@ -30,10 +31,14 @@ class Talks {
 /** Whether a conversation is on the screen, or comes after the one that is. */
 export const isDue = (id: RowId) => Talks.Instance.has(id)
 
-/** A conversation as a step of a script. */
+/** A conversation as a step of a script. Whatever the player has opened before it comes to its end first. */
 export function talk(id: RowId): Step {
+  const ui = UIManager.Instance
   return [
     { run: (done: () => void) => Talks.Instance.begin(id, done), free: true },
+    // It opens at once then, and nothing can come between.
+    { run: (done: () => void) => ui.PreloadWindows([WindowID.UINewDialogPanel], done), limit: 5 },
+    { until: () => !ui.isCovered },
     { window: WindowID.UINewDialogPanel, data: id },
     () => Talks.Instance.end(),
   ]
