@@ -133,6 +133,14 @@ test('a second request during the first load is dropped; a loaded layout opens a
   expect([log, shown]).toEqual([['UIMailView third'], ['third']])
 })
 
+test('with all layouts loaded ahead every window opens at once, also those behind one from the other bundle', async () => {
+  ui.loadAllLayouts()
+  await pass()
+  const ids = [UINewDialogPanel, UIMailView, UIBanView, UIRankView, UIWorldMapView]
+  for (const id of ids) ui.ShowWindow(id)
+  expect(log).toEqual(ids.map(id => WindowID[id]))
+})
+
 test('no window opens for a bound of the list, or without a canvas', () => {
   let failures = 0
   const fail = () => failures++

@@ -180,7 +180,7 @@ export class UIManager extends Component {
 
   /** Whether this build has the window at all: one without a layout would never come. */
   private hasLayout(id: WindowID): boolean {
-    return this.bundlesOf(id).some(bundle => assets.bundle(bundle)?.has(this.pathOf(id), Prefab) ?? true)
+    return this.bundlesOf(id).length > 0
   }
 
   /** Opens a window, or shows it again, with the record it takes. */
@@ -512,9 +512,10 @@ export class UIManager extends Component {
     return this.m_prefabPathRoot + WindowID[id]
   }
 
-  /** Where to look for a window's layout: first in its own bundle, then in the other. */
+  /** Where a window's layout may be: first its own bundle, then the other. One that isn't loaded yet may have it. */
   private bundlesOf(id: WindowID): string[] {
-    return mainWindows.includes(id) ? ['resources', 'prefabs'] : ['prefabs', 'resources']
+    const bundles = mainWindows.includes(id) ? ['resources', 'prefabs'] : ['prefabs', 'resources']
+    return bundles.filter(bundle => assets.bundle(bundle)?.has(this.pathOf(id), Prefab) ?? true)
   }
 }
 
