@@ -18,13 +18,14 @@ afterAll(() => {
   screen.fit(375, 812)
 })
 
+const style: TextStyle = {
+  ...{ size: 30, lineHeight: 40, align: 0, color: 0, bold: false },
+  ...{ outline: null, outlineWidth: 0, shadow: null, shadowDrop: 0 },
+}
+const lines = [{ runs: [{ text: '', color: null }], width: 3 }]
+
 test('letters keep their size and place, whatever sizes the page takes one after the other', () => {
   const picture = new TextPicture()
-  const style: TextStyle = {
-    ...{ size: 30, lineHeight: 40, align: 0, color: 0, bold: false },
-    ...{ outline: null, outlineWidth: 0, shadow: null, shadowDrop: 0 },
-  }
-  const lines = [{ runs: [{ text: '', color: null }], width: 3 }]
   for (const [width, height] of [
     [375, 812],
     [340, 736],
@@ -40,4 +41,18 @@ test('letters keep their size and place, whatever sizes the page takes one after
     expect(texture.width * density, `${width} × ${height}`).toBeCloseTo(texture.source.pixelWidth)
     expect(texture.height * density, `${width} × ${height}`).toBeCloseTo(texture.source.pixelHeight)
   }
+})
+
+test('a canvas has its new size when it is sent to the graphics card', () => {
+  const picture = new TextPicture()
+  const show = (width: number) => {
+    picture.show(lines, width, 0, 0, style)
+    picture.view.onRender?.({} as Renderer)
+  }
+  show(90)
+  const sent: number[][] = []
+  const { source } = picture.view.texture
+  source.on('resize', () => sent.push([source.resource.width, source.pixelWidth]))
+  show(900)
+  expect(sent).toEqual([[source.pixelWidth, source.pixelWidth]])
 })

@@ -70,6 +70,10 @@ export class TextPicture {
       this.canvas = new CanvasSource({ resource, resolution: density })
       this.view.texture = new Texture({ source: this.canvas, dynamic: true })
     }
+    // First the canvas itself: PixiJS sends it to the graphics card while it takes the new size.
+    const { resource } = this.canvas
+    if (resource.width !== pixelWidth) resource.width = pixelWidth
+    if (resource.height !== pixelHeight) resource.height = pixelHeight
     this.canvas.resize(pixelWidth / density, pixelHeight / density, density)
     // A canvas that keeps its pixels covers another size in units now, of which PixiJS doesn't tell by itself.
     this.view.texture.update()
