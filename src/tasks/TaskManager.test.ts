@@ -5,12 +5,14 @@ import { MLAManager } from '../activity/MLAManager'
 import { UserManager } from '../data/UserManager'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
+import { RedManager } from '../framework/registers/RedManager'
 import { MLAType } from '../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { MergeManager } from '../merge/MergeManager'
 import { MapManager } from '../world/MapManager'
 import { WorldMapManager } from '../world/WorldMapManager'
+import './part'
 import { TaskManager } from './TaskManager'
 
 const [byItems, order, byTicket, ofPass] = [1, 2, 3, 5]
@@ -98,6 +100,20 @@ test('a building task takes its stars only when there are enough, and the map he
     [[{ showMapIds: [1, 2], hideMapIds: [], nextIds: [2002], taskId: 2001 }]],
     [[2001]],
   ])
+})
+
+test('the dot of the building tasks goes with the last one that can be paid, and comes with a level', () => {
+  start({ task: { 2001: tasks[2001], 2004: { type: byTicket, needId, ticket: 15, needLevel: 2 } } })
+  const isDue = () => changes.findLast(([tag]) => tag === 'TaskRed')?.[1]
+  expect(RedManager.Instance.updateRedTag('TaskRed')).toBe(false)
+  const changes = heard(GameEvent.OnUpdateRed)
+  user().addTicket(30)
+  expect(isDue()).toBe(true)
+  finish(2001)
+  expect([user().getTicket(), isDue()]).toEqual([15, false])
+  vi.spyOn(user(), 'getLevel').mockReturnValue(2)
+  EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 2)
+  expect(isDue()).toBe(true)
 })
 
 test('a building task pays all that it shows, diamonds too', () => {

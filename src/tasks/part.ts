@@ -8,7 +8,11 @@ import { TaskManager } from './TaskManager'
 
 onDeed('beginSeason', (_times, actId) => TaskManager.Instance.beginSeason(actId))
 
-defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [GameEvent.OnUpdateTicket])
+defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [
+  GameEvent.OnUpdateTicket,
+  GameEvent.TaskFinish,
+  GameEvent.OnUpdateLevel,
+])
 
 defineStartStep({
   name: 'task',
