@@ -34,6 +34,10 @@ export default () => (
       <sprite name="cloud7" frame={art('near1')} x={330} y={-700} component={CloudMove} />
       <sprite name="cloud8" frame={art('near2')} x={20} y={-800} component={CloudMove} />
     </node>
+    {/* Over the lower edge of the sky, which passes by as the islands come into sight. */}
+    <sprite frame={art('near0')} x={-290} y={-900} />
+    <sprite frame={art('near1')} x={290} y={-910} />
+    <sprite frame={art('near2')} x={10} y={-920} />
     <sprite name="mask" frame={art('haze')} {...all} opacity={0} />
   </node>
 )
