@@ -63,7 +63,8 @@ export class PriceButton extends Component {
     words.node.color = look ? white : faded
     words.shadow = look ? edges[look] : null
     const signWidth = isCurrency ? node.height * 0.86 : sign ? node.height * 0.6 : 0
-    words.maxWidth = node.width - node.height * 0.4 - signWidth
+    const margins = isCurrency ? node.height * 0.4 : node.height * 0.5 + gap
+    words.maxWidth = node.width - margins - signWidth
     words.text = text
     this.place(isCurrency, signWidth)
     if (hot.active !== isHot) {
@@ -99,7 +100,7 @@ export const Price = ({ children, ...rest }: PriceProps) => {
     <tap component={PriceButton} {...rest}>
       <sprite nodeRef="disc" frame="prefabs:shop/disc" width={height * 0.84} />
       <sprite ref="sign" fit={height * 0.64} />
-      <label ref="words" size={height * 0.5} height={height} />
+      <label ref="words" size={height * 0.5} height={height * 0.75} />
       <sprite
         nodeRef="hot"
         frame="ui/common/badge"
