@@ -12,12 +12,16 @@ const chunks = [
   { name: 'game', from: ['src/game.ts'] },
 ]
 
+/** As its first line: the browser compiles the whole script beside the page while it comes, not each function later. */
+const compileAll = '//# allFunctionsCalledOnLoad'
+
 /** Has the page ask for all of this at once, and not for one thing after the other as the scripts come to it. */
 export function early(): Plugin {
   const chunkOf = new Map<string, string>()
   return {
     name: 'early',
     apply: 'build',
+    enforce: 'post',
     config: () => ({
       build: {
         rollupOptions: {
@@ -37,14 +41,20 @@ export function early(): Plugin {
         },
       },
     }),
+    generateBundle: {
+      order: 'post',
+      handler(_options, bundle) {
+        for (const one of Object.values(bundle)) {
+          if (one.type === 'chunk' && isEarly(one)) one.code = `${compileAll}\n${one.code}`
+        }
+      },
+    },
     transformIndexHtml: {
       order: 'post',
       handler: (_html, { path, bundle }) => {
         if (path !== '/index.html') return []
         const files = Object.values(bundle ?? {})
-        const scripts = files.filter(
-          one => one.type === 'chunk' && chunks.some(({ name }) => name === one.name),
-        )
+        const scripts = files.filter(one => one.type === 'chunk' && isEarly(one))
         const decoder = files.find(({ fileName }) => /\/decoder-/.test(fileName))!
         const first: FirstFiles = JSON.parse(readFileSync(`${assets}/first.json`, 'utf8'))
         return [
@@ -63,6 +73,8 @@ export function early(): Plugin {
     },
   }
 }
+
+const isEarly = ({ name }: { name: string }) => chunks.some(chunk => chunk.name === name)
 
 interface Graph {
   getModuleInfo(id: string): { importedIds: readonly string[] } | null
@@ -112,11 +124,11 @@ try{
   let last={}
   try{last=JSON.parse(localStorage.getItem('firstView'))||{}}catch{}
   earlyDecoder=new Worker(${JSON.stringify(decoder)})
-  earlyDecoder.postMessage({
+  earlyDecoder.postMessage([{
     folder:new URL('assets/',document.baseURI).href,
     pack:${JSON.stringify(pack)},
     files:last.pack===earlyPack?last.files:undefined
-  })
+  }])
 }catch{}`
 }
 

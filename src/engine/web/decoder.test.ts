@@ -8,7 +8,7 @@ afterEach(() => {
 test('what the player waits for comes first, also when it was asked for ahead', async () => {
   const asked: string[] = []
   const coming = new Map<string, (answer: { ok: false; status: number }) => void>()
-  const worker = { onmessage: (_: { data: Wish }) => {}, postMessage: () => {} }
+  const worker = { onmessage: (_: { data: Wish[] }) => {}, postMessage: () => {} }
   vi.stubGlobal('self', worker)
   vi.stubGlobal('fetch', (file: string) => {
     asked.push(file)
@@ -23,7 +23,7 @@ test('what the player waits for comes first, also when it was asked for ahead', 
   )
   await import('./decoder')
   const want = (file: string, frame: number, isAgain = false) =>
-    worker.onmessage({ data: { folder: '', file, frame, isAgain } })
+    worker.onmessage({ data: [{ folder: '', file, frame, isAgain }] })
   /** What is asked for once these have come, or have failed. */
   const after = async (...files: string[]) => {
     asked.length = 0

@@ -31,6 +31,10 @@ export interface Bytes {
 
 export type Answer = { file: string } & (Bytes | { error: string })
 
+/** Each message costs the page's own thread some time: what is ready within so many ms comes in one. */
+const togetherMs = 10
+const ready: Answer[] = []
+
 /** What nobody has asked for by then isn't needed after all. */
 const keptMs = 30_000
 
@@ -49,8 +53,9 @@ const queue: { file: string; url: string; frame: number }[] = []
  */
 const pen = new OffscreenCanvas(1500, 1500).getContext('2d', { willReadFrequently: true })!
 
-self.onmessage = ({ data }: MessageEvent<Wish>) => {
-  const { folder, pack, files, file, frame = 0, isAgain } = data
+self.onmessage = ({ data }: MessageEvent<Wish[]>) => data.forEach(fulfil)
+
+function fulfil({ folder, pack, files, file, frame = 0, isAgain }: Wish): void {
   if (pack) readPack(folder, pack, files)
   for (const one of files ?? []) if (!started.has(one)) start(one, fetchPicture(folder + one))
   if (!file) return
@@ -83,11 +88,19 @@ async function fulfilNext(): Promise<void> {
 async function answer(file: string, coming: Promise<Bytes>): Promise<void> {
   started.delete(file)
   try {
-    const bytes = await coming
-    self.postMessage({ file, ...bytes } satisfies Answer, [bytes.data.buffer])
+    give({ file, ...(await coming) })
   } catch (error) {
-    self.postMessage({ file, error: String(error) } satisfies Answer)
+    give({ file, error: String(error) })
   }
+}
+
+function give(answer: Answer): void {
+  if (ready.push(answer) === 1) setTimeout(send, togetherMs)
+}
+
+function send(): void {
+  const answers = ready.splice(0)
+  self.postMessage(answers, answers.flatMap(answer => ('data' in answer ? [answer.data.buffer] : [])))
 }
 
 function start(file: string, picture: Promise<Blob>): void {

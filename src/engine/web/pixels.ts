@@ -16,6 +16,7 @@ type Take = (answer: Answer) => void
 
 const waiting = new Map<string, Take>()
 const asked = new Set<string>()
+const wishes: Wish[] = []
 let decoder: Worker | null | undefined
 
 /** The pixels of a file that is wanted in this frame, or in frame 0: ahead of its time. Rejects when they can't be had. */
@@ -34,8 +35,10 @@ export function hurryPixels(file: string, frame: number): void {
   if (waiting.has(file)) wish({ file, frame, isAgain: true })
 }
 
+/** What is wished in one go is sent together. */
 function wish(details: Omit<Wish, 'folder'>): void {
-  decoder?.postMessage({ folder: new URL('assets/', document.baseURI).href, ...details } satisfies Wish)
+  const isFirst = wishes.push({ folder: new URL('assets/', document.baseURI).href, ...details }) === 1
+  if (isFirst) queueMicrotask(() => decoder?.postMessage(wishes.splice(0)))
 }
 
 /** Lets the next visit begin with the pictures of this one. The page reads it, as long as the build is the same. */
@@ -49,9 +52,11 @@ function openDecoder(): Worker | null {
   if (!globalThis.Worker || !globalThis.OffscreenCanvas) return null
   const worker =
     globalThis.earlyDecoder ?? new Worker(new URL('./decoder.ts', import.meta.url), { type: 'module' })
-  worker.addEventListener('message', ({ data }: MessageEvent<Answer>) => {
-    waiting.get(data.file)?.(data)
-    waiting.delete(data.file)
+  worker.addEventListener('message', ({ data }: MessageEvent<Answer[]>) => {
+    for (const answer of data) {
+      waiting.get(answer.file)?.(answer)
+      waiting.delete(answer.file)
+    }
   })
   // Its script has not come, or can't run.
   worker.addEventListener('error', ({ message }) => {
