@@ -69,8 +69,13 @@ class Engine {
     )
   }
 
+  /** The title hides everything. */
+  get isCovered(): boolean {
+    return this.title !== null && !this.title.isBelow
+  }
+
   private draw(): void {
-    if (this.title && !this.title.isBelow) return
+    if (this.isCovered) return
     screen.place(this.stage)
     this.drawer?.draw(this.stage)
   }

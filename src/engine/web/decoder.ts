@@ -100,7 +100,10 @@ function give(answer: Answer): void {
 
 function send(): void {
   const answers = ready.splice(0)
-  self.postMessage(answers, answers.flatMap(answer => ('data' in answer ? [answer.data.buffer] : [])))
+  self.postMessage(
+    answers,
+    answers.flatMap(answer => ('data' in answer ? [answer.data.buffer] : [])),
+  )
 }
 
 function start(file: string, picture: Promise<Blob>): void {

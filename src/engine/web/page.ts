@@ -9,6 +9,7 @@ import {
   CanvasSource,
   ColorMask,
   type Container,
+  DOMAdapter,
   extensions,
   ImageSource,
   type Rectangle,
@@ -33,6 +34,9 @@ const highestRatio = 2
 /** Each pixel costs more, the more pictures a single call may draw from. */
 const mostSheetsInACall = 4
 
+/** Between two frames that nobody sees. */
+const coveredMs = 4
+
 /** How much of the way to the game it is until its scripts are there. */
 const scriptsShare = 0.25
 
@@ -53,20 +57,37 @@ export async function startPage(): Promise<void> {
   runFrames()
 }
 
-/** With only what the game uses, and at its size from the start: a canvas that grows is made twice. */
+/** With only what the game uses. */
 async function createRenderer(): Promise<WebGLRenderer> {
   extensions.add(AlphaMask, ColorMask, StencilMask, ImageSource, CanvasSource, BufferImageSource)
   const renderer = new WebGLRenderer()
+  const size = fitScreen()
+  const canvas = canvasOf(size)
+  // What the renderer tries out as it starts, it would else try on a second context of the graphics card.
+  const adapter = DOMAdapter.get()
+  DOMAdapter.set({ ...adapter, createCanvas: () => canvas })
   await renderer.init({
-    ...fitScreen(),
+    ...size,
+    canvas,
     backgroundAlpha: 0,
-    // Rounded masks have smooth edges only with it.
-    antialias: true,
     autoDensity: true,
     skipExtensionImports: true,
   })
+  DOMAdapter.set(adapter)
   renderer.limits.maxBatchableTextures = mostSheetsInACall
   return renderer
+}
+
+/** Already as large as the game's area: one that grows is made twice. Whatever context is asked for, it has only this. */
+function canvasOf({ width, height, resolution }: Size): HTMLCanvasElement {
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.round(width * resolution)
+  canvas.height = Math.round(height * resolution)
+  // Rounded masks have smooth edges only with `antialias`.
+  const wishes = { antialias: true, stencil: true }
+  const context = canvas.getContext('webgl2', wishes) ?? canvas.getContext('webgl', wishes)
+  canvas.getContext = (() => context) as typeof canvas.getContext
+  return canvas
 }
 
 class PageDrawer implements Drawer {
@@ -100,8 +121,15 @@ class PageDrawer implements Drawer {
   }
 }
 
+/** Of the canvas, in the page's units, with so many pixels for each. */
+interface Size {
+  width: number
+  height: number
+  resolution: number
+}
+
 /** Fits the game's area into the page, and says how large the canvas has to be. */
-function fitScreen(): { width: number; height: number; resolution: number } {
+function fitScreen(): Size {
   const resolution = Math.min(window.devicePixelRatio, highestRatio)
   screen.fit(window.innerWidth, window.innerHeight, resolution)
   return { width: screen.width * screen.scale, height: screen.height * screen.scale, resolution }
@@ -152,11 +180,16 @@ function hearTouches(canvas: HTMLCanvasElement): void {
 /** Each frame gets the time that has really passed, however long that was. */
 function runFrames(): void {
   let last = performance.now()
-  const frame = (now: number) => {
-    requestAnimationFrame(frame)
+  const frame = (now = performance.now()) => {
+    runNext()
     const passed = Math.max(now - last, 0) / 1000
     last = now
     engine.step(passed)
   }
-  requestAnimationFrame(frame)
+  // As long as the page shows nothing of it, it needn't get ready to be drawn each time.
+  const runNext = () => {
+    if (engine.isCovered) setTimeout(frame, coveredMs)
+    else requestAnimationFrame(frame)
+  }
+  runNext()
 }
