@@ -9,30 +9,11 @@ const bubble = (width: number, look: Parameters<typeof speech>[3] = {}) =>
   svg(width, 84, drawn(speech(width, 84, width / 2, { ...look, radius: 36 })).svg).reaching(40)
 const over = (ground: Drawing, ...signs: Drawing[]) => stack(ground.width, 84, ground, ...signs)
 
-/** The buttons that are always there. */
-const around = [
-  'tasks',
-  'board',
-  'book',
-  'album',
-  'decorate',
-  'worldMap',
-  'friends',
-  'mail',
-  'settings',
-] as const
+const around = ['tasks', 'book', 'album', 'decorate', 'worldMap', 'friends', 'mail', 'settings'] as const
 
-/** What floats over the places where something can be built, and the buttons around the map. */
-export const pictures: Pictures = {
+/** What floats over the places where something can be built, and the way to the board, which everybody has. */
+const mapStars: Pictures = {
   'ui/mergeItem/star': emoji('star', 80).shaded(2),
-  'entry/disc': drawn(entryDisc()),
-  // Guides and building sites need these before the board opens.
-  'merge/board/partner': drawn(frame('partner')),
-  'merge/effect/spark': drawn(sparkle()),
-  'map/site/hammer': emoji('hammer', 130).mirrored().shaded(4),
-  'map/site/dust0': drawn(dust(1)).detailed(1.2),
-  'map/site/dust1': drawn(dust(2)).detailed(1.2),
-  'map/site/flash': flash().detailed(0.6),
   'map/star_price': over(bubble(140), emoji('star', 62).at(-34, -3).shaded(2)),
   'map/star_build': over(
     bubble(104, { fill: ['#b5ee7e', '#6cc33f'], edge: '#3c8a1f' }),
@@ -46,7 +27,24 @@ export const pictures: Pictures = {
     bubble(176, { fill: ['#f8f1e4', '#e2d3b8'], edge: '#a8926d' }),
     drawn(plates.lock).within(54).at(-54, -3),
   ),
-
   'map/boardPlate': drawn(boardPlate()),
+  'entry/board': drawn(entry('board')),
+}
+
+/** The buttons around the map, which come with the levels. */
+const mapEntries: Pictures = {
+  'entry/disc': drawn(entryDisc()),
   ...Object.fromEntries(around.map(name => [`entry/${name}`, drawn(entry(name))])),
 }
+
+/** While something is built, and where a guide shows a merge before the board has been opened. */
+const mapBuilding: Pictures = {
+  'merge/board/partner': drawn(frame('partner')),
+  'merge/effect/spark': drawn(sparkle()),
+  'map/site/hammer': emoji('hammer', 130).mirrored().shaded(4),
+  'map/site/dust0': drawn(dust(1)).detailed(1.2),
+  'map/site/dust1': drawn(dust(2)).detailed(1.2),
+  'map/site/flash': flash().detailed(0.6),
+}
+
+export const groups = { mapStars, mapEntries, mapBuilding }

@@ -25,11 +25,10 @@ const speakers = {
   guchangfeng: headshot(busts.sailor, 'glad'),
 }
 
-/** The hand that shows new players where to tap. */
-export const pictures: Pictures = {
+/** Who shows new players what to do. */
+const guide: Pictures = {
   ...Object.fromEntries(Object.entries(speakers).map(([name, head]) => [`guide/${name}`, drawn(head)])),
   'guide/maomi': emoji('cat-face', 130).shaded(3),
-  'guide/hand': pointing(0.8),
   'guide/hand_tap': pointing(0.73, rings.at(tip.x - rings.width / 2, tip.y - rings.height / 2)),
   'guide/ring': stack(
     80,
@@ -41,3 +40,6 @@ export const pictures: Pictures = {
     ),
   ),
 }
+
+/** The hand is in the town before anybody speaks. */
+export const groups: Record<string, Pictures> = { hand: { 'guide/hand': pointing(0.8) }, guide }

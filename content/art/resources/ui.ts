@@ -8,10 +8,17 @@ const colours: Colour[] = ['green', 'orange', 'blue', 'red', 'grey']
 /** Boards have no fine lines: this many pixels keep their edges crisp on phones, and take a quarter less. */
 const plate = (source: Plate) => drawn(source).detailed(1.75)
 
-/** What windows are made of. */
-export const pictures: Pictures = {
-  'ui/common/paper': plate(plates.window),
+/** What of it is seen in the town. */
+const uiTown: Pictures = {
   'ui/common/card': plate(plates.card),
+  'ui/common/btn_plus': drawn(plates.plus),
+  'ui/common/label_blue': plate(plates.label_blue),
+  'ui/common/counter': plate(counter()),
+}
+
+/** What windows are made of. */
+const ui: Pictures = {
+  'ui/common/paper': plate(plates.window),
   'ui/common/card_ready': plate(plates.card_ready),
   'ui/common/card_locked': plate(plates.card_locked),
   'ui/common/card_orange': plate(paper(40, { fill: ['#ffd67c', '#ff8b29'], edge: '#c9681a', depth: 10 })),
@@ -23,16 +30,13 @@ export const pictures: Pictures = {
   ...Object.fromEntries(colours.map(colour => [`ui/common/btn_${colour}`, plate(button(colour, 96))])),
   'ui/common/btn_close': drawn(plates.close),
   'ui/common/btn_back': drawn(plates.back),
-  'ui/common/btn_plus': drawn(plates.plus),
 
   'ui/common/ribbon': plate(ribbon(160)),
   'ui/common/label_green': plate(plates.label_green),
   'ui/common/label_orange': plate(plates.label_orange),
-  'ui/common/label_blue': plate(plates.label_blue),
   'ui/common/label_red': plate(plates.label_red),
   'ui/common/tab': plate(plates.tab),
   'ui/common/tab_chosen': plate(plates.tab_chosen),
-  'ui/common/counter': plate(counter()),
   'ui/common/counter_light': plate(counter(true)),
   'ui/common/badge': plate(plates.badge),
   'ui/common/badge_news': drawn(plates.badge_news),
@@ -53,3 +57,6 @@ export const pictures: Pictures = {
   'ui/common/spinner': drawn(turningHelm()),
   'ui/common/white': svg(8, 8, `<path d="M0 0H8V8H0Z" fill="${white}"/>`).stretching(2).detailed(1.75),
 }
+
+/** Nobody who only looks at the town needs to wait for all of it. */
+export const groups = { uiTown, ui }

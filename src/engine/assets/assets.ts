@@ -245,9 +245,13 @@ class Assets {
     return (await Promise.all(paths.map(picture => this.bringPicture(picture, isAhead)))).flat()
   }
 
-  /** Has the pictures and figures of a layout ready, so that it stands there whole at once. */
-  async bringContent(prefab: Prefab, isAhead = false): Promise<void> {
+  /**
+   * Has the pictures and figures of a layout ready, so that it stands there whole at once. Below the title a window may
+   * come piece by piece: what is to be seen first asks for its own.
+   */
+  async bringContent(prefab: Prefab, isForLater = false): Promise<void> {
     const content = prefab.content
+    const isAhead = isForLater || engine.title !== null
     const pictures = Promise.all([
       ...valuesIn(content, 'frame').map(picture => this.bringPicture(picture, isAhead)),
       ...valuesIn(content, 'data', 'skeleton').map(figure => this.bringFigure(figure, isAhead)),
@@ -255,7 +259,7 @@ class Assets {
     const whole = pictures.then(found => {
       prefab.pictures = found.flat()
     })
-    // Below the title a window may come piece by piece. What fails is asked for again by those who show it.
+    // What fails is asked for again by those who show it.
     if (engine.title) whole.catch(() => {})
     else await whole
   }

@@ -13,6 +13,7 @@ import type { SheetEntry } from '../assets/manifest'
 import { Sheet } from '../assets/Sheet'
 import { engine } from '../Engine'
 import { hurryPixels, type Pixels, pixelsOf } from './pixels'
+import { afterTitle } from './title'
 
 /**
  * Pixels go to the graphics card in steps, so that no frame has to wait long for them. A step takes a share of the time
@@ -73,8 +74,9 @@ export class WebSheet extends Sheet {
 
   override load(isAhead = false): Promise<void> {
     if (this.isReady) return Promise.resolve()
-    // Below the title the player waits for everything.
-    const frame = isAhead && !engine.title ? 0 : engine.frames + 1
+    // Nobody wants to see it before the town.
+    if (isAhead && engine.title) return afterTitle.then(() => this.load(true))
+    const frame = isAhead ? 0 : engine.frames + 1
     if (this.loading && frame > this.wantedIn) hurryPixels(this.file, frame)
     this.wantedIn = Math.max(frame, this.wantedIn)
     this.loading ??= this.bring(frame).finally(() => {

@@ -462,5 +462,5 @@ function preload(propId: number): void {
   const sprite = MapManager.Instance.getPropNode(propId)?.getComponentInChildren(MapSprite)
   const atlas = assets.bundle('atlas')
   const path = sprite && atlas?.pathOf(sprite.sfUuid.replace('??', ''))
-  if (path) atlas!.picture(path)?.load()
+  if (path) atlas!.picture(path)?.load(true)
 }
