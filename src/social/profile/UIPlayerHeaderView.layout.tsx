@@ -51,7 +51,7 @@ const Tab = ({ x }: { x: number }) => (
     icon="atlas:roleSkin/clothes_wisteria"
     x={x}
     y={-2}
-    width={172}
+    width={184}
     height={86}
     onClick="onTab"
   >
@@ -78,10 +78,10 @@ const List = ({ ref, isWide }: { ref: string; isWide?: boolean }) => (
 const Editor = () => (
   <node ref="editor" active={false}>
     <node name="head">
-      <Tab x={-276} />
-      <Tab x={-98} />
-      <Tab x={80} />
-      <button look="grey" text="返回" x={276} y={4} width={150} height={72} onClick="closeEditor" />
+      <Tab x={-272} />
+      <Tab x={-85} />
+      <Tab x={102} />
+      <button look="grey" text="返回" x={280} y={4} width={150} height={72} onClick="closeEditor" />
     </node>
     <sprite name="paper" frame="ui/common/white" anchorY={0} width={760} height={700} color={0xfffaf0} />
     <List ref="grid" />
