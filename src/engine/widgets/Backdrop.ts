@@ -12,8 +12,11 @@ const blurWidth = 10
 const shade = 0xa39f92
 const fadeSeconds = 0.2
 
+/** What is on its way out, such as the dialog that this one follows: it would stand still behind it. */
+export const leaving = new WeakSet<Node>()
+
 /**
- * A blurred, darker picture of all that lies below this node, over the whole screen. It is taken when the node
+ * A blurred, darker picture of all that stays below this node, over the whole screen. It is taken when the node
  * is shown and stands still from then on. Each dialog may have its own.
  */
 export class Backdrop extends Component {
@@ -54,11 +57,11 @@ export class Backdrop extends Component {
     this.isStale = false
     this.free()
     if (!engine.drawer) return
-    const above = drawnFrom(this.node).filter(node => node.view.visible)
-    for (const node of above) node.view.visible = false
+    const hidden = otherThanScene(this.node).filter(node => node.view.visible)
+    for (const node of hidden) node.view.visible = false
     const area = new Rectangle(0, -screen.height, screen.width, screen.height)
     const sharp = new Sprite(engine.drawer.snapshot(engine.root.view, area, resolution))
-    for (const node of above) node.view.visible = true
+    for (const node of hidden) node.view.visible = true
 
     area.y = 0
     this.view.texture = blurred(sharp, area, engine.drawer)
@@ -91,11 +94,12 @@ function blurred(sharp: Sprite, area: Rectangle, drawer: Drawer): Texture {
   return texture
 }
 
-/** This node and all that are drawn after it. */
-function drawnFrom(node: Node): Node[] {
+/** This node, all that are drawn after it, and what leaves below it. */
+function otherThanScene(node: Node): Node[] {
   const found = [node]
   for (let one = node; one.parent; one = one.parent) {
-    found.push(...one.parent.children.slice(one.siblingIndex + 1))
+    const { siblingIndex, parent } = one
+    found.push(...parent.children.filter((other, index) => index > siblingIndex || leaving.has(other)))
   }
   return found
 }

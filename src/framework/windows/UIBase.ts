@@ -2,6 +2,7 @@ import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
+import { leaving } from '../../engine/widgets/Backdrop'
 import { AudioManager } from '../assets/AudioManager'
 import { LoaderManager } from '../assets/LoaderManager'
 import { channel } from '../channel'
@@ -118,6 +119,7 @@ export class UIBase<Data = unknown> extends Component {
   Show(data?: Data): void {
     log.info('Show Window:', this.node.name, ' index:', this.node.zIndex, ' UIType:', this.UIType)
     this.Init(data)
+    leaving.delete(this.node)
     this.node.active = true
     this._isShow = true
     if (!this.isAnimated) {
@@ -189,6 +191,7 @@ export class UIBase<Data = unknown> extends Component {
 
   private shrink(moves: boolean, scale: number, done: () => void): void {
     if (moves) {
+      leaving.add(this.node)
       const node = this.animatedNode
       stopTweens(node)
       node.scale = 1

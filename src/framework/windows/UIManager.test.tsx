@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
+import { type Container, DOMAdapter, Texture } from 'pixi.js'
+import { beforeEach, expect, test, vi } from 'vitest'
 import '../../platform/Channal_Web'
 import { assets, type LayoutLoader } from '../../engine/assets/assets'
 import { awaits } from '../../engine/assets/awaited'
@@ -200,6 +201,35 @@ test('a dialog waits for its pictures, but not for long', async () => {
   expect(seen()).toEqual([false, 1])
   await pass(0.8)
   expect(seen()).toEqual([true, 0])
+})
+
+test('the blurred scene behind a dialog leaves out the one before it, which is just closing', async () => {
+  assets.addLayouts('prefabs', {
+    'prefabs/ui/UIBanView': layout(() => <node component={Dialog}>{[<backdrop />]}</node>),
+  })
+  // PixiJS asks the page what its graphics card can do.
+  vi.spyOn(DOMAdapter.get(), 'createCanvas').mockReturnValue({ getContext: () => null } as never)
+  const seen: boolean[] = []
+  const snapshot = (view: Container) => {
+    if (view === engine.root.view) seen.push(windowOf(UIMailView).node.view.visible)
+    return new Texture()
+  }
+  engine.drawer = { snapshot, draw: () => {}, drawCalls: 0, isLost: false }
+  const follow = async (leave: () => void) => {
+    ui.ShowWindow(UIMailView)
+    await pass(0.5)
+    leave()
+    ui.ShowWindow(UIBanView)
+    await pass()
+    await pass()
+    ui.DestroyWindow(UIBanView)
+    await pass(0.5)
+  }
+  await follow(() => {})
+  await follow(() => ui.HideWindow(UIMailView))
+  await follow(() => {})
+  engine.drawer = null
+  expect(seen).toEqual([true, false, true])
 })
 
 test('a hidden dialog, or one that goes with its scene, closes at once', async () => {
