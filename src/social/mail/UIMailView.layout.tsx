@@ -90,7 +90,7 @@ export default () => (
       <node ref="detailPanel" active={false}>
         <blocker width={700} height={1130} />
         <sprite frame="prefabs:letters/paper" y={125} />
-        <sprite frame="prefabs:letters/postmark" x={62} y={396} />
+        <sprite frame="prefabs:letters/postmark" x={66} y={382} />
         <sprite frame="prefabs:letters/stamp" x={178} y={402} />
         <label
           ref="detailTitle"
