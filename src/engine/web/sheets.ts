@@ -72,17 +72,17 @@ export class WebSheet extends Sheet {
     return this.file.startsWith('resources/')
   }
 
-  override load(isAhead = false): Promise<void> {
-    if (this.isReady) return Promise.resolve()
+  override async load(isAhead = false): Promise<void> {
     // Nobody wants to see it before the town.
-    if (isAhead && engine.title) return afterTitle.then(() => this.load(true))
+    if (isAhead) await afterTitle
+    if (this.isReady) return
     const frame = isAhead ? 0 : engine.frames + 1
     if (this.loading && frame > this.wantedIn) hurryPixels(this.file, frame)
     this.wantedIn = Math.max(frame, this.wantedIn)
     this.loading ??= this.bring(frame).finally(() => {
       this.loading = null
     })
-    return this.loading
+    await this.loading
   }
 
   private async bring(frame: number): Promise<void> {
