@@ -9,9 +9,9 @@ const bubble = (width: number, look: Parameters<typeof speech>[3] = {}) =>
   svg(width, 84, drawn(speech(width, 84, width / 2, { ...look, radius: 36 })).svg).reaching(40)
 const over = (ground: Drawing, ...signs: Drawing[]) => stack(ground.width, 84, ground, ...signs)
 
-const around = ['tasks', 'book', 'album', 'decorate', 'worldMap', 'friends', 'mail', 'settings'] as const
+const around = ['book', 'album', 'decorate', 'worldMap', 'friends', 'mail', 'settings'] as const
 
-/** What floats over the places where something can be built, and the way to the board, which everybody has. */
+/** What floats over the places where something can be built, and the buttons that everybody has. */
 const mapStars: Pictures = {
   'ui/mergeItem/star': emoji('star', 80).shaded(2),
   'map/star_price': over(bubble(140), emoji('star', 62).at(-34, -3).shaded(2)),
@@ -29,6 +29,7 @@ const mapStars: Pictures = {
   ),
   'map/boardPlate': drawn(boardPlate()),
   'entry/board': drawn(entry('board')),
+  'entry/tasks': drawn(entry('tasks')),
 }
 
 /** The buttons around the map, which come with the levels. */

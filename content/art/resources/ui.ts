@@ -8,12 +8,16 @@ const colours: Colour[] = ['green', 'orange', 'blue', 'red', 'grey']
 /** Boards have no fine lines: this many pixels keep their edges crisp on phones, and take a quarter less. */
 const plate = (source: Plate) => drawn(source).detailed(1.75)
 
-/** What of it is seen in the town. */
+/** What of it is seen in the town, and while something is on its way. */
 const uiTown: Pictures = {
   'ui/common/card': plate(plates.card),
   'ui/common/btn_plus': drawn(plates.plus),
   'ui/common/label_blue': plate(plates.label_blue),
   'ui/common/counter': plate(counter()),
+  'ui/common/toast': plate(
+    paper(34, { fill: ['#8a5c38', '#5f3d24'], rim: '#f6dcb2', edge: '#45291a', depth: 5 }),
+  ),
+  'ui/common/spinner': drawn(turningHelm()),
 }
 
 /** What windows are made of. */
@@ -40,9 +44,6 @@ const ui: Pictures = {
   'ui/common/counter_light': plate(counter(true)),
   'ui/common/badge': plate(plates.badge),
   'ui/common/badge_news': drawn(plates.badge_news),
-  'ui/common/toast': plate(
-    paper(34, { fill: ['#8a5c38', '#5f3d24'], rim: '#f6dcb2', edge: '#45291a', depth: 5 }),
-  ),
 
   'ui/common/bar_track': plate(plates.bar_track),
   'ui/common/bar_fill': plate(plates.bar_orange),
@@ -54,7 +55,6 @@ const ui: Pictures = {
   'ui/common/tick': drawn(plates.tick),
   'ui/common/lock': drawn(plates.lock),
 
-  'ui/common/spinner': drawn(turningHelm()),
   'ui/common/white': svg(8, 8, `<path d="M0 0H8V8H0Z" fill="${white}"/>`).stretching(2).detailed(1.75),
 }
 

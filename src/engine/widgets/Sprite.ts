@@ -3,6 +3,7 @@ import { assets } from '../assets/assets'
 import { awaits } from '../assets/awaited'
 import { bring } from '../assets/bring'
 import { SpriteFrame } from '../assets/types'
+import { engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import { stopTweens, tween } from '../Tween'
 import { type Fill, fillShape } from './fillShape'
@@ -29,6 +30,8 @@ export class Sprite extends SizedWidget {
   private wanted: SpriteFrame | string | null = null
   private shown: SpriteFrame | null = null
   private view: Picture | NineSliceSprite | Mesh<MeshGeometry> | null = null
+  /** Nobody sees it yet, and what is seen comes first. */
+  private isHeldBack = false
   /** Stands for a picture that keeps us waiting. */
   private mark: PictureMark | null = null
 
@@ -42,15 +45,21 @@ export class Sprite extends SizedWidget {
   set frame(value: SpriteFrame | string | null) {
     if (value === this.wanted) return
     this.wanted = value
+    this.isHeldBack = false
     if (typeof value !== 'string') {
       this.show(value)
       return
     }
-    const loaded = assets.loaded(value, SpriteFrame)
-    this.show(loaded)
-    const isWanted = () => this.wanted === value
-    if (loaded) return
-    bring(this, value, SpriteFrame, frame => this.show(frame), isWanted)
+    this.show(assets.loaded(value, SpriteFrame))
+    if (!this.shown) this.bringFrame(value)
+  }
+
+  private bringFrame(path: string): void {
+    // Below the title nothing is fetched but what will be seen.
+    this.isHeldBack = engine.title !== null && !this.isRunning
+    if (this.isHeldBack) return
+    const isWanted = () => this.wanted === path
+    bring(this, path, SpriteFrame, frame => this.show(frame), isWanted)
     this.scheduleOnce(this.markPlace, markSeconds)
   }
 
@@ -83,6 +92,11 @@ export class Sprite extends SizedWidget {
   }
 
   override onEnable(): void {
+    if (this.isHeldBack) {
+      const path = this.wanted as string
+      this.wanted = null
+      this.frame = path
+    }
     this.bringPixels()
   }
 
