@@ -1,6 +1,14 @@
-import { defaultClientConditions, defineConfig } from 'vite'
+import { defaultClientConditions, defineConfig, type Plugin } from 'vite'
 import { early } from './tools/early.ts'
 import { title } from './tools/title.ts'
+
+/** The page starts the renderer with what the game uses: what it could load by itself needn't be there. */
+const ownRenderer: Plugin = {
+  name: 'own renderer',
+  enforce: 'pre',
+  resolveId: source => (/\/(browser|webworker)All\.mjs$/.test(source) ? '\0nothing' : null),
+  load: id => (id === '\0nothing' ? '' : null),
+}
 
 export default defineConfig({
   // Mini-game hosts and plain file servers put the game into a folder of their own.
@@ -8,5 +16,5 @@ export default defineConfig({
   // Decides which "#channel" the build gets, see package.json.
   resolve: { conditions: [...defaultClientConditions, (process.env.VITE_CHANNEL ?? 'Web').toLowerCase()] },
   build: { target: 'es2022', chunkSizeWarningLimit: 700 },
-  plugins: [title(), early()],
+  plugins: [title(), early(), ownRenderer],
 })
