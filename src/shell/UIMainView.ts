@@ -74,7 +74,7 @@ export class UIMainView extends UIBase {
     title?.fill(1)
     this.scheduleOnce(() => {
       title?.leave()
-      this.startMusic()
+      this.scheduleOnce(() => this.startMusic())
       this.scheduleOnce(() => {
         loadPicturesAhead()
         UIManager.Instance.PreloadWindows(windowsAhead(isAtStart()))

@@ -181,10 +181,13 @@ function hearTouches(canvas: HTMLCanvasElement): void {
 function runFrames(): void {
   let last = performance.now()
   const frame = (now = performance.now()) => {
-    runNext()
     const passed = Math.max(now - last, 0) / 1000
     last = now
-    engine.step(passed)
+    try {
+      engine.step(passed)
+    } finally {
+      runNext()
+    }
   }
   // As long as the page shows nothing of it, it needn't get ready to be drawn each time.
   const runNext = () => {
