@@ -12,8 +12,11 @@ defineStartStep({
   name: 'guide',
   failure: 'PreloadGuide fail',
   run(done) {
-    if (UserManager.Instance.getGuidStepID() >= guideEnd) done()
-    else UIManager.Instance.PreloadWindows([WindowID.UINewGuideView], done)
+    // Its layout is part of the game's script, and its pictures may come while the player looks at the town.
+    if (UserManager.Instance.getGuidStepID() < guideEnd) {
+      UIManager.Instance.PreloadWindows([WindowID.UINewGuideView])
+    }
+    done()
   },
 })
 

@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, Page } from 'playwright-core'
+import type { Browser, BrowserContext } from 'playwright-core'
 import { serveGame } from '../../server/serve'
 import { phone } from '../browser'
 import { distOf } from '../buildGame'
@@ -11,6 +11,12 @@ const network = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uplo
 const slowness = 4
 /** When nothing has come for so long, everything has. */
 const quietMs = 5000
+const askingMs = 200
+/** The town's mark is set in the frame after that in which the title has left. */
+const times = `({
+  title: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0,
+  town: performance.getEntriesByName('town')[0]?.startTime ?? 0,
+})`
 
 /** How long players wait for the whole town, the first time and when they come back, and what they download. */
 export async function measureStart(browser: Browser): Promise<void> {
@@ -23,11 +29,11 @@ export async function measureStart(browser: Browser): Promise<void> {
       const context = await browser.newContext({ ...phone, deviceScaleFactor: 1 })
       context.setDefaultTimeout(patienceMs)
       const first = await startVisit(context, isPhone)
-      visits.first.push(await timeToTown(first.page, url))
+      visits.first.push(await first.timeToTown(url))
       bytes = await first.allBytes()
       await first.page.close()
       const next = await startVisit(context, isPhone)
-      visits.next.push(await timeToTown(next.page, url))
+      visits.next.push(await next.timeToTown(url))
       await context.close()
     }
     console.log(`\nUntil the whole town stands${isPhone ? ', on a throttled phone' : ''}:`)
@@ -52,8 +58,8 @@ async function filmStart(browser: Browser, url: string): Promise<void> {
   const context = await browser.newContext({ ...phone, deviceScaleFactor: 1 })
   context.setDefaultTimeout(patienceMs)
   for (const name of ['first', 'next']) {
-    const { page } = await startVisit(context, true)
-    const scenes = await film(page, () => timeToTown(page, url))
+    const { page, timeToTown } = await startVisit(context, true)
+    const scenes = await film(page, () => timeToTown(url))
     keepFilm(`start-${name}`, scenes)
     console.log(
       `\nThe film of the ${name} visit changes at ${scenes.map(({ ms }) => seconds(ms)).join(', ')}`,
@@ -83,24 +89,24 @@ async function startVisit(context: BrowserContext, isPhone: boolean) {
     while (Date.now() - lastAt < quietMs) await page.waitForTimeout(200)
     return bytes
   }
-  return { page, allBytes }
-}
-
-interface Visit {
-  title: number
-  town: number
+  /** Asks seldom and from outside: whatever watches in the page itself takes part of its time. */
+  const timeToTown = async (url: string): Promise<Visit> => {
+    await page.goto(url)
+    for (let waited = 0; waited < patienceMs; waited += askingMs) {
+      await page.waitForTimeout(askingMs)
+      const { result } = await tools.send('Runtime.evaluate', { expression: times, returnByValue: true })
+      const { title, town } = result.value as Visit
+      if (town) return { title, town }
+    }
+    throw new Error('The town has not come')
+  }
+  return { page, allBytes, timeToTown }
 }
 
 /** In ms from the start of the visit. */
-async function timeToTown(page: Page, url: string): Promise<Visit> {
-  await page.goto(url)
-  const found = await page.waitForFunction(() => {
-    // Set in the frame after that in which the title has left.
-    const town = performance.getEntriesByName('town')[0]?.startTime
-    const title = performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0
-    return town && { title, town }
-  })
-  return (await found.jsonValue()) as Visit
+interface Visit {
+  title: number
+  town: number
 }
 
 function middleOf(times: number[]): number {

@@ -142,7 +142,10 @@ export class Bundle {
     const name = nameOf(path)
     if (type === Prefab) {
       const prefab = await this.layout(path)
-      await assets.bringContent(prefab, isAhead)
+      const whole = assets.bringContent(prefab, isAhead)
+      // Below the title it may come piece by piece. What fails is asked for again by those who show it.
+      if (engine.title) whole.catch(() => {})
+      else await whole
       return prefab
     }
     if (type === SpriteFrame) {
@@ -246,22 +249,17 @@ class Assets {
   }
 
   /**
-   * Has the pictures and figures of a layout ready, so that it stands there whole at once. Below the title a window may
-   * come piece by piece: what is to be seen first asks for its own.
+   * Has the pictures and figures of a layout ready, so that it stands there whole at once. Below the title they come
+   * after what is to be seen first, which asks for its own.
    */
   async bringContent(prefab: Prefab, isForLater = false): Promise<void> {
     const content = prefab.content
     const isAhead = isForLater || engine.title !== null
-    const pictures = Promise.all([
+    const found = await Promise.all([
       ...valuesIn(content, 'frame').map(picture => this.bringPicture(picture, isAhead)),
       ...valuesIn(content, 'data', 'skeleton').map(figure => this.bringFigure(figure, isAhead)),
     ])
-    const whole = pictures.then(found => {
-      prefab.pictures = found.flat()
-    })
-    // What fails is asked for again by those who show it.
-    if (engine.title) whole.catch(() => {})
-    else await whole
+    prefab.pictures = found.flat()
   }
 
   private layoutsOf(bundle: string): Map<string, LayoutLoader> {

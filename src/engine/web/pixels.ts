@@ -15,13 +15,16 @@ export type Pixels = Bytes | ImageBitmap
 type Take = (answer: Answer) => void
 
 const waiting = new Map<string, Take>()
-const asked = new Set<string>()
+/** What has been seen, or would have been. */
+const wanted = new Set<string>()
 const wishes: Wish[] = []
+/** So long after the title what is seen belongs to the first view. */
+const firstMs = 3000
 let decoder: Worker | null | undefined
 
 /** The pixels of a file that is wanted in this frame, or in frame 0: ahead of its time. Rejects when they can't be had. */
 export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
-  asked.add(file)
+  if (frame > 0) wanted.add(file)
   if (decoder === undefined) decoder = openDecoder()
   if (!decoder) return createImageBitmap(await (await fetchGameFile(file)).blob())
   wish({ file, frame })
@@ -41,10 +44,14 @@ function wish(details: Omit<Wish, 'folder'>): void {
   if (isFirst) queueMicrotask(() => decoder?.postMessage(wishes.splice(0)))
 }
 
-/** Lets the next visit begin with the pictures of this one. The page reads it, as long as the build is the same. */
+/**
+ * Lets the next visit begin with the pictures of this one: those of the town, and of whoever speaks then. The page reads
+ * it, as long as the build is the same.
+ */
 export function rememberFirstPixels(): void {
   const pack = globalThis.earlyPack
-  if (pack) host.storage.set('firstView', JSON.stringify({ pack, files: [...asked] }))
+  const remember = () => host.storage.set('firstView', JSON.stringify({ pack, files: [...wanted] }))
+  if (pack) host.after(firstMs, remember)
 }
 
 /** Null where the browser can't draw outside of the page: its own pictures do as well, and take the page's time. */

@@ -132,13 +132,25 @@ export class UIManager extends Component {
     fail?: (error: Error) => void,
     progress?: (loaded: number, total: number) => void,
   ): void {
-    this.PreloadWindows([...mainWindows], done, fail, progress)
+    // Their pictures come by themselves.
+    const prepare = (prefab: Prefab) => void assets.bringContent(prefab, true).catch(() => {})
+    this.loadWindows([...mainWindows], prepare, done, fail, progress)
     this.PreloadWaitingView()
   }
 
   /** Loads windows with their pictures, so that they open at once later. */
   PreloadWindows(
     ids: WindowID[],
+    done?: () => void,
+    fail?: (error: Error) => void,
+    progress?: (loaded: number, total: number) => void,
+  ): void {
+    this.loadWindows(ids, prefab => assets.bringContent(prefab, true), done, fail, progress)
+  }
+
+  private loadWindows(
+    ids: WindowID[],
+    prepare: (prefab: Prefab) => unknown,
     done?: () => void,
     fail?: (error: Error) => void,
     progress?: (loaded: number, total: number) => void,
@@ -155,7 +167,7 @@ export class UIManager extends Component {
         continue
       }
       this.loadLayout(id, false, prefab => {
-        if (prefab) return void assets.bringContent(prefab, true).then(finish, finish)
+        if (prefab) return void Promise.resolve(prepare(prefab)).then(finish, finish)
         const error = new Error('UIManager preload windows failed...')
         log.error(error.message, WindowID[id])
         fail?.(error)
