@@ -83,12 +83,15 @@ async function record(): Promise<FirstView> {
   await startGame(await loadAllLayouts())
   await run(longestSeconds, () => isOver)
   if (!isOver) throw new Error('The title does not leave: the town has never been whole.')
-  const seen = new Set(sheetsIn(engine.stage).map(sheet => fileOf.get(sheet)))
-  for (const file of ahead) if (seen.has(file)) pictures.add(file)
+  const filesSeen = () => new Set(sheetsIn(engine.stage).map(sheet => fileOf.get(sheet)))
+  const seen = filesSeen()
   await run(slowSeconds)
   isSeen = true
   engine.title = null
   await run(readingSeconds)
+  // Whoever speaks then.
+  const seenSoon = filesSeen()
+  for (const file of ahead) if (seen.has(file) || seenSoon.has(file)) pictures.add(file)
   const isLater = (file: string) => Number(!seen.has(file))
   return {
     data: [...data],

@@ -3,11 +3,13 @@ import type { Wish } from './decoder'
 
 afterEach(() => {
   vi.unstubAllGlobals()
+  vi.useRealTimers()
 })
 
 test('what the player waits for comes first, also when it was asked for ahead', async () => {
   const asked: string[] = []
   const coming = new Map<string, (answer: { ok: false; status: number }) => void>()
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
   const worker = { onmessage: (_: { data: Wish[] }) => {}, postMessage: () => {} }
   vi.stubGlobal('self', worker)
   vi.stubGlobal('fetch', (file: string) => {
