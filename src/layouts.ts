@@ -5,11 +5,11 @@ import { layoutPath } from './layoutPath'
 
 type Layout = Awaited<ReturnType<LayoutLoader>>
 
-/** What the town is made of comes with the game's own script. */
+/** What the town is made of, and the talk with which it begins, comes with the game's own script. */
 const townFiles = import.meta.glob<Layout>(
   [
     './framework/**/*.layout.tsx',
-    './guide/*.layout.tsx',
+    './guide/**/*.layout.tsx',
     './map/prefabs/**/*.layout.tsx',
     './map/view/UIMapView.layout.tsx',
     './shell/*.layout.tsx',
@@ -21,7 +21,7 @@ const townFiles = import.meta.glob<Layout>(
 const otherFiles = import.meta.glob<Layout>([
   './**/*.layout.tsx',
   '!./framework/**',
-  '!./guide/*.layout.tsx',
+  '!./guide/**',
   '!./map/prefabs/**',
   '!./map/view/UIMapView.layout.tsx',
   '!./shell/*.layout.tsx',
