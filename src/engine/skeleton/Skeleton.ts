@@ -3,6 +3,7 @@ import { assets } from '../assets/assets'
 import { bring } from '../assets/bring'
 import { SkeletonData, SpriteFrame } from '../assets/types'
 import { Component } from '../Component'
+import { engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import { addSettings } from '../widgets/settings'
 import type { Figure } from './Figure'
@@ -129,11 +130,13 @@ export class Skeleton extends Component {
     const { playing } = this
     if (!playing || this.paused) return
     playing.step(dt * this.timeScale, () => this.isValid && this.playing === playing)
-    if (this.isValid) this.refresh()
+    if (this.isValid && !engine.isCovered) this.refresh()
   }
 
   override onNodeChange(): void {
-    this.refresh()
+    if (!this.puppet) return
+    this.puppet.renderable = this.enabled && this.isDrawn
+    this.puppet.tint = this.node.color
   }
 
   override onDestroy(): void {
@@ -143,11 +146,8 @@ export class Skeleton extends Component {
 
   /** Brings the looks in line with the animation, the skin and the node. */
   refresh(): void {
-    if (!this.puppet) return
-    this.puppet.renderable = this.enabled && this.isDrawn
-    if (!this.isDrawn) return
-    this.puppet.pose(this.playing?.movement ?? null, this.playing?.time ?? 0)
-    this.puppet.tint = this.node.color
+    this.onNodeChange()
+    if (this.isDrawn) this.puppet?.pose(this.playing?.movement ?? null, this.playing?.time ?? 0)
   }
 
   private get figure(): Figure | null {
