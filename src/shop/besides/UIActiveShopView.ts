@@ -6,6 +6,7 @@ import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import type { ScrollView } from '../../engine/widgets/ScrollView'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { withCommas } from '../../framework/text/withCommas'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -90,7 +91,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
     this.coinLabel.text = String(IntegralManager.Instance.getIntegral(this.activeId))
     const ranks = RankManager.Instance
     const score = ranks.getRankInfoData(ranks.getRankIdByActiveId(this.activeId))?.allScore
-    this.scoreLabel.text = score === undefined ? '' : `(累计:${score.toLocaleString('en-US')})`
+    this.scoreLabel.text = score === undefined ? '' : `(累计:${withCommas(score)})`
     const [bought, total] = shop.getProgressData(this.activeId)
     this.progressLabel.text = `${bought}/${total}`
     this.progress.ratio = total > 0 ? bought / total : 0

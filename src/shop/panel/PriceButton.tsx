@@ -5,6 +5,7 @@ import { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
+import { withCommas } from '../../framework/text/withCommas'
 import { edges, white } from '../../framework/widgets/look'
 import type { Deal } from '../model/deals'
 import { BuyState } from '../model/types'
@@ -30,7 +31,7 @@ const gap = 6
 
 /** How something is bought that a player can have now. */
 export function faceOf({ kind, price, videos, watched }: Deal): Face {
-  const amount = price.toLocaleString('en-US')
+  const amount = withCommas(price)
   if (kind === BuyState.GetFree || (videos > 1 && watched >= videos)) {
     return { look: 'green', text: '免费', isHot: true }
   }

@@ -6,6 +6,7 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { DropTpye } from '../../framework/tables/LevelUtils'
+import { withCommas } from '../../framework/text/withCommas'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
@@ -209,5 +210,5 @@ function nameOf(goods: ShopItemInfo): string {
   if (isOpenChoice(goods)) return '任选一件'
   const kind = rewardKind(itemType)
   if (kind?.things) return getName(itemId ?? 0, itemType)
-  return `${Num.toLocaleString('en-US')}${kind?.name ?? ''}`
+  return `${withCommas(Num)}${kind?.name ?? ''}`
 }
