@@ -1,6 +1,7 @@
 import { Rectangle, Texture, TextureSource } from 'pixi.js'
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { assets } from '../assets/assets'
+import { isWhole } from '../assets/awaited'
 import type { BundleManifest } from '../assets/manifest'
 import { Sheet } from '../assets/Sheet'
 import { plainFrame, SpriteFrame } from '../assets/types'
@@ -44,6 +45,10 @@ beforeEach(async () => {
   await assets.loadBundle('resources')
 })
 
+afterEach(() => {
+  engine.title = null
+})
+
 const settle = () => new Promise(resolve => setImmediate(resolve))
 const sizeOf = (node: Node) => [node.width, node.height]
 
@@ -73,6 +78,30 @@ test('the place of a picture that keeps us waiting is marked, and as large as it
   deliver()
   await settle()
   expect([sizeOf(node), isMarked()]).toEqual([[50, 25], [false]])
+})
+
+test('below the title only what can be seen is fetched; the rest follows when it is shown', async () => {
+  engine.title = { isBelow: false, fill() {}, write() {}, leave() {} }
+  const box = build(
+    <node>
+      <sprite name="hidden" active={false} frame="wide" />
+    </node>,
+  )
+  engine.root.addChild(box)
+  const hidden = box.child('hidden')!
+  const { load } = assets.picture('wide')!.texture.source as Sheet
+  const asked = vi.fn(load)
+  Object.assign(assets.picture('wide')!.texture.source, { load: asked })
+  await settle()
+  expect(asked).not.toHaveBeenCalled()
+  hidden.active = true
+  expect(isWhole(engine.root)).toBe(false)
+  await settle()
+  expect(asked).toHaveBeenCalled()
+  deliver()
+  await settle()
+  expect(hidden.getComponent(Sprite)!.spriteFrame?.name).toBe('wide')
+  expect(isWhole(engine.root)).toBe(true)
 })
 
 test('a picture stands in its place before its pixels have come, and after they have gone', async () => {
