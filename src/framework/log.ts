@@ -1,16 +1,26 @@
+type Write = (...line: unknown[]) => void
+
 const writingMs = 1000
-const lines: unknown[][] = []
+const waiting: (() => void)[] = []
 
 /** Where the game writes its lines for engineers. Builds for players leave out those of `debug`. */
 export const log: Pick<Console, 'debug' | 'info' | 'warn' | 'error'> = import.meta.env.PROD
-  ? { ...console, debug: () => {}, info: writeLater }
+  ? { debug: () => {}, info: later(console.info), warn: later(console.warn), error: withAllBefore }
   : console
 
 /** The browser notes where each line comes from, for which it reads parts of the scripts again: that can wait. */
-function writeLater(...line: unknown[]): void {
-  if (lines.push(line) === 1) setTimeout(writeAll, writingMs)
+function later(write: Write): Write {
+  return (...line) => {
+    if (waiting.push(() => write(...line)) === 1) setTimeout(writeWaiting, writingMs)
+  }
 }
 
-function writeAll(): void {
-  for (const line of lines.splice(0)) console.info(...line)
+/** An error comes at once, and after the lines that led to it. */
+function withAllBefore(...line: unknown[]): void {
+  writeWaiting()
+  console.error(...line)
+}
+
+function writeWaiting(): void {
+  for (const write of waiting.splice(0)) write()
 }

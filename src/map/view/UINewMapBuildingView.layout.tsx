@@ -68,7 +68,7 @@ export default () => (
           <Heading text="花费" look="orange" />
         </sprite>
         <sprite nodeRef="rewards" frame="ui/common/inset" x={112} y={-190} width={376} height={116}>
-          <layout nodeRef="rewardContent" type="row" spacing={14} height={96} />
+          <layout nodeRef="rewardContent" type="row" spacing={14} y={-8} height={84} />
           <Heading text="奖励" look="green" />
         </sprite>
         <closeButton ref="closeBtn" onClick="onCloseBtnClicked" />
@@ -88,9 +88,9 @@ export default () => (
       </node>
     </template>
     <template ref="rewardItem">
-      <sprite frame="ui/common/tile" width={92} height={92}>
-        <sprite name="icon" y={4} fit={68} />
-        <label name="number" x={42} y={-28} anchorX={1} size={25} outline={ink} outlineWidth={3} />
+      <sprite frame="ui/common/tile" width={84} height={84}>
+        <sprite name="icon" y={4} fit={62} />
+        <label name="number" x={38} y={-25} anchorX={1} size={25} outline={ink} outlineWidth={3} />
       </sprite>
     </template>
   </node>
