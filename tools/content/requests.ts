@@ -1,4 +1,4 @@
-import ts from 'typescript'
+import ts from 'typescript-api'
 
 export type Kind = 'picture' | 'sound' | 'data file' | 'skeleton' | 'layout' | 'row' | 'asset'
 
