@@ -29,6 +29,9 @@ function connect(url: string): Database {
   const pool = new pg.Pool({ connectionString: url })
   // A connection that breaks while nobody uses it is replaced by the pool.
   pool.on('error', error => console.warn('A connection to the database has broken:', error.message))
+  // One that breaks within a transaction fails its queries. It tells that besides, which would end the server if
+  // nobody listened.
+  pool.on('connect', client => client.on('error', () => {}))
   const on = (client: pg.Pool | pg.PoolClient): Queries => ({
     query: async (sql, values) => (await client.query(sql, values)).rows,
   })
@@ -81,7 +84,7 @@ async function lock(folder: string): Promise<() => void> {
   // A server that was killed has left it behind.
   if (!isWindows) rmSync(place, { force: true })
   const holder = createServer(socket => socket.destroy()).unref()
-  await new Promise<void>((done, fail) => holder.once('error', fail).listen(place, done))
+  await new Promise<void>((done, fail) => holder.on('error', fail).listen(place, done))
   return () => holder.close()
 }
 

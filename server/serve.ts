@@ -36,6 +36,7 @@ function listen(fetch: Fetch, port: number, hostname?: string): Promise<Running>
         close: () => new Promise(closed => server.close(() => closed())),
       })
     })
-    server.once('error', reject)
+    // It goes on when a visitor can't be let in later on.
+    server.on('error', reject)
   })
 }
