@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { expect, test, vi } from 'vitest'
-import { HeadlessHost } from '../src/host/headless'
+import { DataManager } from '../src/data/DataManager'
+import { type GameSaveData, hasLost, readSections } from '../src/data/saveSections'
+import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { loadTables } from '../tools/content/tables'
 import { MortalStorage } from './kit/rulesOnly'
 import { rulesWith } from './kit/withTables'
@@ -48,5 +50,18 @@ test.each(levels)('a save of level %i is written back to the byte when nothing w
     expect(written, name).toBe(JSON.stringify(value))
     // Videos are counted when one is shown.
     if (name !== 'adData') expect(device.seen.has(keyOf(name)), `${name} is written`).toBe(true)
+  }
+})
+
+test.each(levels)('no later day makes a save of level %i look as if it had lost something', level => {
+  const { savedAt, sections }: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
+  const texts = Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)])
+  const device = new MemoryStorage(texts as [string, string][])
+  const copies: GameSaveData[] = []
+  for (const day of [0, 1, 2, 7, 8, 31, 32, 100, 365, 400]) {
+    rulesWith(tables, new HeadlessHost(device, savedAt + day * 86_400_000))
+    const save = readSections()
+    expect(copies.filter(copy => hasLost(save, copy)).length, `on day ${day}`).toBe(0)
+    copies.push(save, JSON.parse(JSON.stringify(DataManager.Instance.serialize)))
   }
 })

@@ -10,6 +10,10 @@ export abstract class SavedSection<T> {
   /** What a new player starts with. */
   protected abstract fresh(): T
 
+  get newRecord(): T {
+    return this.fresh()
+  }
+
   protected get data(): T {
     this.record ??= this.fresh()
     return this.record

@@ -201,8 +201,8 @@ test('a device that has lost any section takes the whole copy of the server, twi
   expect(uploaded.user).toMatchObject({ coin: 5149, level: 12 })
   for (const key of keys) {
     for (const damage of [undefined, 'null', '{}']) {
-      // Entries of these come and go.
-      if (damage === '{}' && /(integral|climbTower|actMerge)Data$/.test(key)) continue
+      // Festivals end, and their boards go.
+      if (damage === '{}' && key.endsWith('actMergeData')) continue
       const device = new MemoryStorage(first.storage.texts)
       device.set('vemo_saveCount', '99999')
       if (damage === undefined) device.remove(key)

@@ -11,6 +11,8 @@ export interface Owner {
   init(stored: never): void
   getData(): unknown
   resetData?(): void
+  /** What a new player has. A record never loses the fields that it begins with. */
+  newRecord?: unknown
 }
 
 export interface Section {
@@ -19,8 +21,8 @@ export interface Section {
   owner(): Owner
   /** Never leaves the device. */
   isLocal?: true
-  /** Holds entries that come and go: one without any is whole, too. */
-  isList?: true
+  /** Begins without entries, and never loses the last one. Without this mark an empty record is whole, too. */
+  isGrowing?: true
   /** Whether a stored record is more than an empty shell. */
   isUsable?(stored: never): boolean
 }
@@ -60,22 +62,23 @@ export function startSections(save: GameSaveData): void {
   }
 }
 
-/** Whether one save lacks a section that the other has: it was lost on the device, for no owner ever leaves it out. */
+/** Whether the device has lost a section of one save that the other still has. */
 export function hasLost(save: GameSaveData, other: GameSaveData): boolean {
   return Object.entries(sections).some(([name, section]) => {
     if (section.isLocal) return false
-    const [mine, theirs] = [save[name], other[name]]
-    if (typeof section.key === 'string' || !isRecord(mine)) return isLost(mine, theirs, section)
-    return isRecord(theirs) && Object.keys(section.key).some(field => isLost(mine[field], theirs[field]))
+    const [mine, theirs, begun] = [save[name], other[name], section.owner().newRecord]
+    if (typeof section.key === 'string' || !isRecord(mine)) return isLost(mine, theirs, begun, section)
+    if (!isRecord(theirs) || !isRecord(begun)) return false
+    return Object.keys(section.key).some(part => isLost(mine[part], theirs[part], begun[part], section))
   })
 }
 
-function isLost(mine: unknown, theirs: unknown, { isList, isUsable }: Partial<Section> = {}): boolean {
+/** Only what no owner writes is a loss: else a newer save would give way to an older one. */
+function isLost(mine: unknown, theirs: unknown, begun: unknown, { isGrowing, isUsable }: Section): boolean {
   if (!isFilled(theirs) || isUsable?.(theirs as never) === false) return false
-  if (!isRecord(mine)) return true
-  if (isList) return false
-  // The record of another section shares no field with it.
-  return isUsable?.(mine as never) === false || !Object.keys(theirs).some(field => field in mine)
+  if (!isRecord(mine) || isUsable?.(mine as never) === false) return true
+  const lasting = isFilled(begun) ? begun : isGrowing ? theirs : {}
+  return isFilled(lasting) && !Object.keys(lasting).some(field => field in mine)
 }
 
 function isFilled(value: unknown): value is Record<string, unknown> {

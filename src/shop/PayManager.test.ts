@@ -4,6 +4,8 @@ import { SimulatedCashier } from '../../server/cashier'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
 import { type Fate, type Player, rulesOnly } from '../../tests/kit/rulesOnly'
+import { DataManager } from '../data/DataManager'
+import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
@@ -170,6 +172,28 @@ test('a game that was closed while the host took the money asks for the charge w
   await start(player.storage)
   await player.wait(10_000)
   expect([states(), coins() - before]).toEqual([[Delivered], 100])
+})
+
+test('the first visit of a day lasts, though none of it has reached the server', async () => {
+  await start()
+  UserManager.Instance.addCoin(1000)
+  // With enough energy none comes back, so that the day begins without any gain.
+  StrengthManager.Instance.addStrength(200)
+  await player.wait(5000)
+  DataManager.Instance.uploadRemoteData()
+  await player.wait(86_400_000)
+  // The network fails as soon as the host has sold its money.
+  let charges = 0
+  const isGone = (path: string) =>
+    path.endsWith('uploadUserData') || (path.endsWith('midasPay') && charges++ > 0)
+  await start(player.storage, path => (isGone(path) ? 'fails' : 'passes'))
+  const before = coins()
+  buy(100)
+  UserManager.Instance.addCoin(10)
+  await player.wait(40_000)
+  expect([states(), coins() - before]).toEqual([[Unpaid], 10])
+  await start(player.storage)
+  expect([states(), coins() - before]).toEqual([[Delivered], 110])
 })
 
 test.each([
