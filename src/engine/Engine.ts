@@ -17,6 +17,8 @@ export interface Drawer {
   readonly drawCalls: number
   /** The device has taken the graphics card away for a while. */
   readonly isLost: boolean
+  /** How often it has come back, without a pixel of what had been drawn. */
+  readonly returns: number
 }
 
 /**

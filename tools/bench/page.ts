@@ -70,6 +70,7 @@ function ours(): Subject {
     snapshot: () => Texture.EMPTY,
     drawCalls: 0,
     isLost: false,
+    returns: 0,
   }
   const nodes = Array.from({ length: count }, () => {
     const node = new Node()

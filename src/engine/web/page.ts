@@ -92,9 +92,11 @@ function canvasOf({ width, height, resolution }: Size): HTMLCanvasElement {
 
 class PageDrawer implements Drawer {
   drawCalls = 0
+  returns = 0
 
   constructor(private readonly renderer: WebGLRenderer) {
     this.countDrawCalls()
+    renderer.canvas.addEventListener('webglcontextrestored', () => this.returns++)
   }
 
   get isLost(): boolean {

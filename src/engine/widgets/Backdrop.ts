@@ -1,4 +1,5 @@
 import { BlurFilter, Container, Rectangle, Sprite, Texture } from 'pixi.js'
+import { drawnEmpty } from '../assets/awaited'
 import { Component } from '../Component'
 import { type Drawer, engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
@@ -22,6 +23,10 @@ export const leaving = new WeakSet<Node>()
 export class Backdrop extends Component {
   private readonly view = new Sprite()
   private isStale = true
+  /** The returns of the graphics card that this picture has lived through. */
+  private returns = 0
+  /** The scene's own pictures were not back yet. */
+  private isBare = false
   private readonly redo = () => {
     this.isStale = true
   }
@@ -34,6 +39,7 @@ export class Backdrop extends Component {
 
   override onEnable(): void {
     this.isStale = true
+    this.returns = engine.drawer?.returns ?? 0
     this.view.alpha = 0
   }
 
@@ -49,8 +55,19 @@ export class Backdrop extends Component {
 
   override update(dt: number): void {
     // Not before the first frame: only then does a new window stand in its place among the others.
-    if (this.isStale) this.take()
+    if (this.isStale || this.isLost()) this.take()
     this.view.alpha = Math.min(this.view.alpha + dt / fadeSeconds, 1)
+  }
+
+  /** Whether the graphics card has forgotten the picture, or the scene is only now whole again. */
+  private isLost(): boolean {
+    const { drawer } = engine
+    if (!drawer || drawer.isLost) return false
+    const isBack = this.isBare && drawnEmpty.size === 0
+    if (drawer.returns === this.returns && !isBack) return false
+    this.isBare = !isBack
+    this.returns = drawer.returns
+    return true
   }
 
   private take(): void {

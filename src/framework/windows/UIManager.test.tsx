@@ -2,7 +2,7 @@ import { type Container, DOMAdapter, Texture } from 'pixi.js'
 import { beforeEach, expect, test, vi } from 'vitest'
 import '../../platform/Channal_Web'
 import { assets, type LayoutLoader } from '../../engine/assets/assets'
-import { awaits } from '../../engine/assets/awaited'
+import { awaits, drawnEmpty } from '../../engine/assets/awaited'
 import { Sheet } from '../../engine/assets/Sheet'
 import { engine } from '../../engine/Engine'
 import { build } from '../../engine/jsx/build'
@@ -203,18 +203,25 @@ test('a dialog waits for its pictures, but not for long', async () => {
   expect(seen()).toEqual([true, 0])
 })
 
-test('the blurred scene behind a dialog leaves out the one before it, which is just closing', async () => {
+/** Has dialogs blur the scene, and hears of each picture that they take of it. */
+function drawScenes(taken: () => void) {
   assets.addLayouts('prefabs', {
     'prefabs/ui/UIBanView': layout(() => <node component={Dialog}>{[<backdrop />]}</node>),
   })
   // PixiJS asks the page what its graphics card can do.
   vi.spyOn(DOMAdapter.get(), 'createCanvas').mockReturnValue({ getContext: () => null } as never)
-  const seen: boolean[] = []
   const snapshot = (view: Container) => {
-    if (view === engine.root.view) seen.push(windowOf(UIMailView).node.view.visible)
+    if (view === engine.root.view) taken()
     return new Texture()
   }
-  engine.drawer = { snapshot, draw: () => {}, drawCalls: 0, isLost: false }
+  const drawer = { snapshot, draw: () => {}, drawCalls: 0, isLost: false, returns: 0 }
+  engine.drawer = drawer
+  return drawer
+}
+
+test('the blurred scene behind a dialog leaves out the one before it, which is just closing', async () => {
+  const seen: boolean[] = []
+  drawScenes(() => seen.push(windowOf(UIMailView).node.view.visible))
   const follow = async (leave: () => void) => {
     ui.ShowWindow(UIMailView)
     await pass(0.5)
@@ -230,6 +237,23 @@ test('the blurred scene behind a dialog leaves out the one before it, which is j
   await follow(() => {})
   engine.drawer = null
   expect(seen).toEqual([true, false, true])
+})
+
+test('the blurred scene comes back with the graphics card, and whole once its pictures are there again', async () => {
+  let pictures = 0
+  const drawer = drawScenes(() => pictures++)
+  ui.ShowWindow(UIBanView)
+  await pass(0.5)
+  expect(pictures).toBe(1)
+  const sheet = new Sheet()
+  drawnEmpty.add(sheet)
+  drawer.returns++
+  await pass(0.5)
+  expect(pictures).toBe(2)
+  drawnEmpty.delete(sheet)
+  await pass(0.5)
+  engine.drawer = null
+  expect(pictures).toBe(3)
 })
 
 test('a hidden dialog, or one that goes with its scene, closes at once', async () => {
