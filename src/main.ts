@@ -1,7 +1,9 @@
 import { again } from './engine/assets/again'
 import { startPage } from './engine/web/page'
+import { afterTitle } from './engine/web/title'
 import { browserHost } from './host/browser'
 import { host, useHost } from './host/Host'
+import { keepStorage } from './host/keepStorage'
 import { keepTrying } from './host/keepTrying'
 import { runtimeOf } from './host/runtimeOf'
 
@@ -20,4 +22,5 @@ try {
   document.body.classList.add('undrawn')
   throw error
 }
+if (channel === 'Web') afterTitle.then(keepStorage)
 await keepTrying(async () => (await loadGame()).startGame(), 'The game can not start yet:')
