@@ -1,16 +1,21 @@
-import type { Browser, BrowserContext } from 'playwright-core'
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Browser } from 'playwright-core'
 import { serveGame } from '../../server/serve'
 import { phone } from '../browser'
 import { distOf } from '../buildGame'
 import { film, keepFilm } from './film'
 import { endOnError, patienceMs } from './open'
+import { PlayersBrowser, type Tab } from './PlayersBrowser'
 
 const runs = 5
 /** A phone of few years, on the way: 9 Mbit/s and 60 ms to the server, and a quarter of this processor. */
 const network = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uploadThroughput: 3e6 / 8 }
 const slowness = 4
-/** When nothing has come for so long, everything has. */
-const quietMs = 5000
+/** So long a visit is at least: what the game does for the next one is done by then. */
+const visitMs = 12_000
+/** Without a graphics card the processor draws the pixels: fewer of them, or they are all that is measured. */
+const screen = { ...phone.viewport, deviceScaleFactor: 1, mobile: true }
+const visits = ['first', 'second', 'third'] as const
 const askingMs = 200
 /** The town's mark is set in the frame after that in which the title has left. */
 const times = `({
@@ -22,22 +27,11 @@ const times = `({
 export async function measureStart(browser: Browser): Promise<void> {
   const { url, close } = await serveGame({ folder: distOf('Web'), port: 0 })
   for (const isPhone of [true, false]) {
-    const visits: Record<'first' | 'next', Visit[]> = { first: [], next: [] }
-    let bytes = 0
-    for (let run = 0; run < runs; run++) {
-      // Without a graphics card the processor draws the pixels: fewer of them, or they are all that is measured.
-      const context = await browser.newContext({ ...phone, deviceScaleFactor: 1 })
-      context.setDefaultTimeout(patienceMs)
-      const first = await startVisit(context, isPhone)
-      visits.first.push(await first.timeToTown(url))
-      bytes = await first.allBytes()
-      await first.page.close()
-      const next = await startVisit(context, isPhone)
-      visits.next.push(await next.timeToTown(url))
-      await context.close()
-    }
+    const players: Visit[][] = []
+    for (let run = 0; run < runs; run++) players.push(await visitAgain(url, isPhone))
     console.log(`\nUntil the whole town stands${isPhone ? ', on a throttled phone' : ''}:`)
-    for (const [name, times] of Object.entries(visits)) {
+    for (const [index, name] of visits.entries()) {
+      const times = players.map(player => player[index]!)
       const towns = times.map(({ town }) => town)
       const range = `${seconds(Math.min(...towns))} to ${seconds(Math.max(...towns))}`
       const title = seconds(middleOf(times.map(({ title }) => title)))
@@ -45,12 +39,52 @@ export async function measureStart(browser: Browser): Promise<void> {
     }
     if (!isPhone)
       console.log(
-        `  ${(bytes / 2 ** 20).toFixed(2)} MB come at the first, as sent, beside the pictures that the decoder fetches`,
+        `  ${(players[0]![0]!.bytes / 2 ** 20).toFixed(2)} MB come at the first, as sent, beside the pictures that the decoder fetches`,
       )
   }
-  console.log(`  the middle of ${runs} visits each; the phone: 4 × slower processor, 9 Mbit/s, 60 ms`)
+  console.log(`  the middle of ${runs} players; the phone: 4 × slower processor, 9 Mbit/s, 60 ms`)
   await filmStart(browser, url)
   await close()
+}
+
+/** Somebody who has never been here comes, and comes back. */
+async function visitAgain(url: string, isPhone: boolean): Promise<Visit[]> {
+  const browser = new PlayersBrowser()
+  const times: Visit[] = []
+  for (const _ of visits) times.push(await visit(await browser.openTab(), url, isPhone))
+  await browser.close()
+  return times
+}
+
+/** Asks seldom and from outside: whatever watches in the page itself takes part of its time. */
+async function visit(tab: Tab, url: string, isPhone: boolean): Promise<Visit> {
+  const end = Date.now() + visitMs
+  // The tools would read each text along, on the page's own thread.
+  await tab.ask('Network.enable', { maxTotalBufferSize: 0, maxResourceBufferSize: 0 })
+  await tab.ask('Emulation.setDeviceMetricsOverride', screen)
+  if (isPhone) {
+    await tab.ask('Network.emulateNetworkConditions', network)
+    await tab.ask('Emulation.setCPUThrottlingRate', { rate: slowness })
+  }
+  let bytes = 0
+  tab.on('Network.loadingFinished', ({ encodedDataLength }: { encodedDataLength: number }) => {
+    bytes += encodedDataLength
+  })
+  await tab.ask('Page.navigate', { url })
+  const { title, town } = await timesOf(tab)
+  await wait(end - Date.now())
+  await tab.close()
+  return { title, town, bytes }
+}
+
+async function timesOf(tab: Tab): Promise<Visit> {
+  for (let waited = 0; waited < patienceMs; waited += askingMs) {
+    await wait(askingMs)
+    const asked = { expression: times, returnByValue: true }
+    const { result } = await tab.ask<{ result: { value: Visit } }>('Runtime.evaluate', asked)
+    if (result.value.town) return result.value
+  }
+  throw new Error('The town has not come')
 }
 
 /** What a player with that phone sees, one picture after the other. */
@@ -58,8 +92,15 @@ async function filmStart(browser: Browser, url: string): Promise<void> {
   const context = await browser.newContext({ ...phone, deviceScaleFactor: 1 })
   context.setDefaultTimeout(patienceMs)
   for (const name of ['first', 'next']) {
-    const { page, timeToTown } = await startVisit(context, true)
-    const scenes = await film(page, () => timeToTown(url))
+    const page = await context.newPage()
+    endOnError(page)
+    const tools = await context.newCDPSession(page)
+    await tools.send('Network.emulateNetworkConditions', network)
+    await tools.send('Emulation.setCPUThrottlingRate', { rate: slowness })
+    const scenes = await film(page, async () => {
+      await page.goto(url)
+      await page.waitForFunction(() => performance.getEntriesByName('town').length > 0)
+    })
     keepFilm(`start-${name}`, scenes)
     console.log(
       `\nThe film of the ${name} visit changes at ${scenes.map(({ ms }) => seconds(ms)).join(', ')}`,
@@ -70,43 +111,12 @@ async function filmStart(browser: Browser, url: string): Promise<void> {
   await context.close()
 }
 
-async function startVisit(context: BrowserContext, isPhone: boolean) {
-  const page = await context.newPage()
-  endOnError(page)
-  const tools = await context.newCDPSession(page)
-  await tools.send('Network.enable')
-  if (isPhone) {
-    await tools.send('Network.emulateNetworkConditions', network)
-    await tools.send('Emulation.setCPUThrottlingRate', { rate: slowness })
-  }
-  let bytes = 0
-  let lastAt = Date.now()
-  tools.on('Network.loadingFinished', ({ encodedDataLength }) => {
-    bytes += encodedDataLength
-    lastAt = Date.now()
-  })
-  const allBytes = async () => {
-    while (Date.now() - lastAt < quietMs) await page.waitForTimeout(200)
-    return bytes
-  }
-  /** Asks seldom and from outside: whatever watches in the page itself takes part of its time. */
-  const timeToTown = async (url: string): Promise<Visit> => {
-    await page.goto(url)
-    for (let waited = 0; waited < patienceMs; waited += askingMs) {
-      await page.waitForTimeout(askingMs)
-      const { result } = await tools.send('Runtime.evaluate', { expression: times, returnByValue: true })
-      const { title, town } = result.value as Visit
-      if (town) return { title, town }
-    }
-    throw new Error('The town has not come')
-  }
-  return { page, allBytes, timeToTown }
-}
-
 /** In ms from the start of the visit. */
 interface Visit {
   title: number
   town: number
+  /** What has come, as sent. */
+  bytes: number
 }
 
 function middleOf(times: number[]): number {

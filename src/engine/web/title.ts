@@ -1,4 +1,5 @@
 import { engine, type Title } from '../Engine'
+import { compileForNextVisit } from './nextVisit'
 import { rememberFirstPixels } from './pixels'
 
 let left: () => void
@@ -46,6 +47,7 @@ export class PageTitle implements Title {
       performance.mark('town')
       left()
       rememberFirstPixels()
+      compileForNextVisit()
     })
   }
 }

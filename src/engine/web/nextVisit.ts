@@ -1,0 +1,24 @@
+import { host } from '../../host/Host'
+
+/** The town has settled by then. */
+const afterMs = 6000
+/** So long the browser takes to write down what it has compiled. */
+const writingMs = 2000
+
+/**
+ * Some browsers store their compiled scripts as a page runs them for the second time, and hold up the start for it. So
+ * they run once more now, beside the page, as long as nobody has waited for that: once for each build.
+ */
+export function compileForNextVisit(): void {
+  const links = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]')
+  const scripts = JSON.stringify([...new Set(Array.from(links, ({ href }) => href))])
+  if (links.length === 0 || host.storage.get('compiled') === scripts) return
+  host.after(afterMs, () => {
+    host.storage.set('compiled', scripts)
+    const run = `for (const script of ${scripts}) await import(script)\npostMessage('done')`
+    const address = URL.createObjectURL(new Blob([run], { type: 'text/javascript' }))
+    const worker = new Worker(address, { type: 'module' })
+    worker.onmessage = () => host.after(writingMs, () => worker.terminate())
+    worker.onerror = () => worker.terminate()
+  })
+}
