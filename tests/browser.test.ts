@@ -31,6 +31,23 @@ afterAll(async () => {
   for (const child of hosted) child.kill()
 })
 
+/** Takes from a page what the oldest browsers don't have, in which the game is to be played all the same. */
+function growOld(): void {
+  const newer = [
+    [Array.prototype, 'toSorted', 'toReversed', 'toSpliced', 'with'],
+    [Array, 'fromAsync'],
+    [Object, 'groupBy'],
+    [Map, 'groupBy'],
+    [Promise, 'withResolvers', 'try'],
+    [Set.prototype, 'union', 'intersection', 'difference', 'isSubsetOf'],
+    [ArrayBuffer.prototype, 'transfer', 'resize'],
+    [AbortSignal, 'timeout', 'any'],
+    [URL, 'canParse', 'parse'],
+    [globalThis, 'requestIdleCallback', 'Iterator', 'scheduler'],
+  ] as const
+  for (const [owner, ...names] of newer) for (const name of names) Reflect.deleteProperty(owner, name)
+}
+
 /** Opens the game and notes everything that a player's browser would complain about. */
 async function open(size = phone, prepare = async (_page: Page) => {}) {
   const context = await browser.newContext(size)
@@ -47,6 +64,7 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
     'response',
     answer => answer.status() >= 400 && complaints.push(`${answer.url()} ${answer.status()}`),
   )
+  await page.addInitScript(growOld)
   await prepare(page)
   await page.goto(server.url)
   return { context, page, complaints }
@@ -124,6 +142,14 @@ test('a phone on its side asks to be turned, and one that can not draw the game 
   await expect.poll(shown).toEqual([true, true])
   await page.setViewportSize(phone.viewport)
   await expect.poll(shown).toEqual([false, true])
+  await context.close()
+})
+
+test('a browser that is older than the scripts says so', async () => {
+  const { context, page } = await open(phone, async page => {
+    await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'findLast'))
+  })
+  await expect.poll(() => page.locator('.unable').isVisible()).toBe(true)
   await context.close()
 })
 

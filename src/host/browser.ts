@@ -1,3 +1,4 @@
+import { endAfter } from './endAfter'
 import { fetchPicture } from './fetchPicture'
 import type { Host, HttpAnswer, KeyValueStore, RequestOptions } from './Host'
 import { KeptEvents } from './KeptEvents'
@@ -26,7 +27,7 @@ const storage: KeyValueStore = {
 
 async function request(url: string, options: RequestOptions = {}): Promise<HttpAnswer> {
   const { method, headers, body, timeout = usualTimeout } = options
-  const answer = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(timeout) })
+  const answer = await fetch(url, { method, headers, body, signal: endAfter(timeout) })
   return { status: answer.status, text: await answer.text() }
 }
 

@@ -87,7 +87,7 @@ export class UINewGetAwardView extends UIBase {
       UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
       // Whoever waits for the player goes on when that window has been closed.
       if (param.getBtnCb) onceClosed(ownWindow, param.getBtnCb)
-      UIManager.Instance.ShowWindow(ownWindow, items.toReversed())
+      UIManager.Instance.ShowWindow(ownWindow, [...items].reverse())
       return
     }
     const { titleDescLabel } = this

@@ -348,7 +348,7 @@ export class TaskManager extends SavedSection<TaskData> {
     if (!row || this.checkIsTaskFnish(id) || !this.exchange(row, options)) return undefined
     this.curTaskList = this.curTaskList.filter(other => other !== id)
     const nextIds = this.getNextPropId(id)
-    this.offer(nextIds.toReversed())
+    this.offer([...nextIds].reverse())
     this.checkOldTaskList()
     if (isBuilding(row)) {
       tell('finishBuilding', 1, id)

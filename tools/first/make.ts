@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { runnerImport } from 'vite'
-import type { Pack } from '../../src/engine/web/decoder'
+import type { Pack } from '../../src/engine/web/wishes'
 import { subsetOf } from '../content/fonts'
 import { Output } from '../content/output'
 

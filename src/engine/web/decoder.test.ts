@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { Wish } from './decoder'
+import type { Wish } from './wishes'
 
 afterEach(() => {
   vi.unstubAllGlobals()

@@ -1,35 +1,9 @@
 /// <reference lib="webworker" />
 
 // Runs beside the page: fetches pictures and unpacks them into bytes, which the graphics card takes at once.
+// Only browsers that can draw here start it.
 
-/** A file that holds many, one after another. */
-export interface Pack {
-  file: string
-  parts: [name: string, bytes: number][]
-}
-
-export type Wish = {
-  /** Where the game's files are. */
-  folder: string
-  /** Will be wanted soon: these files, some of which may be in the pack, or else all that it holds. */
-  pack?: Pack
-  files?: string[]
-  /** Is wanted. */
-  file?: string
-  /** The frame in which it is: what the player wants last comes first. 0 is ahead of its time. */
-  frame?: number
-  /** It has been asked for before. */
-  isAgain?: boolean
-}
-
-/** Bytes whose colours are multiplied by their alpha. */
-export interface Bytes {
-  width: number
-  height: number
-  data: Uint8Array
-}
-
-export type Answer = { file: string } & (Bytes | { error: string })
+import type { Answer, Bytes, Pack, Wish } from './wishes'
 
 /** Each message costs the page's own thread some time: what is ready within so many ms comes in one. */
 const togetherMs = 10

@@ -1,6 +1,6 @@
 import { fetchGameFile } from '../../host/gameFiles'
 import { host } from '../../host/Host'
-import type { Answer, Bytes, Wish } from './decoder'
+import type { Answer, Bytes, Wish } from './wishes'
 
 declare global {
   /** The page has it begin with the first pictures before any other script has come. */
@@ -56,7 +56,7 @@ export function rememberFirstPixels(): void {
 
 /** Null where the browser can't draw outside of the page: its own pictures do as well, and take the page's time. */
 function openDecoder(): Worker | null {
-  if (!globalThis.Worker || !globalThis.OffscreenCanvas) return null
+  if (!globalThis.Worker || !('OffscreenCanvas' in globalThis)) return null
   const worker =
     globalThis.earlyDecoder ?? new Worker(new URL('./decoder.ts', import.meta.url), { type: 'module' })
   worker.addEventListener('message', ({ data }: MessageEvent<Answer[]>) => {

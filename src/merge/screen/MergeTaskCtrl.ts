@@ -61,7 +61,7 @@ export class MergeTaskCtrl extends Component {
   renderAllTaskItem(): void {
     this.content.destroyChildren()
     this.mTaskList = [...this.getCurTaskList()]
-    for (const id of this.mTaskList.toSorted((a, b) => b - a)) this.createTaskItem(id)
+    for (const id of [...this.mTaskList].sort((a, b) => b - a)) this.createTaskItem(id)
     this.place(false)
     const user = UserManager.Instance
     const isMain = user.getEnterMergeType() !== MergeType.Activity

@@ -110,7 +110,7 @@ export class BoardHints {
     for (const item of items) beckon(item!.node)
     if (UserManager.Instance.getLevel() > fingerLevel) return
     // The finger drags what lies free onto what doesn't.
-    const [from, to] = items[1]!.record.state ? items : items.toReversed()
+    const [from, to] = items[1]!.record.state ? items : [...items].reverse()
     this.showFinger(from!.node, to!.node)
   }
 

@@ -21,7 +21,7 @@ export const Card = ({ onClose, children, ...rest }: CardProps) => (
     <sprite frame="ui/award/rays" y={190} width={1100} opacity={150} />
     <sway byY={20} seconds={4}>
       <sprite frame="prefabs:offer/box_behind" y={140} />
-      {inBox.map(place => <sprite nodeRef="things" fit={100} {...place} />).toReversed()}
+      {inBox.map(place => <sprite nodeRef="things" fit={100} {...place} />).reverse()}
       <sprite frame="prefabs:offer/box_before" y={140} />
     </sway>
     <blocker y={-114} width={640} height={888} />

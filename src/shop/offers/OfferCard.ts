@@ -49,7 +49,7 @@ export class OfferCard extends Component {
     fillCells(this.cells, this.cell, goods, fill)
     // What only this gift has comes last, and stands before the others.
     const shown = [...goods.slice(-1), ...goods.slice(0, -1)]
-    for (const [place, thing] of this.things.toReversed().entries()) {
+    for (const [place, thing] of [...this.things].reverse().entries()) {
       const one = shown[place]
       thing.active = one !== undefined
       if (one) setImg1(one.itemType, one.itemId, thing)

@@ -1,0 +1,30 @@
+// What the page and the one who unpacks its pictures tell each other.
+
+/** A file that holds many, one after another. */
+export interface Pack {
+  file: string
+  parts: [name: string, bytes: number][]
+}
+
+export type Wish = {
+  /** Where the game's files are. */
+  folder: string
+  /** Will be wanted soon: these files, some of which may be in the pack, or else all that it holds. */
+  pack?: Pack
+  files?: string[]
+  /** Is wanted. */
+  file?: string
+  /** The frame in which it is: what the player wants last comes first. 0 is ahead of its time. */
+  frame?: number
+  /** It has been asked for before. */
+  isAgain?: boolean
+}
+
+/** Bytes whose colours are multiplied by their alpha. */
+export interface Bytes {
+  width: number
+  height: number
+  data: Uint8Array
+}
+
+export type Answer = { file: string } & (Bytes | { error: string })

@@ -1,0 +1,11 @@
+/** The oldest browsers know these two of the next year's language already. */
+interface ReadonlyArray<T> {
+  findLast<S extends T>(fits: (value: T, index: number, array: readonly T[]) => value is S): S | undefined
+  findLast(fits: (value: T, index: number, array: readonly T[]) => unknown): T | undefined
+  findLastIndex(fits: (value: T, index: number, array: readonly T[]) => unknown): number
+}
+interface Array<T> {
+  findLast<S extends T>(fits: (value: T, index: number, array: T[]) => value is S): S | undefined
+  findLast(fits: (value: T, index: number, array: T[]) => unknown): T | undefined
+  findLastIndex(fits: (value: T, index: number, array: T[]) => unknown): number
+}
