@@ -3,6 +3,7 @@ import { boardsWith, chain, heard } from '../../tests/kit/withTables'
 import { ActivityManager } from '../activity/ActivityManager'
 import { MLAManager } from '../activity/MLAManager'
 import { UserManager } from '../data/UserManager'
+import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { RedManager } from '../framework/registers/RedManager'
@@ -222,6 +223,32 @@ test('tasks of other maps, activities and boards stay out of the list', () => {
   isStarted.mockReturnValue(false)
   expect(manager().getCurTaskList()).toEqual([1])
   expect(manager().getIndependentTaskList(201)).toEqual([5])
+})
+
+test.each([
+  ['at the start', false],
+  ['in the middle of the game', true],
+])('the orders of a festival are there again a year later, and only its own: told %s', (_when, isLater) => {
+  const row = { type: order, needId, itemList: '', actid: 201 }
+  const independentTask = {
+    5: row,
+    6: { ...row, needId: '5' },
+    7: { ...row, needId: '6' },
+    8: { ...row, actid: 202 },
+  }
+  const offered = () => [201, 202].map(festival => manager().getIndependentTaskList(festival))
+  start({ independentTask })
+  finish(5, 6, 8)
+  expect(offered()).toEqual([[7], []])
+  boardsWith({ prop, independentTask }, host)
+  manager().init(JSON.parse(host.storage.texts.get('vemo_taskData')!))
+  if (isLater) host.advance(10)
+  tell('beginSeason', 1, 201)
+  host.advance(10)
+  expect([offered(), manager().getFinishTaskList()]).toEqual([[[5], []], [8]])
+  expect(finish(5, 6)).toEqual([[6], [7]])
+  start({ independentTask }, host)
+  expect(offered()).toEqual([[7], []])
 })
 
 test('the shop proposes what lies two levels below a missing item, and nothing for the first levels', () => {
