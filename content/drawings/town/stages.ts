@@ -10,7 +10,7 @@ import { crack, type Draw, gold, only, plank, thing } from './things'
 
 // The houses that players restore stage by stage. A part of a house has the form of a house itself: its closed front
 // for the view from far, its open rooms for the view from near. Parts meet without a gap when each stands on its own
-// place of the plan, at the scale of the plan.
+// place on the map, at the scale of the map.
 
 const innEave = floorOf(2) + 4
 const shopEave = floorOf(1) + 4
