@@ -11,7 +11,10 @@ import { DropTpye } from './LevelUtils'
 /** A list in a table: texts between separators, or a single number. */
 type ListField = string | number
 
-/** Kind, id within the kind, amount, weight of the draw, extra number. */
+/**
+ * Kind, id within the kind, amount, weight of the draw, extra number. Where players choose, id and amount are lists in
+ * texts: only `getItemInfoByDropId` reads those, and no board draws them.
+ */
 export type DropEntry = [
   type: DropTpye,
   propId: number | undefined,
@@ -71,7 +74,7 @@ export class ConfigUtils {
   static calcDropList(row?: RowOf<'drop' | 'shopDrop'>): DropEntry[] {
     if (!row) return []
     const { type, propId, num, weight, extra } = row
-    return type.map((kind, n) => [kind, propId[n], num[n]!, weight[n] ?? 10000, extra[n] ?? 0])
+    return type.map((kind, n) => [kind, propId[n], num[n], weight[n] ?? 10000, extra[n] ?? 0] as DropEntry)
   }
 
   /** The rewards of a row of `shopDrop`, or of `drop`. */

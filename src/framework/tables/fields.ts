@@ -11,10 +11,10 @@ function numbers(value: unknown): readonly number[] {
   return value ? partsOf(value).map(Number) : none
 }
 
-/** Numbers between commas. An entry from which players choose lists its candidates, and stays a text: "1003|1104". */
-function choices(value: unknown): readonly number[] {
+/** Numbers between commas. Where players choose, an entry lists the candidates and stays a text: "1003|1104". */
+function choices(value: unknown): readonly (number | string)[] {
   if (typeof value === 'number') return [value]
-  return value ? (String(value).split(',').map(numberOr) as number[]) : none
+  return value ? String(value).split(',').map(numberOr) : none
 }
 
 /** The same for ids of other rows: a 0 alone stands for none. */

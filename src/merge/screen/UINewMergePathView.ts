@@ -297,8 +297,8 @@ function calcDropIdList(id: number): number[] {
 /** Two items and what comes of them; the first pair of the table counts. */
 function recipeOf(id: number): [number, number, number] | undefined {
   const config = ConfigManager.Instance
-  const resultOf = (dropId?: RowId) => config.getDataByID('drop', dropId)?.propId[0]
-  if (id === fixedRecipe.item) return [id, fixedRecipe.partner, resultOf(fixedRecipe.dropId) ?? 0]
+  const resultOf = (dropId?: RowId) => Number(config.getDataByID('drop', dropId)?.propId[0] ?? 0)
+  if (id === fixedRecipe.item) return [id, fixedRecipe.partner, resultOf(fixedRecipe.dropId)]
   const [row] = config.getDataByLimit(
     'propCombo',
     ({ mergeDropId }) => !!mergeDropId && resultOf(mergeDropId) === id,
