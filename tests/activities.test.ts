@@ -11,6 +11,7 @@ import type { UIActivityRewardView } from '../src/activity/calendar/UIActivityRe
 import type { UIActivityTipView } from '../src/activity/calendar/UIActivityTipView'
 import type { UIChristmasPreviewView } from '../src/activity/calendar/UIChristmasPreviewView'
 import { IntegralManager } from '../src/activity/IntegralManager'
+import { IntegralBtn, rewardMergeBtn } from '../src/activity/stripButtons'
 import { UserManager } from '../src/data/UserManager'
 import { AppUtils } from '../src/framework/AppUtils'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
@@ -27,6 +28,7 @@ import type { UIMergeActivityView } from '../src/merge/activity/UIMergeActivityV
 import type { UIMergeIntegralActivityView } from '../src/merge/activity/UIMergeIntegralActivityView'
 import { MergeManager } from '../src/merge/MergeManager'
 import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
+import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import type { UINewGetAwardView } from '../src/rewards/UINewGetAwardView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { RankManager } from '../src/social/RankManager'
@@ -164,6 +166,26 @@ test('a stall that ends while its board is open leaves by the curtain, pays what
   await startStall()
   expect(activities().checkActIsOpen(stall)).toBe(true)
 })
+
+test.each([
+  [204, IntegralBtn],
+  [205, rewardMergeBtn],
+])(
+  'while festival %s runs, a button beside the orders of the town leads to its board',
+  async (actId, Button) => {
+    await begin(seasons[actId]!.start.getTime() + hour)
+    UserManager.Instance.getData().activity[actId] = 99
+    await opens(WindowID.UIActivityEnterView)
+    UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
+    UIManager.Instance.ShowWindow(WindowID.UICrossingView, { nextWindow: WindowID.UIMergeView })
+    await opens(WindowID.UIMergeView)
+    const buttons = find<UIMergeView>(WindowID.UIMergeView).node.getComponentsInChildren(Button)
+    expect(buttons.map(({ node }) => node.active)).toEqual([true])
+    await game.run(1)
+    game.tap(buttons[0]!.node)
+    expect(await game.until(() => boards().actId === actId, 20)).toBe(true)
+  },
+)
 
 test('a claimed order pays points, which the shop beside the orders takes; a dot tells when they are enough', async () => {
   await begin(seasons[202]!.start.getTime() + hour)

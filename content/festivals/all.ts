@@ -1,4 +1,4 @@
-import type { Tables } from '../../src/framework/tables/Tables'
+import type { ActRow, Tables } from '../../src/framework/tables/Tables'
 import { boardOf } from '../items/board'
 import * as folders from '.'
 import { albumOf } from './kit/album'
@@ -9,11 +9,24 @@ export const festivals: Festival[] = Object.values(folders).sort((one, other) =>
 
 export const festivalChains = festivals.flatMap(({ chains }) => chains)
 
-const tables = festivals.flatMap(({ id, act, board, album, tables }): Partial<Tables>[] => [
-  { act: { [id]: album ? { ...act, photoGroup: album.group } : act }, actefaultItem: boardOf(id, board) },
-  tables,
-  album ? albumOf(id, album) : {},
-])
+/** A row of the table `act`, with what follows from the rest of the festival. */
+function actOf({ act, album, begins, pays }: Festival): ActRow {
+  return {
+    ...act,
+    ...(album && { photoGroup: album.group }),
+    // What players begin themselves has no button beside the orders.
+    ...(begins && { showEnterIcon: pays === 'points' ? 1 : 2 }),
+  }
+}
+
+const tables = festivals.flatMap((festival): Partial<Tables>[] => {
+  const { id, board, album, tables } = festival
+  return [
+    { act: { [id]: actOf(festival) }, actefaultItem: boardOf(id, board) },
+    tables,
+    album ? albumOf(id, album) : {},
+  ]
+})
 
 /** What the festivals add to a table. */
 export function festivalRows<Name extends keyof Tables>(table: Name): Tables[Name] {

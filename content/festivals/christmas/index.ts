@@ -347,9 +347,7 @@ export const christmas: Festival = {
     ].join('/n'),
     actImg: 'act_mulu_2',
     actTimes: 360,
-    showEnterIcon: 1,
     mergeEnterType: 3,
-    extra: '2|6|2',
   },
   look: {
     title: ['圣诞', '狂欢'],

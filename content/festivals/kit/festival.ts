@@ -13,7 +13,7 @@ export interface Festival {
   begins?: [month: number, day: number, hour: number]
   /** Its orders pay points, which buy things; or its items bring levels, which have rewards. */
   pays: 'points' | 'levels'
-  act: ActRow
+  act: Omit<ActRow, 'photoGroup' | 'showEnterIcon'>
   /** What lies on its board, and what comes of it. Their pictures are `things`. */
   chains: Chain[]
   /** As it lies there at the beginning, row by row. */

@@ -51,6 +51,17 @@ export const opened = (things: number, gives: Gives): Pick<Level, 'extraType' | 
   taps: { gives: oneOf(gives), startStorageMerge: things, totalStorage: things, consumeEnergy: 1 },
 })
 
+const gratitude: Gives[] = [
+  { 5201: 45, 5801: 35, 5401: 20 },
+  { 5202: 40, 5801: 35, 5401: 25 },
+  { 5202: 30, 5301: 20, 5802: 30, 5402: 20 },
+  { 5203: 25, 5302: 15, 5802: 25, 5402: 20, 20901: 15 },
+  { 5204: 20, 5303: 15, 5803: 25, 5403: 20, 21001: 10, 21101: 10 },
+]
+
+/** What levels bring: the five presents of a festival, each larger than the one before. */
+export const thanks = (size: number) => opened([2, 3, 4, 5, 7][size - 1]!, gratitude[size - 1]!)
+
 /** What a full container has become: once all is taken out, the drop `emptied` makes an empty one of it. */
 export const filled = (things: number, gives: Gives, emptied: number): Container => ({
   ...opened(things, gives),

@@ -382,9 +382,7 @@ export const newYear: Festival = {
     ].join('/n'),
     actImg: 'act_mulu_3',
     actTimes: 392,
-    showEnterIcon: 1,
     mergeEnterType: 3,
-    extra: '7|15|20',
   },
   look: {
     title: ['祥瑞', '兔年'],

@@ -2,7 +2,7 @@ import { box, crate, empty, free, gift, web } from '../../items/board'
 import { type Chain, oneOf } from '../../items/chain'
 import type { Festival } from '../kit/festival'
 import { levelsOf, prizeOf } from '../kit/levels'
-import { filled, opened, patient, stocked } from '../kit/producers'
+import { filled, opened, patient, stocked, thanks } from '../kit/producers'
 import { roseCard } from './card'
 import { things } from './things'
 import { world } from './world'
@@ -258,31 +258,11 @@ const chains: Chain[] = [
     name: '玫瑰谢礼',
     pictures: 'activityItem203/sweetgift',
     levels: [
-      {
-        name: '小情书',
-        des: '双击拆开。没署名，字倒是很眼熟。',
-        ...opened(2, { 5201: 45, 5801: 35, 5401: 20 }),
-      },
-      {
-        name: '巧克力盒',
-        des: '双击拆开。少了一颗，豆豆说不是他。',
-        ...opened(3, { 5202: 40, 5801: 35, 5401: 25 }),
-      },
-      {
-        name: '小熊礼物',
-        des: '双击拆开。小熊留下，礼物归你。',
-        ...opened(4, { 5202: 30, 5301: 20, 5802: 30, 5402: 20 }),
-      },
-      {
-        name: '丝带礼盒',
-        des: '双击拆开。蝴蝶结打了七遍，请慢一点。',
-        ...opened(5, { 5203: 25, 5302: 15, 5802: 25, 5402: 20, 20901: 15 }),
-      },
-      {
-        name: '约会大礼',
-        des: '双击拆开。气球先飞走了，别的都在。',
-        ...opened(7, { 5204: 20, 5303: 15, 5803: 25, 5403: 20, 21001: 10, 21101: 10 }),
-      },
+      { name: '小情书', des: '双击拆开。没署名，字倒是很眼熟。', ...thanks(1) },
+      { name: '巧克力盒', des: '双击拆开。少了一颗，豆豆说不是他。', ...thanks(2) },
+      { name: '小熊礼物', des: '双击拆开。小熊留下，礼物归你。', ...thanks(3) },
+      { name: '丝带礼盒', des: '双击拆开。蝴蝶结打了七遍，请慢一点。', ...thanks(4) },
+      { name: '约会大礼', des: '双击拆开。气球先飞走了，别的都在。', ...thanks(5) },
     ],
   },
 ]
@@ -324,9 +304,7 @@ export const roses: Festival = {
     actTimes: 392,
     itemGroup: 366,
     gradeExp: '1|3|8|20|50',
-    showEnterIcon: 2,
     mergeEnterType: 3,
-    extra: '9|19|27',
     Rewards: 16288,
   },
   look: {

@@ -2,7 +2,7 @@ import type { Tables } from '../../../src/framework/tables/Tables'
 import { box, crate, empty, free, gift, web } from '../../items/board'
 import { type Chain, oneOf } from '../../items/chain'
 import type { Festival } from '../kit/festival'
-import { filled, opened, stocked } from '../kit/producers'
+import { filled, opened, stocked, thanks } from '../kit/producers'
 import { skewerCard } from './card'
 import { things } from './things'
 import { world } from './world'
@@ -139,23 +139,11 @@ const chains: Chain[] = [
     name: '小摊谢礼',
     pictures: 'activityItem101/thanks',
     levels: [
-      { name: '小红包', des: '双击打开，顾客的一点心意。', ...opened(2, { 5201: 50, 5801: 30, 5401: 20 }) },
-      { name: '零钱袋', des: '双击打开，叮叮当当。', ...opened(3, { 5202: 45, 5801: 30, 5401: 25 }) },
-      {
-        name: '谢礼盒',
-        des: '双击打开，丝带可以留着。',
-        ...opened(4, { 5202: 30, 5301: 25, 5802: 25, 5402: 20 }),
-      },
-      {
-        name: '金礼盒',
-        des: '双击打开，里面的东西会发光。',
-        ...opened(5, { 5203: 25, 5302: 20, 5802: 20, 5402: 20, 20901: 15 }),
-      },
-      {
-        name: '心愿礼车',
-        des: '双击打开，买车的梦想装满了一整车。',
-        ...opened(7, { 5204: 20, 5303: 20, 5803: 20, 5403: 20, 21001: 10, 21101: 10 }),
-      },
+      { name: '小红包', des: '双击打开，顾客的一点心意。', ...thanks(1) },
+      { name: '零钱袋', des: '双击打开，叮叮当当。', ...thanks(2) },
+      { name: '谢礼盒', des: '双击打开，丝带可以留着。', ...thanks(3) },
+      { name: '金礼盒', des: '双击打开，里面的东西会发光。', ...thanks(4) },
+      { name: '心愿礼车', des: '双击打开，买车的梦想装满了一整车。', ...thanks(5) },
     ],
   },
 ]
@@ -212,7 +200,6 @@ export const skewerStall: Festival = {
     actTimes: 72,
     itemGroup: 310,
     gradeExp: '1|3|8|20|50',
-    grade: 1,
     mergeEnterType: 1,
     Rewards: 16289,
   },

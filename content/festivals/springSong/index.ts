@@ -357,9 +357,7 @@ export const springSong: Festival = {
     ].join('/n'),
     actImg: 'act_mulu_5',
     actTimes: 365,
-    showEnterIcon: 1,
     mergeEnterType: 3,
-    extra: '10|22|36',
   },
   look: {
     title: ['春日', '童谣'],

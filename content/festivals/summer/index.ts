@@ -2,7 +2,7 @@ import { box, crate, empty, free, gift, web } from '../../items/board'
 import { type Chain, oneOf } from '../../items/chain'
 import type { Festival } from '../kit/festival'
 import { levelsOf, prizeOf } from '../kit/levels'
-import { filled, opened, patient, returning, stocked } from '../kit/producers'
+import { filled, opened, patient, returning, stocked, thanks } from '../kit/producers'
 import { summerCard } from './card'
 import { things } from './things'
 import { world } from './world'
@@ -262,31 +262,11 @@ const chains: Chain[] = [
     name: '海边谢礼',
     pictures: 'activityItem205/beachgift',
     levels: [
-      {
-        name: '夏天明信片',
-        des: '双击翻过来。背面写着“玩得开心”。',
-        ...opened(2, { 5201: 45, 5801: 35, 5401: 20 }),
-      },
-      {
-        name: '墨镜盒',
-        des: '双击打开。墨镜已经在沈少爷脸上了。',
-        ...opened(3, { 5202: 40, 5801: 35, 5401: 25 }),
-      },
-      {
-        name: '沙滩背包',
-        des: '双击打开。先倒沙子，再倒礼物。',
-        ...opened(4, { 5202: 30, 5301: 20, 5802: 30, 5402: 20 }),
-      },
-      {
-        name: '救生圈礼盒',
-        des: '双击打开。掉进海里也不会沉，试过了。',
-        ...opened(5, { 5203: 25, 5302: 15, 5802: 25, 5402: 20, 20901: 15 }),
-      },
-      {
-        name: '帆船大礼',
-        des: '双击打开。船上装满了，风只好走路回去。',
-        ...opened(7, { 5204: 20, 5303: 15, 5803: 25, 5403: 20, 21001: 10, 21101: 10 }),
-      },
+      { name: '夏天明信片', des: '双击翻过来。背面写着“玩得开心”。', ...thanks(1) },
+      { name: '墨镜盒', des: '双击打开。墨镜已经在沈少爷脸上了。', ...thanks(2) },
+      { name: '沙滩背包', des: '双击打开。先倒沙子，再倒礼物。', ...thanks(3) },
+      { name: '救生圈礼盒', des: '双击打开。掉进海里也不会沉，试过了。', ...thanks(4) },
+      { name: '帆船大礼', des: '双击打开。船上装满了，风只好走路回去。', ...thanks(5) },
     ],
   },
 ]
@@ -328,9 +308,7 @@ export const summer: Festival = {
     actTimes: 412,
     itemGroup: 419,
     gradeExp: '1|3|8|20|50',
-    showEnterIcon: 2,
     mergeEnterType: 3,
-    extra: '11|24|1',
     Rewards: 16482,
   },
   look: {

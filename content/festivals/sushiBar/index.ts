@@ -333,9 +333,7 @@ export const sushiBar: Festival = {
     ].join('/n'),
     actImg: 'act_mulu_7',
     actTimes: 371,
-    showEnterIcon: 1,
     mergeEnterType: 3,
-    extra: '12|29|1',
   },
   look: {
     title: ['寿司', '情缘'],

@@ -529,7 +529,6 @@ export interface ActRow {
   /** 1 a story of its own, 2 for a limited time. */
   actType: Num
   actTitle: string
-  actDes?: string
   actRules: string
   actImg: string
   /** Hours that a run lasts; 1 without limit. */
@@ -539,14 +538,14 @@ export interface ActRow {
   /** The chain of its experience items, and what each level of them is worth. */
   itemGroup?: Num
   gradeExp?: Bars
-  grade?: Num
+  /** The drop with the prize that players see before they begin. */
   Rewards?: Id
+  /** Its button beside the orders of the main board: 1 shows points, 2 experience. */
   showEnterIcon?: Num
+  /** What stands on that button: 3 the heroine in the clothes of the activity, 1 the picture `mergeEnterIcon`. */
   mergeEnterType?: Num
   mergeEnterIcon?: string
-  extra?: string
   photoGroup?: Id
-  shopGroup?: Id
 }
 
 export interface ActCatalogRow {
