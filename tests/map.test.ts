@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
+import { SpriteFrame } from '../src/engine/assets/types'
 import { touches } from '../src/engine/input/touches'
+import type { Node } from '../src/engine/Node'
 import { screen } from '../src/engine/screen'
 import { isTweening } from '../src/engine/Tween'
 import { play } from '../src/framework/acts/Script'
@@ -13,6 +15,7 @@ import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { item } from '../src/map/scene/item'
 import { MapMoving } from '../src/map/scene/MapMoving'
+import { MapSprite } from '../src/map/scene/MapSprite'
 import { offerAfterBoard } from '../src/map/view/boardOffers'
 import { CloudLock } from '../src/map/view/CloudLock'
 import { dueStory, endStory, storySteps } from '../src/map/view/mapStory'
@@ -109,6 +112,38 @@ test('a new player sees the inn and the first star; zooming has its limits, and 
   expect([masks(), map().mapMask.active]).toEqual([0, false])
 })
 
+test('whoever zooms past the border between fronts and rooms sees one of them whole at any time, however late the other comes', async () => {
+  const game = await enterFinishedTown()
+  const { camera } = map()
+  camera.setMapScale(0.9)
+  camera.lookAt(MapManager.Instance.getPropNode(23201)!)
+  await game.run(1)
+  const nodes = new Map(Object.values(MapManager.Instance.propCache).map(node => [node.name, node]))
+  const seen = (node: Node) =>
+    node.getComponentsInChildren(MapSprite).filter(({ m_sprite }) => m_sprite?.enabled)
+  const isWhole = (node: Node) =>
+    node.opacity === 255 && seen(node).every(({ m_sprite }) => m_sprite.spriteFrame)
+  const houses = [...nodes.values()].flatMap(rooms => {
+    const front = nodes.get(`${rooms.name}.front`)
+    return front?.active && rooms.active && seen(rooms).length ? [[rooms, front] as const] : []
+  })
+  expect(houses.length).toBeGreaterThan(5)
+  let late = 0
+  vi.spyOn(SpriteFrame.prototype, 'load').mockImplementation(
+    () => new Promise(done => game.host.after(500 + 100 * (late++ % 6), done)),
+  )
+  for (const scale of [0.7, 0.9, 0.75, 1]) {
+    camera.setMapScale(scale)
+    for (let frame = 0; frame < 60; frame++) {
+      await game.run(1 / 60)
+      const broken = houses.filter(sides => !sides.some(isWhole)).map(([{ name }]) => name)
+      expect([scale, frame, broken]).toEqual([scale, frame, []])
+    }
+    await game.run(1)
+    expect(houses.filter(sides => !isWhole(sides[scale < 0.8 ? 1 : 0]))).toEqual([])
+  }
+})
+
 test('the next two clouds say when they go, and whatever stands on the edge comes out from under the bars', async () => {
   const game = await enter(await wholeGame(), 0)
   const locks = () => map().starLayer!.getComponentsInChildren(CloudLock)
@@ -162,6 +197,39 @@ test('what has been built answers a tap with a bounce; a finger that drags, and 
   star.setPosition(pump.x, pump.y)
   expect((await bounced(() => game.tap(star.children[0]!)))[0]).toBe(false)
   expect(await game.until(() => game.isOpen(WindowID.UINewMapBuildingView))).toBe(true)
+})
+
+test('a house that was built in parts bounces as one, from outside and inside; what stands in it answers by itself', async () => {
+  const game = await enterFinishedTown()
+  const { camera } = map()
+  const place = (name: string) =>
+    Object.values(MapManager.Instance.propCache).find(node => node.name === name && node.active)!
+  const squashedBy = async (tapped: Node, names: string[]) => {
+    game.tap(tapped)
+    await game.run(0.2)
+    const parts = names.map(place)
+    const squashed = names.filter((_, index) => parts[index]!.scaleY > 1.05)
+    const heights = parts.map(({ y }) => y)
+    await game.run(1)
+    return { squashed, lifts: heights.map((y, index) => Math.round(y - parts[index]!.y)) }
+  }
+  const parts = ['floor', 'window', 'sail']
+  for (const [scale, side] of [
+    [0.6, '.front'],
+    [1, ''],
+  ] as const) {
+    camera.setMapScale(scale)
+    camera.lookAt(place('window'))
+    await game.run(1)
+    const names = parts.map(name => name + side)
+    const { squashed, lifts } = await squashedBy(place(`sail${side}`), names)
+    expect(squashed).toEqual(names)
+    // Each storey stays on the one below.
+    expect(lifts[0]).toBe(0)
+    expect(lifts[1]).toBeGreaterThan(10)
+    expect(lifts[2]).toBeGreaterThan(lifts[1]! + 10)
+  }
+  expect((await squashedBy(place('bed'), ['bed', ...parts])).squashed).toEqual(['bed'])
 })
 
 async function enterFinishedTown(): Promise<Game> {

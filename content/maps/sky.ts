@@ -33,6 +33,10 @@ export const scene: Scene = {
       cloud: { liftedBy: 'starbridge', pieces: [[560, 1330, 1.05], [900, 1360, 1.25], [1280, 1350, 1.25], [1560, 1350, 0.95], [720, 1540, 1], [1330, 1560, 1.05], [1060, 1230, 1.05], [-620, 1480, 1]] },
     },
   ],
+  houses: [
+    ['cloudwalls', 'cloudroof'],
+    ['starcounter', 'starroof'],
+  ],
   buildings: inSteps([
     // Level 21, but there is something to do as soon as one lands
     { task: 4001, name: 'skylamps', area: 6, after: 'helicopter', from: 20, at: [-1090, -1800], line: -1560, drawing: 'skythings.skylamps', icon: 'diya-lamp', closeUp: [65, 175, 275, 105], title: '点亮云上的降落灯', des: '下次回来，闭着眼睛也找得到。' },

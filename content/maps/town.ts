@@ -37,6 +37,13 @@ export const scene: Scene = {
       quarter: { middle: [1480, 1200], mist: { liftedBy: 'bigcake', pieces: [[1100, 1220, 1.25], [1480, 1250, 1.4], [1870, 1220, 1.4], [1020, 1440, 1.2], [1350, 1480, 1.3], [1720, 1490, 1.35], [2030, 1460, 1.1], [980, 1730, 1.1], [1370, 1780, 1.2], [1800, 1790, 1.3]] } },
     },
   ],
+  houses: [
+    ['floor', 'door', 'window', 'innwalls', 'sail'],
+    ['shopfloor', 'shopwalls', 'shopsign'],
+    ['foundation', 'walls', 'roof'],
+    ['paint', 'dessertwalls', 'bigcake'],
+    ['classroom', 'clocktower'],
+  ],
   buildings: [
     // Level 1
     { task: 2001, name: 'floor', area: 1, at: [-1130, -560], line: -559.5, drawing: 'stages.innHall', open: 'sail', icon: 'broom', title: '擦亮旅店的地板', des: '灰尘底下的木头，还记得从前的热闹。' },

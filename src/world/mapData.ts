@@ -35,6 +35,9 @@ export interface MapElementData {
   isNeedShieldExitAnim?: true
   hasClickAni?: true
   houseType?: number
+  /** The house to which it belongs, as part of it or as something in its rooms. */
+  house?: string
+  isInside?: true
   drifingGroup?: number
   /** What somebody who lives there says, with "|" between the sentences. */
   says?: string

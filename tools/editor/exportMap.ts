@@ -118,6 +118,8 @@ function marksOf(thing: item): Partial<MapElementData> {
     ...(thing.isNeedShieldExitAnim && { isNeedShieldExitAnim: true as const }),
     ...(thing.hasClickAni && { hasClickAni: true as const }),
     ...(thing.itemType !== HouseType.None && { houseType: thing.itemType }),
+    ...(thing.house && { house: thing.house.name }),
+    ...(thing.isInside && { isInside: true as const }),
     ...(drifting?.isOpenDrifing && { drifingGroup: drifting.drifingGroup }),
   }
 }

@@ -114,7 +114,7 @@ function picture(
 }
 
 function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
-  const { name, at, sprites, moves, drifts, type, element } = prop
+  const { name, at, sprites, moves, drifts, type, element, house, isInside } = prop
   const children = sprites.map((sprite): MapElementData => {
     const {
       picture: { path, drawing },
@@ -143,8 +143,10 @@ function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
     y: at[1],
     zOrder: 10 * (index + 1),
     isItem: true,
-    ...(answers(prop) && { ...areaOf(children[0]!), hasClickAni: true }),
+    ...(answers(prop) && { ...areaOf(children[0]!, !!house && !isInside), hasClickAni: true }),
     ...(type && { houseType: type }),
+    ...((house ?? type) && { house: house ?? prop.of ?? name }),
+    ...(isInside && { isInside }),
     ...(grows(prop) && { enter: 'none' }),
     ...(drifts && { drifingGroup: drifts }),
     ...(children.length && { children }),
@@ -156,29 +158,33 @@ const grows = ({ depth }: Prop) => depth > depthOf('meadow', 5000) && depth < de
 
 /** What lies on the water answers as well as what stands. */
 const swims = /^(park\/swanBoats|shore\/(dolphins?|sleepingWhale))\./
-/** Parts of a house don't: one would come away from the others. Neither do plants. */
-const silent = /^(stages|groves|begun|laid|plants)\/|\/(cloudwalls|starcounter)\./
+/** Plants don't, nor does what is half done. */
+const silent = /^(groves|begun|laid|plants)\//
 
 /** Whatever stands there and isn't a ruin, ground or a plant answers a tap. */
-function answers({ state, depth, sprites }: Prop): boolean {
+function answers({ state, depth, sprites, house }: Prop): boolean {
   const [first] = sprites
   if (!first || state === 'old') return false
   const { path, drawing } = first.picture
-  // Rows of lamps and flags would keep the finger from what stands behind them.
-  const isRow = drawing.width > 2.4 * drawing.height
+  // Rows of lamps and flags would keep the finger from what stands behind them. A storey is as wide, and solid.
+  const isRow = !house && drawing.width > 2.4 * drawing.height
   return swims.test(path) || (depth > depthOf('standing', 5000) && !silent.test(path) && !isRow)
 }
 
 /** Pictures have some air around them, which belongs to what stands behind. */
 const solid = 0.8
 
-/** Where a finger finds a thing: on its first picture. */
-function areaOf({ width, height, achorX = 0.5, achorY = 0.5 }: MapElementData): Partial<MapElementData> {
-  const inner = (anchor: number) => exact((anchor - (1 - solid) / 2) / solid)
+/** Where a finger finds a thing: on its first picture. Between two storeys there is no air. */
+function areaOf(
+  { width, height, achorX = 0.5, achorY = 0.5 }: MapElementData,
+  isStorey: boolean,
+): Partial<MapElementData> {
+  const inner = (anchor: number, share: number) => exact((anchor - (1 - share) / 2) / share)
+  const high = isStorey ? 1 : solid
   return {
     width: round(width * solid),
-    height: round(height * solid),
-    ...anchored(inner(achorX), inner(achorY)),
+    height: round(height * high),
+    ...anchored(inner(achorX, solid), inner(achorY, high)),
   }
 }
 

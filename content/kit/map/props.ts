@@ -86,6 +86,9 @@ export interface Prop {
   /** Somebody who stands there and breathes. */
   isAlive?: true
   type: HouseType
+  /** The house to which it belongs, as part of it or as something in its rooms. */
+  house?: string
+  isInside?: true
   /** Whether a new player finds it there. */
   isFirst: boolean
 }
@@ -260,11 +263,26 @@ export function partsOf(scene: Scene): Parts {
   return parts
 }
 
+/** The house that a part of one belongs to is known by its first part. */
+const houseOf = ({ houses = [] }: Scene, part: string) => houses.find(parts => parts.includes(part))?.[0]
+
+/** To which house something belongs, if that has more than one piece. */
+function belongingOf(scene: Scene, { name, inside }: Pick<Thing, 'name' | 'inside'>): Partial<Prop> {
+  if (inside) return { house: houseOf(scene, inside) ?? inside, isInside: true }
+  const house = houseOf(scene, name)
+  return house ? { house } : {}
+}
+
 function takeApart(scene: Scene): Parts {
   const hosts = new Map(scene.buildings.map(building => [building.name, building]))
+  const propsOf = (one: Thing, ids: Ids) =>
+    propsOfThing(one, ids, hosts.get(one.inside ?? '')).map(prop => ({
+      ...prop,
+      ...belongingOf(scene, one),
+    }))
   const changing = [
-    ...scene.buildings.flatMap(one => propsOfThing(one, idsOfBuilding(one), hosts.get(one.inside ?? ''))),
-    ...scene.scenery.flatMap(one => propsOfThing(one, idsOfScenery(one.number), hosts.get(one.inside ?? ''))),
+    ...scene.buildings.flatMap(one => propsOf(one, idsOfBuilding(one))),
+    ...scene.scenery.flatMap(one => propsOf(one, idsOfScenery(one.number))),
   ]
   const { standing, low } = scene.land
     ? strewn(scene, scene.land, changing.flatMap(takenBy))
@@ -336,8 +354,9 @@ function fixedProps({ id: map, always: things }: Scene): Prop[] {
 }
 
 const localProp =
-  ({ id: map, buildings, scenery }: Scene) =>
+  (scene: Scene) =>
   ({ who, at, from, inside, line, says }: Local, index: number): Prop => {
+    const { id: map, buildings, scenery } = scene
     const house = [...buildings, ...scenery].find(({ name }) => name === inside)
     const floor = house && (house.line ?? house.at[1]) - inFront
     return {
@@ -349,6 +368,7 @@ const localProp =
       type: house && !house.open ? HouseType.Room : HouseType.None,
       sprites: [{ ...single(`people/${who}`, resident(who))[0]!, moving: 'breathes', says: says?.join('|') }],
       isAlive: true,
+      ...(inside && belongingOf(scene, { name: who, inside })),
       ...(from && { of: from, state: 'new', isFirst: false }),
     }
   }

@@ -136,6 +136,8 @@ export interface Scene {
   areas: Area[]
   buildings: Building[]
   scenery: Scenery[]
+  /** Houses that are built in several parts: the first one stands on the ground. */
+  houses?: string[][]
   land?: Land
   /** What never changes. Some of it is known by its number. */
   always: (Thing & { id?: number; drifts?: number })[]

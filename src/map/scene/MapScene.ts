@@ -19,6 +19,7 @@ import {
 import { UIMapPath } from '../../world/UIMapPath'
 import { WorldMapManager } from '../../world/WorldMapManager'
 import { Resident } from '../people/Resident'
+import { House } from './House'
 import { item } from './item'
 import { MapCarCtrl } from './MapCarCtrl'
 import { MapCloudCtrl } from './MapCloudCtrl'
@@ -48,6 +49,7 @@ export class MapScene extends Component {
 
   private mapId = 1
   private standing = new Set<number>()
+  private readonly houses = new Map<string, House>()
   /** Pictures that may be seen first. */
   private preloaded: MapSprite[] = []
 
@@ -120,8 +122,18 @@ export class MapScene extends Component {
     thing.isNeedShieldExitAnim = element.isNeedShieldExitAnim ?? false
     thing.itemType = element.houseType ?? 0
     thing.hasClickAni = element.hasClickAni ?? false
+    thing.isInside = element.isInside ?? false
+    if (element.house) this.addToHouse(thing, element.house)
     node.active = this.standing.has(id)
     return node.active && thing.isSeenAt(MapManager.Instance.getViewScale())
+  }
+
+  private addToHouse(thing: item, name: string): void {
+    const isOpen = MapManager.Instance.getViewScale() >= thing.houseSplitNum
+    const house = this.houses.get(name) ?? new House(name, isOpen)
+    this.houses.set(name, house)
+    house.parts.push(thing)
+    thing.house = house
   }
 
   private addLooks(node: Node, parent: Node, element: MapElementData, isPreloaded: boolean): void {

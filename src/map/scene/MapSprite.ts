@@ -32,6 +32,7 @@ export class MapSprite extends Component {
   override onLoad(): void {
     this.m_sprite = this.getComponent(Sprite) ?? this.node.addComponent(Sprite)
     this.thing = itemAround(this)
+    this.thing?.pictures.push(this)
     this.register()
   }
 
@@ -69,8 +70,14 @@ export class MapSprite extends Component {
     if (sprite && sprite.enabled !== isNear) sprite.enabled = isNear
     if (!this.sfUuid) return
     // Rooms behind a closed front, and fronts of open houses, can wait.
-    if (isNear && (!this.thing || this.thing.isSeenAt(scale))) this.want(sizeAt(scale))
+    if (isNear && (!this.thing || this.thing.isSeenAt(scale) || this.thing.isShown)) this.want(sizeAt(scale))
     else this.drop()
+  }
+
+  /** Nothing is missing where one looks. */
+  get isThere(): boolean {
+    const { enabled, spriteFrame } = this.m_sprite
+    return !this.sfUuid || !enabled || !this.node.isLive || (spriteFrame?.isReady ?? false)
   }
 
   /** Loads the picture now. */
@@ -127,6 +134,7 @@ export class MapSprite extends Component {
       if (this.wanted !== size || !this.isValid) return
       this.m_sprite ??= this.getComponent(Sprite) ?? this.node.addComponent(Sprite)
       this.m_sprite.frame = picture!
+      this.thing?.pictureCame()
       done?.()
     }
     // One that could not be fetched is asked for again when the view moves.

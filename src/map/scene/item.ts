@@ -1,9 +1,9 @@
 import { Component } from '../../engine/Component'
 import { type Easing, ease } from '../../engine/ease'
 import type { Touch } from '../../engine/input/touches'
-import type { Node } from '../../engine/Node'
+import type { Node, Point } from '../../engine/Node'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
-import { isTweening, type Tween, tween } from '../../engine/Tween'
+import { isTweening, stopTweens, type Tween, tween } from '../../engine/Tween'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -12,6 +12,7 @@ import { FurnitureSkinManager, type SelectSkinData } from '../../looks/Furniture
 import { ActionCodeName, EnterAniType, HouseType } from '../../world/GameConstant'
 import { MapManager } from '../../world/MapManager'
 import { enterScripts } from './enterScripts'
+import type { House } from './House'
 import { isInView } from './inView'
 import { sparkle } from './MapPropEffect'
 
@@ -20,13 +21,19 @@ const fadeSeconds = 0.2
 const dustSeconds = 0.18
 /** So long flowers and grass come up. */
 const growSeconds = 0.5
-const bounceTag = 1
+const [bounceTag, fadeTag] = [1, 2]
 /** How far a finger may go in a tap. */
 export const tapReach = 12
 /** Houses sound deeper than animals. */
 const largeArea = 200 ** 2
 /** Pictures of rooms and fronts are there a little before they are seen. */
 const ahead = 0.02
+
+/** A picture of a thing, which comes when it is to be seen. */
+interface Shown {
+  readonly isThere: boolean
+  viewChangePosEvent(): void
+}
 
 /** How a part of a thing looks at rest. Whatever moves it puts it back. */
 type Rest = Pick<Node, 'x' | 'y' | 'scaleX' | 'scaleY' | 'opacity' | 'angle'>
@@ -54,22 +61,28 @@ export class item extends Component {
   houseSplitNum = 0.8
   curScale = 1
   isChangScale = false
+  /** To which it belongs. Only what looks the same from everywhere may have none. */
+  house: House | null = null
+  /** It stands in the rooms of its house. */
+  isInside = false
+  readonly pictures: Shown[] = []
   private rests: Rest[] | null = null
 
   override start(): void {
     if (this.itemType === HouseType.None) return
     this.curScale = MapManager.Instance.getViewScale()
-    // What comes into view with the map has its look at once.
-    if (!this.isShowOnUI) this.node.opacity = this.isSeen ? 255 : 0
+    this.showSide()
     EventMonitor.Instance.on(GameEvent.ViewChangeScale, this.viewChangeScaleEvent, this)
   }
 
   override onEnable(): void {
     this.registerClickEvent()
+    if (this.isStarted) this.showSide()
   }
 
   override onDisable(): void {
     this.isChangScale = false
+    stopTweens(this.node, fadeTag)
     const { opacity } = this.node
     if (opacity > 0 && opacity < 255) this.node.opacity = 255
   }
@@ -81,8 +94,13 @@ export class item extends Component {
 
   // Roofs and rooms
 
+  /** One sees rooms from here, in place of roofs. */
+  private get isNear(): boolean {
+    return this.curScale >= this.houseSplitNum
+  }
+
   private get isSeen(): boolean {
-    return (this.itemType === HouseType.Room) === this.curScale >= this.houseSplitNum
+    return (this.itemType === HouseType.Room) === this.house!.isOpen
   }
 
   /** Whether its pictures are needed at a zoom, or will be soon. */
@@ -91,17 +109,36 @@ export class item extends Component {
     return this.itemType === HouseType.None || scale >= this.houseSplitNum - ahead
   }
 
-  viewChangeScaleEvent(_event: string, scale: number): void {
-    this.curScale = scale
-    this.refreshFading()
+  /** Whether it still stands there, perhaps in place of what is to come. */
+  get isShown(): boolean {
+    return this.isStarted && this.node.opacity > 0
   }
 
-  private refreshFading(): void {
+  get isWhole(): boolean {
+    return !this.isRunning || this.pictures.every(({ isThere }) => isThere)
+  }
+
+  /** One of its pictures has come, for which the house may have waited. */
+  pictureCame(): void {
+    this.house?.turn(this.isNear)
+  }
+
+  viewChangeScaleEvent(_event: string, scale: number): void {
+    this.curScale = scale
+    this.house!.turn(this.isNear)
+  }
+
+  /** What comes into view with the map, or is built there, has its look at once. */
+  private showSide(): void {
+    if (this.itemType !== HouseType.None && !this.isShowOnUI) this.node.opacity = this.isSeen ? 255 : 0
+  }
+
+  refreshFading(): void {
     const { node } = this
-    if (this.isShowOnUI || this.isChangScale || !this.isRunning) return
+    if (this.itemType === HouseType.None || this.isShowOnUI || this.isChangScale || !this.isRunning) return
     if (node.opacity !== (this.isSeen ? 0 : 255)) return
     this.isChangScale = true
-    const fade = tween(node)
+    const fade = tween(node).tag(fadeTag)
     if (this.itemType === HouseType.Roof) fade.to(fadeSeconds, { opacity: this.isSeen ? 255 : 0 })
     else if (this.isSeen) fade.set({ opacity: 255 }).delay(fadeSeconds)
     // A room stays until the roof over it is closed.
@@ -110,6 +147,8 @@ export class item extends Component {
       .call(() => {
         this.isChangScale = false
         this.refreshFading()
+        // What is gone needs its pictures no more.
+        for (const picture of this.pictures) picture.viewChangePosEvent()
       })
       .start()
   }
@@ -131,19 +170,14 @@ export class item extends Component {
   }
 
   private bounce({ distance }: Touch): void {
-    const { node } = this
+    const { node, house } = this
     // One of two fingers that zoomed is no tap.
     if (distance > tapReach || isTweening(node, bounceTag)) return
-    const isLarge = node.width * node.height > largeArea
+    // Parts of a house move as one, with all that is in it.
+    const { parts, foot } = house && !this.isInside ? house : { parts: [this], foot: node }
+    const isLarge = parts.length > 1 || node.width * node.height > largeArea
     AudioManager.Instance.playSoundEffectByName(isLarge ? 'town/knock' : 'town/touch')
-    const [x, y] = [Math.sign(node.scaleX), Math.sign(node.scaleY)]
-    Object.assign(node, { scaleX: x, scaleY: y })
-    tween(node)
-      .tag(bounceTag)
-      .to(0.2, { scaleX: 0.95 * x, scaleY: 1.1 * y }, ease.sineOut)
-      .to(0.15, { scaleX: 1.05 * x, scaleY: 0.95 * y }, ease.sineOut)
-      .to(0.15, { scaleX: x, scaleY: y }, ease.sineOut)
-      .start()
+    for (const part of parts) if (part.isRunning) squash(part.node, foot)
   }
 
   // Furniture
@@ -308,4 +342,24 @@ export class item extends Component {
     const { node } = this
     return (node.getComponentInChildren(Sprite) ?? node.getComponentInChildren(Skeleton))?.node ?? null
   }
+}
+
+/** Presses something down to the ground, where it stands or where its house does, and lets it spring back. */
+function squash(node: Node, foot: Point): void {
+  if (isTweening(node, bounceTag)) return
+  const [x, y] = [Math.sign(node.scaleX), Math.sign(node.scaleY)]
+  const [right, up] = [node.x - foot.x, node.y - foot.y]
+  const size = (wide: number, high: number) => ({
+    scaleX: wide * x,
+    scaleY: high * y,
+    x: foot.x + wide * right,
+    y: foot.y + high * up,
+  })
+  Object.assign(node, size(1, 1))
+  tween(node)
+    .tag(bounceTag)
+    .to(0.2, size(0.95, 1.1), ease.sineOut)
+    .to(0.15, size(1.05, 0.95), ease.sineOut)
+    .to(0.15, size(1, 1), ease.sineOut)
+    .start()
 }

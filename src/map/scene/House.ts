@@ -1,0 +1,37 @@
+import type { Node, Point } from '../../engine/Node'
+import { HouseType } from '../../world/GameConstant'
+
+/** What a house needs to know of all that belongs to it. */
+interface Part {
+  readonly node: Node
+  readonly itemType: HouseType
+  readonly isRunning: boolean
+  /** Everything that is to be seen of it has come. */
+  readonly isWhole: boolean
+  refreshFading(): void
+}
+
+/** All that stands in one place, built in one go or in several: from afar one sees its front, from near its rooms. */
+export class House {
+  readonly parts: Part[] = []
+
+  constructor(
+    readonly name: string,
+    /** Its rooms are seen. */
+    public isOpen: boolean,
+  ) {}
+
+  /** Where it stands: the place of its first part, after which it is named. */
+  get foot(): Point {
+    return this.parts.find(({ node }) => node.name === this.name)!.node
+  }
+
+  /** Opens or closes it as a whole, and not before all is there that will be seen then. */
+  turn(isOpen: boolean): void {
+    if (isOpen === this.isOpen) return
+    const side = isOpen ? HouseType.Room : HouseType.Roof
+    if (this.parts.some(({ itemType, isWhole }) => itemType === side && !isWhole)) return
+    this.isOpen = isOpen
+    for (const part of this.parts) part.refreshFading()
+  }
+}
