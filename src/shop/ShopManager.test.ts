@@ -10,9 +10,11 @@ import { DropTpye } from '../framework/tables/LevelUtils'
 import { MergeManager } from '../merge/MergeManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { TAManager } from '../platform/TAManager'
+import { grantAwards } from '../rewards/awards'
 import { TaskManager } from '../tasks/TaskManager'
 import { buyGoods, buyGroup } from './model/buying'
 import { dealFor, groupDealFor } from './model/deals'
+import { openSlot } from './model/looks'
 import { leftOfPeriod } from './model/periods'
 import type { ShopItemInfo } from './model/types'
 import { faceOf } from './panel/PriceButton'
@@ -306,6 +308,30 @@ test('looks are drawn by their rates, never two at once, and tickets open more o
   expect(kept().map(({ itemType, itemId }) => `${itemType} ${itemId}`)).toEqual(drawn)
   expect([shop().selectSkinSuc(2), shop().selectSkinSuc(3)]).toEqual([false, true])
   expect(kept()[3]!.itemId).toBeTruthy()
+})
+
+test('tickets only open a slot for a look that is new, and stay where there is none', () => {
+  const kinds = [
+    ['skin', DropTpye.Skin],
+    ['roleBody', DropTpye.Clothes],
+    ['roleHead', DropTpye.Hairstyle],
+    ['roleHat', DropTpye.Hat],
+  ] as const
+  const sold = kinds.flatMap(([table, itemType]) =>
+    ConfigManager.Instance.getDataByLimit(table, row => !!row.shopRate).map(({ id }) => ({
+      itemType,
+      itemId: id,
+      Num: 1,
+    })),
+  )
+  const shelf = () => shop().singlesOf(ShopType.LimitTimeSkinGift)
+  const isShown = (look: ShopItemInfo) =>
+    shelf().some(({ itemType, itemId }) => itemType === look.itemType && itemId === look.itemId)
+  const [last, ...others] = sold.filter(look => !isShown(look))
+  grantAwards({ data: others })
+  user().getData().skinTicket = 500
+  expect([openSlot(3, 70), openSlot(4, 140), user().getSkinTicket()]).toEqual([true, false, 430])
+  expect(shelf()[3]).toMatchObject(last!)
 })
 
 test('with money a group is given as it is paid, and a browser gives it at once', () => {

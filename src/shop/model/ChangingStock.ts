@@ -3,8 +3,10 @@ import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
+import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { host } from '../../host/Host'
+import { isOwned } from '../../rewards/kinds'
 import { TaskManager } from '../../tasks/TaskManager'
 import { ShopStock } from './ShopStock'
 import { BuyState, type DrawnLook, type ShopItemInfo, ShopType } from './types'
@@ -213,8 +215,13 @@ export abstract class ChangingStock extends ShopStock {
   }
 
   /** Draws by the rates. A look that is on offer already makes room for the next one of its table. */
-  private drawLook(): ShopItemInfo | undefined {
-    const tables = lookTables.map(kind => ({ kind, rows: this.looksOf(kind[0]) }))
+  private drawLook(isWanted: (look: AwardItemInfo) => boolean = () => true): ShopItemInfo | undefined {
+    const tables = lookTables.map(kind => {
+      const rows = this.looksOf(kind[0]).filter(({ id }) =>
+        isWanted({ itemType: kind[1], itemId: id, Num: 1 }),
+      )
+      return { kind, rows }
+    })
     const sum = (rows: { shopRate?: number }[]) =>
       rows.reduce((total, { shopRate = 0 }) => total + shopRate, 0)
     let roll = host.random() * sum(tables.flatMap(({ rows }) => rows))
@@ -224,19 +231,22 @@ export abstract class ChangingStock extends ShopStock {
       return false
     })
     if (!table) return undefined
-    const isOffered = (id: RowId) =>
-      this.data.randomGift[501].some(look => look.itemId === id && look.itemType === table.kind[1])
     let passed = 0
     const next = table.rows.find(({ id, shopRate = 0 }) => {
       passed += shopRate
-      return passed >= roll && !isOffered(id)
+      return passed >= roll && !this.isOffered({ itemType: table.kind[1], itemId: id })
     })
     return this.lookOf(table.kind, (next ?? table.rows.at(-1)!).id)
   }
 
-  /** Opens a locked slot with a drawn look. False when there is none to draw, or no such slot. */
+  private isOffered({ itemType, itemId }: Pick<AwardItemInfo, 'itemType' | 'itemId'>): boolean {
+    return this.data.randomGift[501].some(look => look.itemId === itemId && look.itemType === itemType)
+  }
+
+  /** Opens a locked slot with a look that is new to the player. False when there is none, or no such slot. */
   selectSkinSuc(index: number): boolean {
-    const look = index in slotPrices ? this.drawLook() : undefined
+    const isNew = (look: AwardItemInfo) => !isOwned(look) && !this.isOffered(look)
+    const look = index in slotPrices ? this.drawLook(isNew) : undefined
     const goods = this.getShopInfoByType(ShopType.LimitTimeSkinGift)?.ShopItems as ShopItemInfo[] | undefined
     if (!look || !goods) {
       log.error('解锁皮肤格子失败', index)
