@@ -1,5 +1,5 @@
 import type { RolePartRow } from '../../src/framework/tables/Tables'
-import { lookPrices } from '../shop/shops'
+import { lookPrice } from '../shop/shops'
 
 /** How good it is, from 0 to 5; where it comes from; and a word about it. */
 export type Notes<Name extends string> = Record<Name, [quality: number, access: string, text: string]>
@@ -14,7 +14,7 @@ export function partRows<Name extends string>(
 ): RolePartRow[] {
   return Object.entries<{ name: string }>(parts).map(([key, { name }]) => {
     const [quality, access, text] = notes[key as Name]
-    const sale = access === inShop ? lookPrices[quality] : {}
+    const sale = access === atStart ? {} : lookPrice(quality, access === inShop)
     const spineName = access === atStart ? 'base' : key
     return { name, text, access, quality, icon: `${kind}_${key}`, spineName, fileIndex: 1, ...sale }
   })

@@ -1,13 +1,16 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 import { furniture, type GroupName, type LookName } from '../drawings/furniture'
 import { look } from '../events/eventRewards'
+import { seasons } from '../events/passes'
 import { furnitureOf } from '../kit/map/props'
 import { lookTexts } from '../looks/furniture'
 import { scene } from '../maps/town'
-import { lookPrices } from '../shop/shops'
+import { lookPrice } from '../shop/shops'
 
 /** What a look adds to how well the town is furnished, by its quality. */
 const scores = [0, 10, 20, 30, 50, 80]
+/** These come with the paid cards of season passes, and with nothing else. */
+const prizes = new Set(seasons.flatMap(({ furniture }) => furniture.map(([, id]) => id)))
 /** Shown as its large picture: from near, one sees what the map is too small for. */
 const asPicture = 2
 
@@ -16,9 +19,9 @@ function rowsOf<Name extends GroupName>(group: Name, props: number[]): [string, 
     LookName<Name>,
     { name: string; quality: number },
   ][]
-  return looks.map(([key, { name, quality }], index) => [
-    String(look(group, key)[1]),
-    {
+  return looks.map(([key, { name, quality }], index) => {
+    const id = look(group, key)[1]
+    const row = {
       name,
       text: lookTexts[group][key],
       quality,
@@ -26,9 +29,10 @@ function rowsOf<Name extends GroupName>(group: Name, props: number[]): [string, 
       model: String(props[index]),
       score: scores[quality],
       showType: asPicture,
-      ...(index > 0 && lookPrices[quality]),
-    },
-  ])
+      ...(index > 0 && lookPrice(quality, !prizes.has(id))),
+    }
+    return [String(id), row]
+  })
 }
 
 /** All looks of the furniture: first those that players build, then what can take their place. */

@@ -1,12 +1,28 @@
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
+import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { DropTpye, FittingType } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { RoleSkinManager, type RoleSlot } from '../looks/RoleSkinManager'
 import { defineReward } from '../rewards/kinds'
+import { BuyState } from '../shop/model/types'
+
+/** The currencies for which the shop sells looks. */
+const currencies: Partial<Record<BuyState, DropTpye>> = {
+  [BuyState.Glod]: DropTpye.Coin,
+  [BuyState.Diamond]: DropTpye.Diamonds,
+  [BuyState.SkinTicket]: DropTpye.skinTicket,
+}
+
+/** The price of a look. */
+function priceOf(table: 'skin' | RoleSlot, id: RowId): AwardItemInfo | undefined {
+  const { Pricetype, shopPrice } = ConfigManager.Instance.getDataByID(table, id) ?? {}
+  const itemType = currencies[Pricetype as BuyState]
+  return itemType && shopPrice ? { itemType, Num: shopPrice } : undefined
+}
 
 defineReward(DropTpye.Skin, {
   grant: ({ itemId = 0 }, { isWorn }) => {
@@ -16,6 +32,7 @@ defineReward(DropTpye.Skin, {
   name: '装扮',
   things: { table: 'skin', folder: 'adorn/' },
   isOwned: id => FurnitureSkinManager.Instance.getFurnitureState(id),
+  worth: id => priceOf('skin', id),
   ownWindow: id => {
     const furniture = FurnitureSkinManager.Instance
     const group = furniture.getGroupByFntId(id)
@@ -45,6 +62,7 @@ function defineClothes(type: DropTpye, slot: RoleSlot, name: string): void {
     // She puts it on at once.
     ownWindow: id => (RoleSkinManager.Instance.isSkinUnlock(slot, id) ? undefined : WindowID.UIGetSkinView),
     isOwned: id => RoleSkinManager.Instance.isSkinUnlock(slot, id),
+    worth: id => priceOf(slot, id),
     preview: (id, quality) => showFitting(slot, id, quality),
   })
 }

@@ -91,7 +91,9 @@ export class UINewGetAwardView extends UIBase {
       return
     }
     const { titleDescLabel } = this
-    titleDescLabel.text = [param.titleDesc, hadOne && '(装扮类道具只能获得1次)'].filter(Boolean).join('\n')
+    const isExchanged = items.some(({ itemType }, index) => itemType !== param.data[index]!.itemType)
+    const desc = param.titleDesc ?? (isExchanged && '已有的装扮换成了等值的奖励')
+    titleDescLabel.text = [desc, hadOne && '(装扮类道具只能获得1次)'].filter(Boolean).join('\n')
     titleDescLabel.node.active = titleDescLabel.text !== ''
     this.makeRoom(param.data.length)
     this.shine()

@@ -9,7 +9,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 import { recordAward } from './currencyLog'
-import { type GrantParam, rewardKind } from './kinds'
+import { type GrantParam, isOwned, rewardKind } from './kinds'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
@@ -51,10 +51,9 @@ export interface GrantedAwards {
  * seen takes `giveAwards`.
  */
 export function grantAwards(param: GetAwardParam): GrantedAwards {
-  const items = param.data.map(award => ({ ...award }))
-  const kindOf = ({ itemType }: AwardItemInfo) => rewardKind(itemType)
-  const hadOne = items.some(award => kindOf(award)?.isOwned?.(award.itemId ?? 0))
-  const windows = new Set(items.map(award => kindOf(award)?.ownWindow?.(award.itemId ?? 0)))
+  const hadOne = param.data.some(isOwned)
+  const items = param.data.map(award => ({ ...((isOwned(award) && worthOf(award)) || award) }))
+  const windows = new Set(items.map(({ itemType, itemId = 0 }) => rewardKind(itemType)?.ownWindow?.(itemId)))
   const [ownWindow] = windows.size === 1 ? windows : []
   const before = balancesOf(items)
   SectionStorage.Instance.inOneSave(() => {
@@ -64,6 +63,8 @@ export function grantAwards(param: GetAwardParam): GrantedAwards {
   const gains = new Map([...balancesOf(items)].map(([type, now]) => [type, now - before.get(type)!]))
   return { param, items, ownWindow, hadOne, gains }
 }
+
+const worthOf = ({ itemType, itemId = 0 }: AwardItemInfo) => rewardKind(itemType)?.worth?.(itemId)
 
 function balancesOf(items: AwardItemInfo[]): Map<DropTpye, number> {
   return new Map(

@@ -49,6 +49,8 @@ export interface RewardKind {
   ownWindow?(id: RowId): WindowID | undefined
   /** Whether the player has it already, where nobody can have two. */
   isOwned?(id: RowId): boolean
+  /** What comes in its place then. */
+  worth?(id: RowId): AwardItemInfo | undefined
   /** Opens the window in which the player sees more of it. */
   preview?(id: RowId, quality?: number): void
 }

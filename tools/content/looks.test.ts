@@ -45,7 +45,8 @@ test('whatever players can wear can be had, and where its row says', async () =>
   expect(lost).toEqual([])
 })
 
-test('no season pass and no festival of a year gives what another one gives', () => {
+test('no season pass and no festival of a year gives what another one gives, or the shop sells', async () => {
+  const tables = await loadTables()
   const ofPasses = seasons.flatMap(({ wears, keepsake, furniture }): Reward[] => [
     [DropTpye.Clothes, clothesId(wears.clothes), 1],
     [DropTpye.Hairstyle, hairId(wears.hair), 1],
@@ -55,6 +56,10 @@ test('no season pass and no festival of a year gives what another one gives', ()
   ])
   const ofFestivals = festivals.flatMap(({ tables }) => [...givenBy(tables.shopDrop ?? {})])
   const isKept = (prize: string) => Object.values<number>(kinds).includes(Number(prize.split(' ')[0]))
-  const prizes = [...ofPasses.map(([kind, id]) => `${kind} ${id}`), ...ofFestivals.filter(isKept)]
+  const sold = Object.entries({ ...kinds, skin: DropTpye.Skin }).flatMap(([table, kind]) =>
+    Object.entries(tables[table]!).flatMap(([id, row]) => ('shopRate' in row ? [`${kind} ${id}`] : [])),
+  )
+  expect(sold.length).toBeGreaterThan(40)
+  const prizes = [...ofPasses.map(([kind, id]) => `${kind} ${id}`), ...ofFestivals.filter(isKept), ...sold]
   expect(prizes.filter((prize, n) => prizes.indexOf(prize) !== n)).toEqual([])
 })

@@ -7,12 +7,17 @@ import { channelsFrom } from '../../../server/channels'
 import { type Database, openDatabase } from '../../../server/database'
 import { type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
 import { UserManager } from '../../data/UserManager'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { MLAGear } from '../../framework/tables/LevelUtils'
+import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { deliver } from '../../rewards/purchase'
 import { PayManager, PayOrderState } from '../../shop/PayManager'
+import { MailManager } from '../../social/mail/MailManager'
 import { MLAManager } from '../MLAManager'
+import { claimLevel } from './claims'
 
-const { id: pass, year, month } = passesFrom(...today)[0]!
+const { id: pass, year, month, season } = passesFrom(...today)[0]!
+const cards = [MLAGear.Gear30, MLAGear.Gear88]
 const clock = new Date(year, month - 1, 15, 12).getTime()
 let database: Database
 
@@ -61,7 +66,38 @@ test('a card is paid once, whatever the first payment came to, and is there afte
   expect(UserManager.Instance.getDiamond() - before).toBe(309)
 
   await rulesOnly(player.storage, { server, query, now: now() })
-  expect([MLAGear.Gear30, MLAGear.Gear88].map(gear => MLAManager.Instance.judgeIsUnlock(pass, gear))).toEqual(
-    [true, false],
-  )
+  expect(cards.map(gear => MLAManager.Instance.judgeIsUnlock(pass, gear))).toEqual([true, false])
+})
+
+test('who has the furniture of the cards already gets its price, at the claim and by the letter', async () => {
+  const player = await rulesOnly(undefined, { now: clock })
+  const user = UserManager.Instance
+  user.getData().level = 12
+  const passes = MLAManager.Instance
+  passes.init(null)
+  passes.addPassExp(pass, 100_000)
+  for (const gear of cards) passes.payGear(pass, gear)
+  const last = passes.levelsOf(pass).at(-1)!
+  const prices = season.furniture.map(([, id]) => {
+    FurnitureSkinManager.Instance.getFurnitureInpack(id)
+    return ConfigManager.Instance.getDataByID('skin', id)!.shopPrice!
+  })
+  const wealth = () => user.getCoin() + user.getDiamond() + user.getSkinTicket()
+  const gained = (claim: () => void) => {
+    const before = wealth()
+    claim()
+    return wealth() - before
+  }
+  expect(gained(() => claimLevel(last, MLAGear.Gear30))).toBe(prices[0]! + 60)
+
+  for (const { passLevel } of passes.levelsOf(pass)) {
+    for (const gear of [MLAGear.Free, ...cards]) {
+      if (gear !== MLAGear.Gear88 || passLevel !== last.passLevel)
+        passes.receiveRewards(pass, gear, passLevel)
+    }
+  }
+  player.host.advance(40 * 86_400_000)
+  passes.mailRewards()
+  const [letter] = MailManager.Instance.getMailData().single
+  expect(gained(() => MailManager.Instance.claim(letter!, () => {}))).toBe(prices[1]! + 200)
 })
