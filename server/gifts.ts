@@ -41,10 +41,12 @@ export const giftRequests = {
 
   /** Takes a gift from a friend's board. Asking again for the same one takes nothing more. */
   async '/gift/select'(request) {
-    const { targetOpenid, itemIndex, avatar } = request.asked.data
+    const { targetOpenid, itemIndex, avatar, askedAt } = request.asked.data
     const { channel, openid, player, database, now } = request
     if (targetOpenid === openid) return malformed
     if (!isWhole(itemIndex, 0, slotCount - 1)) return malformed
+    const [owner, day] = [playerOf(channel, targetOpenid), gameDay(now)]
+    if (askedAt && gameDay(askedAt) < day) return takenOn(gameDay(askedAt), owner, request)
     return database.transaction(async queries => {
       // Whoever takes gifts in two places at once waits here.
       await queries.query('select id from player where id = $1 for update', [player])
@@ -54,12 +56,11 @@ export const giftRequests = {
       if (slot.openid === openid) return { ...found, code: 0 }
       if (slot.avatar) return { ...found, ...missing }
 
-      const [owner, day] = [playerOf(channel, targetOpenid), gameDay(now)]
       const sql = 'select owner from gift_taken where taker = $1 and day = $2'
       if ((await queries.query(sql, [player, day])).length >= takesPerDay) return { ...found, ...enough }
       const taken = await queries.query(
-        'insert into gift_taken values ($1, $2, $3, $4, $5) on conflict do nothing returning slot',
-        [owner, day, itemIndex, player, pictureOf(avatar) || noPicture],
+        'insert into gift_taken values ($1, $2, $3, $4, $5, $6) on conflict do nothing returning slot',
+        [owner, day, itemIndex, player, pictureOf(avatar) || noPicture, JSON.stringify(slot)],
       )
       const { code } = taken.length > 0 ? { code: 0 } : missing
       return { ...(await showBoard(request, targetOpenid, queries)), code }
@@ -92,6 +93,17 @@ async function showBoard(
     Object.assign(board.items[slot]!, { avatar, openid: taker.slice(channel.length + 1) })
   }
   return { code: 0, targetData: board }
+}
+
+/** What the player has taken from a board that is over. The answer may have been lost on the way. */
+async function takenOn(
+  day: number,
+  owner: string,
+  { player, database }: PlayerRequest,
+): Promise<Answered<'/gift/select'>> {
+  const sql = 'select gift from gift_taken where taker = $1 and day = $2 and owner = $3'
+  const [row] = await database.query<{ gift: string | null }>(sql, [player, day, owner])
+  return row?.gift ? { code: 0, taken: JSON.parse(row.gift) } : expired
 }
 
 /** What is kept of a board that its owner sends: who has taken the other gifts is known best here. */

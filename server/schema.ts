@@ -113,6 +113,8 @@ export const schema = [
     primary key (owner, day, slot),
     unique (taker, day, owner)
   )`,
+  // What it was, for who hears of it only when the board is gone.
+  'alter table gift_taken add column if not exists gift text',
   // The price is in fen.
   `create table if not exists pay_order (
     id text primary key,

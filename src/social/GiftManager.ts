@@ -19,8 +19,9 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import type { ShareLinkQuery } from '../platform/ShareLink'
 import { giveAwards } from '../rewards/awards'
 import { askNeighbours } from './askNeighbours'
-import { isPause, secondsLeft } from './gift/days'
+import { dayOf, isPause, secondsLeft } from './gift/days'
 import { drawGifts } from './gift/drawGifts'
+import { forgetTake, noteTake, type OpenTake, openTakes } from './gift/openTakes'
 
 declare module '../framework/registers/deeds' {
   interface Deeds {
@@ -37,6 +38,8 @@ declare module '../framework/windows/payloads' {
 
 type Asker = (error: ServerAnswer | null, code?: number, board?: ShareGiftRecord) => void
 type GiftPath = keyof typeof gifts
+type Gift = Pick<ShareGiftSlot, 'type' | 'id' | 'num'>
+type Taken = Answered<'/gift/select'>
 
 /** The player's own board, with what only this device knows. */
 interface OwnBoard extends ShareGiftRecord {
@@ -55,7 +58,7 @@ export const milestones = [
 ]
 const mostRepeats = 3
 
-function give({ type, id, num }: ShareGiftSlot): void {
+function give({ type, id, num }: Gift): void {
   giveAwards({ msg: 'gift', data: [{ itemType: type, itemId: id, Num: num }], isHead: true })
 }
 
@@ -107,6 +110,7 @@ export class GiftManager {
       this.board = this.saved
       this.store()
     }
+    this.askForOpenTakes()
     if (isPause()) {
       this.closeForPause()
       return
@@ -131,6 +135,7 @@ export class GiftManager {
       EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
     } else if (code === 1 || code === 2 || code === 5) this.resetData()
     else this.close()
+    this.askForOpenTakes()
   }
 
   /** What friends have taken. The rest is known best here: the server may have missed something. */
@@ -351,24 +356,56 @@ export class GiftManager {
   ): void {
     if (this.taking.has(owner)) return
     this.taking.add(owner)
-    this.reqSelectItem(owner, position - 1, this.recordIconUrl, (error, code, board) => {
+    const take = { owner, position, askedAt: gameNow() }
+    noteTake(take)
+    this.reqSelectItem(owner, position - 1, this.recordIconUrl, (error, code, targetData) => {
       this.taking.delete(owner)
-      const slot = board?.items[position - 1]
+      const isPaid = code !== undefined && this.endTake(take, { code, targetData })
+      done(error, isPaid ? 0 : code)
+    })
+  }
+
+  /** Asks once more for gifts whose answers got lost, be it in an earlier run or on another day. The board counts them. */
+  private askForOpenTakes(): void {
+    if (!this.board) return
+    for (const take of openTakes()) {
+      const { owner, position, askedAt } = take
+      if (this.taking.has(owner)) continue
+      this.taking.add(owner)
+      const data = { targetOpenid: owner, itemIndex: position - 1, avatar: this.recordIconUrl, askedAt }
+      askNeighbours('/gift/select', { data }, answer => {
+        this.taking.delete(owner)
+        if (answer.code >= 0) this.endTake(take, answer as Taken)
+        EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
+      })
+    }
+  }
+
+  /**
+   * The server has answered, and what the player has from that board is paid, once. That may be another gift than the one
+   * asked for now, if the answer to an earlier choice got lost.
+   */
+  private endTake(take: OpenTake, { targetData, taken }: Taken): boolean {
+    const { owner, askedAt } = take
+    const gift = taken ?? targetData?.items.find(({ openid }) => openid === AccountManager.Instance.OpenId)
+    const isToday = dayOf(askedAt) === dayOf(gameNow())
+    return SectionStorage.Instance.inOneSave(() => {
+      forgetTake(take)
       // The server grants the same gift as often as it is asked.
-      if (code === 0 && slot && !this.board?.takenFrom?.includes(owner)) {
-        SectionStorage.Instance.inOneSave(() => {
-          give(slot)
-          tell('takeFriendsGift')
-          if (this.board) this.board.takenFrom = [...(this.board.takenFrom ?? []), owner]
-          this.setOtherShareBagIndex()
-        })
-      }
-      done(error, code)
+      if (!gift || (isToday && this.board?.takenFrom?.includes(owner))) return false
+      give(gift)
+      tell('takeFriendsGift')
+      if (!isToday || !this.board) return true
+      this.board.takenFrom = [...(this.board.takenFrom ?? []), owner]
+      this.setOtherShareBagIndex()
+      return true
     })
   }
 
   private onShowUI(_event: string, window: UIBase): void {
-    if (window.WindowID === WindowID.UIMapView) this.refreshPanelShow()
+    if (window.WindowID !== WindowID.UIMapView) return
+    this.askForOpenTakes()
+    this.refreshPanelShow()
   }
 
   // Requests
@@ -393,7 +430,7 @@ export class GiftManager {
 
   /** Takes a gift from a friend's board. `itemIndex` counts from 0. */
   reqSelectItem(targetOpenid: string, itemIndex: number, avatar: string, done: Asker): void {
-    const data = { targetOpenid, itemIndex, avatar: avatar || noPicture }
+    const data = { targetOpenid, itemIndex, avatar: avatar || noPicture, askedAt: 0 }
     this.ask('/gift/select', { data }, (error, answer) => {
       if (answer?.code === 1) UIManager.Instance.ShowTips('分享已过期')
       done(error, answer?.code, answer?.targetData)

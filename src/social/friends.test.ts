@@ -6,6 +6,7 @@ import { Device } from '../../server/Device'
 import { type Database, openDatabase } from '../../server/database'
 import { type Player, rulesOnly } from '../../tests/kit/rulesOnly'
 import { SevenDayHappyManager, TaskEnum } from '../activity/SevenDayHappyManager'
+import { DataManager } from '../data/DataManager'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
 import { tell } from '../framework/registers/deeds'
@@ -125,14 +126,23 @@ test('a day has its board; none is drawn while boards are out of reach', async (
   expect(gifts().dealShareTimeIsOut(player.host.now())).toBe(22 * 3600)
 })
 
-test('a friend’s gift is given once, and counted', async () => {
+/** Somebody with a board as the player's own, who has taken the first gift and shares the rest. */
+const ownerOfBoard = async () => {
   await open()
   const owner = await login('owner')
-  const items = gifts()
-    .getShareItems()
-    .map((slot, index) => ({ ...slot, ...(index === 0 && { openid: owner.openid, avatar: 'x' }) }))
-  const gift = { ...gifts().getMyShareInfo()!, items, isShare: 1 }
-  expect(await owner.ask('gift/upload', { data: { gift } })).toEqual({ code: 0 })
+  const share = async () => {
+    const items = gifts()
+      .getShareItems()
+      .map((slot, index) => ({ ...slot, ...(index === 0 && { openid: owner.openid, avatar: 'x' }) }))
+    const gift = { ...gifts().getMyShareInfo()!, items, isShare: 1 }
+    expect(await owner.ask('gift/upload', { data: { gift } })).toEqual({ code: 0 })
+    return items.map(({ type, num }) => [type, num])
+  }
+  return { owner, share, board: await share() }
+}
+
+test('a friend’s gift is given once, and counted', async () => {
+  const { owner } = await ownerOfBoard()
   const count = vi.spyOn(SevenDayHappyManager.Instance, 'taskRecord')
   const take = async (position: number) => {
     const done = vi.fn()
@@ -147,6 +157,41 @@ test('a friend’s gift is given once, and counted', async () => {
   player.fate = () => 'fails'
   expect(await take(3)).toEqual([[[expect.objectContaining({ code: -998 }), undefined]], 0, 1])
   expect(player.tips.at(-1)).toBe('网络错误，请稍后再试')
+})
+
+test.each([
+  { when: 'is lost, in the same run', fate: 'is lost', hours: 0, counted: 1 },
+  { when: 'is lost, after a restart', fate: 'is lost', hours: 1, counted: 1 },
+  { when: 'is lost, when the board is gone', fate: 'is lost', hours: 21, counted: 0 },
+  { when: 'is lost, on another device', fate: 'is lost', hours: 2, counted: 1 },
+  { when: 'fails, after a restart', fate: 'fails', hours: 1, counted: 1 },
+] as const)('a friend’s gift comes once if its request $when', async ({ fate, hours, counted }) => {
+  const { owner, share, board } = await ownerOfBoard()
+  player.fate = path => (path.endsWith('/gift/select') ? fate : 'passes')
+  gifts().takeFriendsGift(owner.openid, 2, () => {})
+  await player.wait(0)
+  expect([paid(), gifts().getHasgetNums()]).toEqual([[], 0])
+
+  await player.wait(60_000)
+  DataManager.Instance.uploadRemoteData()
+  await player.wait(0)
+  if (hours > 0) await play(morning + hours * hour, hours === 2 ? undefined : player.storage)
+  player.fate = () => 'passes'
+  if (counted === 0) {
+    await open()
+    await share()
+  }
+  const done = vi.fn()
+  // Whoever chooses another one meanwhile has got the first.
+  if (hours === 0) gifts().takeFriendsGift(owner.openid, 4, done)
+  await open()
+  expect([paid(), gifts().getHasgetNums()]).toEqual([[board[1]], counted])
+  expect(done.mock.calls).toEqual(hours === 0 ? [[null, 0]] : [])
+  for (const later of [1, 2]) {
+    await play(morning + (hours + later) * hour, player.storage)
+    await open()
+    expect(paid()).toEqual([])
+  }
 })
 
 test('a card leads to its board while it is good, and not again and again', async () => {

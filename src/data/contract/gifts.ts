@@ -1,10 +1,9 @@
 import * as v from 'valibot'
 import { asking, result, text, whole } from './shapes'
 
+const gift = { type: whole, num: whole, id: whole }
 const slot = v.object({
-  type: whole,
-  num: whole,
-  id: whole,
+  ...gift,
   /** The picture of who has taken it. Empty as long as nobody has. */
   avatar: v.string(),
   /** Who has taken it. */
@@ -32,13 +31,20 @@ const board = v.object({
 export type ShareGiftRecord = v.InferOutput<typeof board>
 
 /** Code 1: its day is over. 2: there is no such board or gift any more. 3: the player has taken enough today. */
-const shown = v.object({ code: v.number(), targetData: v.optional(board) })
+const shown = { code: v.number(), targetData: v.optional(board) }
 
 export const gifts = {
   '/gift/upload': { asked: asking({ gift: board }), answered: result({}) },
-  '/gift/getInfo': { asked: asking({ targetOpenid: text }), answered: shown },
+  '/gift/getInfo': { asked: asking({ targetOpenid: text }), answered: v.object(shown) },
   '/gift/select': {
-    asked: asking({ targetOpenid: text, itemIndex: whole, avatar: v.fallback(text, '') }),
-    answered: shown,
+    asked: asking({
+      targetOpenid: text,
+      itemIndex: whole,
+      avatar: v.fallback(text, ''),
+      /** When the player has first asked for it, if no answer has come since; else 0. */
+      askedAt: v.optional(v.number(), 0),
+    }),
+    /** Of a day that is over, only the gift is told that the player has taken then. */
+    answered: v.object({ ...shown, taken: v.optional(v.object(gift)) }),
   },
 }

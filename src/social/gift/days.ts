@@ -6,7 +6,7 @@ const dayBeginMs = 4 * hourMs
 const pauseMs = 2 * hourMs
 
 /** The days of gift boards, by number. The server counts them in the same way. */
-const dayOf = (time: number) => Math.floor((time + dayBeginMs) / dayMs)
+export const dayOf = (time: number) => Math.floor((time + dayBeginMs) / dayMs)
 const sinceBegin = (time: number) => (time + dayBeginMs) % dayMs
 
 /** Between 04:00 and 06:00 boards are out of reach. */

@@ -1,0 +1,36 @@
+import { UserManager } from '../../data/UserManager'
+import { isRecord } from '../../framework/isRecord'
+import { dayOf } from './days'
+
+/** A friend's gift that the server may have granted though no answer has come. */
+export interface OpenTake {
+  owner: string
+  /** From 1 on. */
+  position: number
+  askedAt: number
+}
+
+/** They go with the save, so that another device can ask for them, too, and none that has them already. */
+export function openTakes(): OpenTake[] {
+  const { friendsGifts } = UserManager.Instance.getExtraData()
+  return Array.isArray(friendsGifts)
+    ? friendsGifts.filter((take): take is OpenTake => isRecord(take) && typeof take.owner === 'string')
+    : []
+}
+
+/** Of each board a player gets one gift, so another choice takes the place of the first. */
+export function noteTake(take: OpenTake): void {
+  keep([...others(take), take])
+}
+
+export function forgetTake(take: OpenTake): void {
+  keep(others(take))
+}
+
+const others = ({ owner, askedAt }: OpenTake) =>
+  openTakes().filter(take => take.owner !== owner || dayOf(take.askedAt) !== dayOf(askedAt))
+
+function keep(friendsGifts: OpenTake[]): void {
+  const { friendsGifts: _before, ...extra } = UserManager.Instance.getExtraData()
+  UserManager.Instance.setExtraData(friendsGifts.length > 0 ? { ...extra, friendsGifts } : extra)
+}
