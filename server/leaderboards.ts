@@ -23,8 +23,8 @@ export enum AwardList {
   All = 2,
 }
 
-/** Players are told that they have three days to come for their awards, and get a mail after that. */
-const [daysToClaim, daysOfMail] = [3, 30]
+/** Players are told that they have three days to come for their awards, and get a mail after that: for a year, as passes do. */
+const [daysToClaim, daysOfMail] = [3, 365]
 
 export function leaderboardsOf({ rank = {} }: Rules): Leaderboard[] {
   return Object.entries(rank).map(([id, row]) => {

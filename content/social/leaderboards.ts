@@ -14,8 +14,11 @@ const ruleOf = (points: string, end: string) =>
     '名次奖励在榜上留3天，之后寄到信箱。',
   ].join('\n')
 
-/** So long a leaderboard is needed when it is over, for rewards that are claimed late or sent by mail. */
-const daysOfRewards = 40
+/** So many months a leaderboard is remembered when it is over: its rewards wait in the mailbox, as those of passes do. */
+const remembered = 12
+const noActivity = -1
+/** So long the pages of a festival that is over may still ask for its leaderboard. */
+const daysOfPages = 40
 
 /** What all leaderboards look like. */
 const look = {
@@ -59,14 +62,22 @@ function festivalBoards(now: Date): Tables['rank'] {
   return Object.fromEntries(rows)
 }
 
+/** The last ones, from which only mails come any more: the festival that will come again counts for another one. */
+function pastFestivalBoards(now: Date): Tables['rank'] {
+  const then = new Date(now)
+  then.setMonth(now.getMonth() - remembered)
+  const rows = Object.entries(festivalBoards(then))
+  return Object.fromEntries(rows.map(([id, row]) => [id, { ...row, List: noActivity }]))
+}
+
 /**
- * A leaderboard for each month, from the last one to eleven months ahead, and one for each festival with points. Builds
+ * A leaderboard for each month, from a year back to eleven months ahead, and one for each festival with points. Builds
  * without a game server must not have them, since points there would wait for it for ever: it is the server that hands
  * them out.
  */
 export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> {
-  const first = Math.max(12 * now.getUTCFullYear() + now.getUTCMonth() - 1, 12 * 2026 + 11)
-  const months = Array.from({ length: 13 }, (_, index) => first + index)
+  const first = Math.max(12 * now.getUTCFullYear() + now.getUTCMonth() - remembered, 12 * 2026 + 11)
+  const months = Array.from({ length: remembered + 12 }, (_, index) => first + index)
   const idOf = (month: number) => 100 * Math.floor(month / 12) + (month % 12) + 1
   const startOf = (month: number) => `${Math.floor(month / 12)}/${(month % 12) + 1}/1_04:00:00`
   const rows = months.map(month => {
@@ -81,8 +92,12 @@ export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> 
     }
     return [idOf(month), row]
   })
-  // What is over still has rewards to give.
-  const lately = new Date(now.getTime() - daysOfRewards * 86_400_000)
-  const rank = { ...Object.fromEntries(rows), ...festivalBoards(lately), ...festivalBoards(now) }
+  const lately = new Date(now.getTime() - daysOfPages * 86_400_000)
+  const rank = {
+    ...Object.fromEntries(rows),
+    ...pastFestivalBoards(now),
+    ...festivalBoards(lately),
+    ...festivalBoards(now),
+  }
   return { rank, rankdrop: placesOf(Object.keys(rank).map(Number)) }
 }
