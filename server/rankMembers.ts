@@ -1,4 +1,4 @@
-import { mostPoints } from '../src/data/contract/limits'
+import { claimedByName, mostPoints, placeClaim } from '../src/data/contract/limits'
 import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { standingOf } from './earned'
@@ -33,7 +33,11 @@ interface Award {
   day: number
   place: number
   is_claimed: boolean
+  claim: string | null
 }
+
+const stateOf = ({ is_claimed, claim }: Award) =>
+  is_claimed && claim === placeClaim ? claimedByName : Number(is_claimed)
 
 /** Each channel has its leaderboards for itself. */
 export function keyOf({ channel }: PlayerRequest, id: string): string {
@@ -142,7 +146,7 @@ export async function selfInfo(
   member: Member,
 ): Promise<RankSelfInfo> {
   const awards = await database.query<Award>(
-    'select day, place, is_claimed from leaderboard_award where player = $1 and board = $2 order by day',
+    'select day, place, is_claimed, claim from leaderboard_award where player = $1 and board = $2 order by day',
     [player, member.board],
   )
   const whole = awards.filter(({ day }) => day === 0)
@@ -153,8 +157,8 @@ export async function selfInfo(
     dayScore: member.day === shownDay(board, now) ? member.day_score : 0,
     isBan: Number(member.is_banned),
     allAward: whole.map(({ place }) => place),
-    allState: whole.filter(({ is_claimed }) => is_claimed).map(() => 1),
+    allState: whole.filter(({ is_claimed }) => is_claimed).map(stateOf),
     dayAward: days.map(({ place }) => place),
-    dayState: days.map(({ is_claimed }) => Number(is_claimed)),
+    dayState: days.map(stateOf),
   }
 }

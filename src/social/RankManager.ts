@@ -1,10 +1,9 @@
 import { CousumeManager } from '../data/CousumeManager'
 import type { PlayerShowInfo } from '../data/contract/cards'
 import type { Answered, Asked } from '../data/contract/contract'
-import { levelStepOf } from '../data/contract/limits'
+import { claimedByName, levelStepOf, placeClaim } from '../data/contract/limits'
 import type { RankList, RankSelfInfo } from '../data/contract/ranks'
 import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
-import { createUuid } from '../data/OnlineManager'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { SpriteFrame } from '../engine/assets/types'
@@ -67,6 +66,8 @@ const refused = 1
 export const dayMail = 'day'
 
 const claimKey = (rankId: RowId, index: number, type: 'all' | 'day') => `${rankId}_${type}_${index}`
+const mailOf = (rankId: RowId, index: number, type: 'all' | 'day') =>
+  `rank_${rankId}_${type === 'day' ? dayMail : ''}${index}`
 
 /** Leaderboards: the player's teams, the gate through which points are earned, lists, and what places bring. */
 export class RankManager extends SavedSection<RankData> {
@@ -82,8 +83,9 @@ export class RankManager extends SavedSection<RankData> {
     () => this.data,
     () => this.saveData(),
   )
-  /** Claims on their way. */
+  /** Claims on their way, and those that this run has paid. */
   private readonly claiming = new Set<string>()
+  private readonly paid = new Set<string>()
   private onList: ((ok: boolean) => void) | null = null
   /** Shared by lists and offers, for the whole run. */
   private retries = 0
@@ -292,18 +294,19 @@ export class RankManager extends SavedSection<RankData> {
   ): void {
     const key = claimKey(rankId, index, type)
     // The server would say yes to both, and both would be paid.
-    if (this.claiming.has(key)) {
+    if (this.claiming.has(key) || this.paid.has(key)) {
       done({ code: refused })
       return
     }
     this.claiming.add(key)
-    const claim = this.nameOf(key) ?? createUuid()
+    const claim = this.nameOf(key) ?? placeClaim
     this.data.claims = { ...this.data.claims, [key]: claim }
     this.saveData()
     askNeighbours('/rank/reportRankAward', { data: { rankId, sortArr: [index], type, claim } }, answer => {
       this.claiming.delete(key)
       SectionStorage.Instance.inOneSave(() => {
         if (answer.code >= 0) this.endClaim(key)
+        if (answer.code === 0) this.getAward(rankId, index, type === 'all' ? totalList : dayList)
         done(answer)
       })
     })
@@ -322,17 +325,25 @@ export class RankManager extends SavedSection<RankData> {
     this.saveData()
   }
 
-  /** Whether the player has won something and doesn't have it yet. The server may think otherwise. */
+  /**
+   * Whether the player has won something and doesn't have it yet. The server may have granted it in an answer that got
+   * lost: then the save doesn't know of it.
+   */
   isOwed(rankId: RowId, index: number, type: 'all' | 'day', state: number | null | undefined): boolean {
-    return !state || this.nameOf(claimKey(rankId, index, type)) !== undefined
+    const key = claimKey(rankId, index, type)
+    if (!state) return !this.paid.has(key)
+    const isOpen = state === claimedByName || this.nameOf(key) !== undefined
+    return isOpen && !MailManager.Instance.isClaimed(mailOf(rankId, index, type))
   }
 
-  /** Notes that a reward was paid. */
+  /** Notes that a reward was paid, in the save as well. */
   getAward(rankId: RowId, index: number, list: RewardList): void {
     const self = this.getSelfData(rankId)
     if (self) (list === totalList ? self.allState : self.dayState)[index] = 1
+    const type = list === totalList ? 'all' : 'day'
+    this.paid.add(claimKey(rankId, index, type))
     // It may lie in the mailbox, too.
-    if (list === totalList) MailManager.Instance.settle(`rank_${rankId}_${index}`)
+    MailManager.Instance.settle(mailOf(rankId, index, type))
   }
 
   /** Asks what the game server knows of the player: teams that were joined elsewhere, and rewards that wait. */
@@ -362,18 +373,18 @@ export class RankManager extends SavedSection<RankData> {
     for (const id of this.getHaveAwardMail()) {
       const { allAward = [], allState = [], dayAward = [], dayState = [] } = own[id] ?? {}
       const { Name } = boardOf(id)!
-      const send = (list: RewardList, places: number[], states: (number | null)[], kind: string) => {
+      const send = (list: RewardList, places: number[], states: (number | null)[]) => {
+        const type = list === totalList ? 'all' : 'day'
         for (const [index, place] of places.entries()) {
-          if (!this.isOwed(id, index, list === totalList ? 'all' : 'day', states[index])) continue
+          if (!this.isOwed(id, index, type, states[index])) continue
           const tier = this.getAwardDataForRank(id, place, list)
           const rewards = tier && (returnDropArr(tier.DropId) as Reward[] | undefined)
           if (!rewards) continue
-          const key = `rank_${id}_${kind}${index}`
-          MailManager.Instance.createRankRewardMail(key, Name, place + 1, rewards)
+          MailManager.Instance.createRankRewardMail(mailOf(id, index, type), Name, place + 1, rewards)
         }
       }
-      send(totalList, allAward, allState, '')
-      if (!running.includes(id)) send(dayList, dayAward, dayState, dayMail)
+      send(totalList, allAward, allState)
+      if (!running.includes(id)) send(dayList, dayAward, dayState)
     }
   }
 

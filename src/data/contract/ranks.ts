@@ -4,7 +4,7 @@ import { asking, askingNothing, claimName, result, untold, whole } from './shape
 
 const count = v.optional(v.number(), 0)
 const places = v.optional(v.array(v.number()), [])
-/** 1 for each that was claimed. */
+/** 0 or nothing for each that was not claimed. */
 const states = v.optional(v.array(v.nullable(v.number())), [])
 
 const self = v.object({

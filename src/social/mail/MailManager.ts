@@ -189,9 +189,8 @@ export class MailManager {
     })
   }
 
-  /** What a mail brings was paid elsewhere. */
+  /** What a mail brings, or would bring, was paid elsewhere. */
   settle(id: string): void {
-    if (!(id in this.mails)) return
     UserManager.Instance.setMailData(id, host.now())
     this.refreshRed()
   }

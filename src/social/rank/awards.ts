@@ -21,16 +21,15 @@ export function payWonPlaces(rankId: RowId, isWanted: () => boolean): void {
       const type: 'all' | 'day' = list === totalList ? 'all' : 'day'
       const isOwed = ranks.isOwed(rankId, index, type, states[index])
       const tier = isOwed && ranks.getAwardDataForRank(rankId, place, list)
-      return tier ? [{ list, place, index, type, dropId: tier.DropId }] : []
+      return tier ? [{ place, index, type, dropId: tier.DropId }] : []
     })
   const won = [...open(totalList, allAward, allState), ...open(dayList, dayAward, dayState)]
   const next = () => {
     const award = won.shift()
     if (!award || !isWanted()) return
-    const { list, place, index, type, dropId } = award
+    const { place, index, type, dropId } = award
     ranks.reportRankAward(rankId, index, type, ({ code }) => {
       if (code !== 0) return
-      ranks.getAward(rankId, index, list)
       giveAwards({
         msg: 'rank',
         data: ConfigUtils.getItemInfoByDropId(dropId, 'drop'),

@@ -200,8 +200,6 @@ test('what was won is asked for by the same name until an answer comes, and mail
     return done.mock.calls[0]![0].code
   }
   expect([await claim('day'), await claim('day'), await claim('all')]).toEqual([-998, -998, -998])
-  const [first, again, other] = names()
-  expect([first === again, first === other]).toEqual([true, false])
 
   // The server has noted both, and the leaderboard has ended meanwhile.
   ranks().init(structuredClone(ranks().getData()))
@@ -216,7 +214,7 @@ test('what was won is asked for by the same name until an answer comes, and mail
   ranks().reportRankAward(id, 0, 'all', second)
   await player.wait(0)
   expect(second).toHaveBeenCalledWith({ code: 1 })
-  expect(new Set(names())).toEqual(new Set([first, other]))
+  expect([names().length, new Set(names()).size]).toEqual([5, 1])
   expect([nextAwards()?.items.length, nextAwards()?.items.length]).not.toContain(undefined)
   expect(ranks().getData()).not.toHaveProperty('claims')
 })
