@@ -160,5 +160,6 @@ export async function selfInfo(
     allState: whole.filter(({ is_claimed }) => is_claimed).map(stateOf),
     dayAward: days.map(({ place }) => place),
     dayState: days.map(stateOf),
+    awardDays: days.map(({ day }) => day),
   }
 }

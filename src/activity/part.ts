@@ -14,6 +14,7 @@ import { defineLanding } from '../framework/registers/landings'
 import { defineRedDot, type RedArgument } from '../framework/registers/RedManager'
 import { defineScreen, isPlayerBusy } from '../framework/registers/screens'
 import { defineOffers } from '../framework/registers/start'
+import { ConfigManager } from '../framework/tables/ConfigManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
@@ -52,12 +53,23 @@ defineScreen(WindowID.UIMLAView, {
   },
 })
 
+const passCards = { MLA: '', MLAsilver: '银卡', MLAgold: '金卡' }
 for (const letter of passLetters) {
-  defineMailSender(letter, id => MLAManager.Instance.reviseRewardData(id, letter))
+  defineMailSender(letter, {
+    nameOf: id =>
+      `${ConfigManager.Instance.getDataByID('MainlineActivity', id)?.title ?? ''}${passCards[letter]}`,
+    settle: id => MLAManager.Instance.reviseRewardData(id, letter),
+  })
 }
 onDeed('leaveGame', reportAll)
 
-defineMailSender('sevenDayHappy', () => SevenDayHappyManager.Instance.reviseRewardData())
+defineMailSender('sevenDayHappy', {
+  nameOf: () => '七日嘉年华',
+  settle: () => SevenDayHappyManager.Instance.reviseRewardData(),
+})
+defineMailSender('toweract', {
+  nameOf: id => ConfigManager.Instance.getDataByID('toweract', id)?.towername,
+})
 
 defineOffers(2, () =>
   UserManager.Instance.checkSystemIsOpen('activity')

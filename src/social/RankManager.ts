@@ -371,7 +371,7 @@ export class RankManager extends SavedSection<RankData> {
   checkMailAward(own: Record<string, Partial<RankSelfInfo>>): void {
     const running = this.getCurrRankIdList()
     for (const id of this.getHaveAwardMail()) {
-      const { allAward = [], allState = [], dayAward = [], dayState = [] } = own[id] ?? {}
+      const { allAward = [], allState = [], dayAward = [], dayState = [], awardDays = [] } = own[id] ?? {}
       const { Name } = boardOf(id)!
       const send = (list: RewardList, places: number[], states: (number | null)[]) => {
         const type = list === totalList ? 'all' : 'day'
@@ -380,7 +380,8 @@ export class RankManager extends SavedSection<RankData> {
           const tier = this.getAwardDataForRank(id, place, list)
           const rewards = tier && (returnDropArr(tier.DropId) as Reward[] | undefined)
           if (!rewards) continue
-          MailManager.Instance.createRankRewardMail(mailOf(id, index, type), Name, place + 1, rewards)
+          const day = type === 'day' ? awardDays[index] : undefined
+          MailManager.Instance.createRankRewardMail(mailOf(id, index, type), Name, place + 1, rewards, day)
         }
       }
       send(totalList, allAward, allState)

@@ -181,6 +181,28 @@ export const samples: Record<string, Sample> = {
     UserManager.Instance.setMailData(3, 1)
     ui().ShowWindow(WindowID.UIMailView)
   },
+  UIMailView_own: () => {
+    UserManager.Instance.getData().level = 20
+    const mails = MailManager.Instance
+    const prizes: [number, number][] = [
+      [3, 3],
+      [4, 30],
+    ]
+    for (const kind of ['MLA', 'MLAgold']) mails.createRewardMail(kind, 102, prizes)
+    mails.createRewardMail('toweract', 202_612, prizes)
+    mails.createSevenDayHappyRewardMail('sevenDayHappy', prizes)
+    mails.createRankRewardMail('rank_202612_0', '12月通行证', 13, prizes)
+    mails.createRankRewardMail('rank_202612_day0', '12月通行证', 1, prizes, 20_816)
+    ui().ShowWindow<UIMailView>(WindowID.UIMailView, undefined, window =>
+      window.onToggleBtnClick(window.tabs[1]!),
+    )
+  },
+  UIMailView_day: () => {
+    MailManager.Instance.createRankRewardMail('rank_202612_day0', '12月通行证', 1, [[3, 3]], 20_816)
+    ui().ShowWindow<UIMailView>(WindowID.UIMailView, undefined, window =>
+      window.onMailClick({ data: MailManager.Instance.getMailData().single[0] } as Button),
+    )
+  },
   UIMailView_letter: () => {
     UserManager.Instance.getData().level = 20
     ui().ShowWindow<UIMailView>(WindowID.UIMailView, undefined, window =>

@@ -18,6 +18,8 @@ const self = v.object({
   allState: states,
   dayAward: places,
   dayState: states,
+  /** For which day each of them is, as gift boards count the days. */
+  awardDays: v.optional(v.array(v.number()), []),
 })
 /** The player's own record on a leaderboard, as the game server has it. Places count from 0. */
 export type RankSelfInfo = v.InferOutput<typeof self>

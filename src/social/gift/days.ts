@@ -7,6 +7,11 @@ const pauseMs = 2 * hourMs
 
 /** The days of gift boards, by number. The server counts them in the same way. */
 export const dayOf = (time: number) => Math.floor((time + dayBeginMs) / dayMs)
+/** The date of such a day, as "12月3日". */
+export function dayText(day: number): string {
+  const date = new Date(day * dayMs)
+  return `${date.getUTCMonth() + 1}月${date.getUTCDate()}日`
+}
 const sinceBegin = (time: number) => (time + dayBeginMs) % dayMs
 
 /** Between 04:00 and 06:00 boards are out of reach. */

@@ -13,6 +13,7 @@ import { AccountManager } from '../../platform/AccountManager'
 import { giveAwards } from '../../rewards/awards'
 import { mailRecord } from '../../rewards/currencyLog'
 import { addRewardStr, awardsOf, type Reward, readRewards } from '../../rewards/lists'
+import { dayText } from '../gift/days'
 
 enum MailType {
   RedeemCode = 1,
@@ -24,6 +25,8 @@ export interface MailEntry extends Omit<MailRow, 'type' | 'reward'> {
   id: string
   type: MailType
   reward?: Reward[]
+  /** What its reward was won in. Mails of the same kind have the same title. */
+  about?: string
 }
 
 /**
@@ -41,11 +44,17 @@ const retryMs = 1000
 const settledMs = 604_800_000
 const sevenDayKey = 'sevenDayHappy'
 
-/** What events do once the rewards that they have sent by mail were claimed, by the kind of event. */
-const senders = new Map<string, (id: RowId) => void>()
+/** A kind of event that sends by mail what was left unclaimed. */
+interface MailSender {
+  nameOf(id: RowId): string | undefined
+  /** Hears that the rewards were claimed. */
+  settle?(id: RowId): void
+}
 
-export function defineMailSender(kind: string, settle: (id: RowId) => void): void {
-  senders.set(kind, settle)
+const senders = new Map<string, MailSender>()
+
+export function defineMailSender(kind: string, sender: MailSender): void {
+  senders.set(kind, sender)
 }
 
 type Approval = (id: string, done: (isDue: boolean) => void) => void
@@ -218,35 +227,39 @@ export class MailManager {
 
   /** Sends the player what a season pass ("MLA") or a tower ("toweract") still owes. */
   createRewardMail(kind: string, id: RowId, reward: Reward[]): void {
-    this.createEventMail(`${kind}_${id}`, reward, () => senders.get(kind)?.(id))
+    this.createEventMail(`${kind}_${id}`, reward, kind, id)
   }
 
   createSevenDayHappyRewardMail(id: string, reward: Reward[]): void {
-    this.createEventMail(id, reward, () => senders.get(sevenDayKey)?.(0))
+    this.createEventMail(id, reward, sevenDayKey, 0)
   }
 
-  /** `settle` tells the event that its rewards went out, so that it stops sending them. */
-  private createEventMail(id: string, reward: Reward[], settle: () => void): void {
+  private createEventMail(id: string, reward: Reward[], kind: string, event: RowId): void {
     if (id in this.mails) return
     const state = UserManager.Instance.getMailData(id) || this.begin(id)
     const time = Math.abs(state)
-    this.createCommonMailData(id, time, reward, '【活动奖励待领取】', '您有奖励忘记领取啦，')
+    const sender = senders.get(kind)
+    this.createCommonMailData(id, time, reward, {
+      title: '【活动奖励待领取】',
+      about: sender?.nameOf(event),
+      news: '您有奖励忘记领取啦，',
+    })
     if (state < 0) this.refreshRed()
-    else if (host.now() - time > settledMs) settle()
+    // The event stops sending them then.
+    else if (host.now() - time > settledMs) sender?.settle?.(event)
   }
 
-  /** Sends what a leaderboard owes for a place, as the game server has reported it. */
-  createRankRewardMail(id: string, board: string, place: number, reward: Reward[]): void {
+  /** Sends what a leaderboard owes for a place, as the game server has reported it: of a day, by its number, or of all. */
+  createRankRewardMail(id: string, board: string, place: number, reward: Reward[], day?: number): void {
     if (id in this.mails) return
     const wasClaimed = this.isClaimed(id)
     const time = -this.begin(id)
-    this.createCommonMailData(
-      id,
-      time,
-      reward,
-      '【排行榜奖励待领取】',
-      `您有在"${board}"排行榜第${place}名未领取的奖励\n`,
-    )
+    const list = day === undefined ? '' : `${dayText(day)}日榜`
+    this.createCommonMailData(id, time, reward, {
+      title: '【排行榜奖励待领取】',
+      about: `${board}${list || '总榜'}`,
+      news: `您有在"${board}"排行榜${list}第${place}名未领取的奖励\n`,
+    })
     if (!wasClaimed) this.refreshRed()
   }
 
@@ -261,13 +274,12 @@ export class MailManager {
     id: string,
     time: number,
     reward: Reward[],
-    title: string,
-    news: string,
+    { news, ...heading }: Pick<MailEntry, 'title' | 'about'> & { news: string },
   ): void {
     this.mails[id] = {
+      ...heading,
       id,
       type: MailType.Mail,
-      title,
       sender: '小助理',
       showTime: TimeUtils.moment(new Date(time), 'YYYY-MM-DD'),
       content:
@@ -283,6 +295,11 @@ export class MailManager {
     const key = `${kind}_${id}`
     return key in this.mails || (UserManager.Instance.getMailData(key) ?? 0) > 0
   }
+}
+
+/** The lines below the title: what a mail is about, and its day. */
+export function underTitle({ about, showTime }: MailEntry): string {
+  return [about, showTime].filter(Boolean).join('\n')
 }
 
 /** Whether the game has written this mail itself. */

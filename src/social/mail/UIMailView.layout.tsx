@@ -60,7 +60,7 @@ export default () => (
                   <label
                     ref="title"
                     x={-180}
-                    y={20}
+                    y={32}
                     anchorX={0}
                     width={300}
                     height={40}
@@ -68,7 +68,17 @@ export default () => (
                     align="left"
                     color={ink}
                   />
-                  <label ref="date" x={-180} y={-24} anchorX={0} size={24} color={quiet} />
+                  <label
+                    ref="date"
+                    x={-180}
+                    y={-18}
+                    anchorX={0}
+                    maxWidth={300}
+                    size={24}
+                    lineHeight={30}
+                    align="left"
+                    color={quiet}
+                  />
                   <Sign name="yiliq" text="已领取" look="grey" />
                   <Sign name="lqu" text="领 取" look="green" />
                   <Sign name="chak" text="查 看" look="orange" />
@@ -103,7 +113,18 @@ export default () => (
           align="left"
           color={ink}
         />
-        <label ref="detailDate" x={-254} y={418} anchorX={0} size={26} color={quiet} />
+        <label
+          ref="detailDate"
+          x={-254}
+          y={434}
+          anchorX={0}
+          anchorY={1}
+          maxWidth={250}
+          size={26}
+          lineHeight={36}
+          align="left"
+          color={quiet}
+        />
         <scroll ref="letter" y={110} width={530} height={440}>
           <richtext ref="content" y={220} width={500} size={29} lineHeight={48} align="left" color={ink} />
         </scroll>

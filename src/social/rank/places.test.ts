@@ -131,3 +131,15 @@ test.each(['leaderboard', 'mailbox'] as const)(
     expect(won()).toBe(3 * ofPlace)
   },
 )
+
+test('letters say which day they are for, and wait for most of a year', async () => {
+  expect(letters().map(({ about }) => about)).toEqual([
+    '花艺大赛总榜',
+    '花艺大赛12月3日日榜',
+    '花艺大赛12月9日日榜',
+  ])
+  expect(letters()[1]!.content).toContain('"花艺大赛"排行榜12月3日日榜第1名')
+  await play(300 * day)
+  await ways.mailbox()
+  expect(won()).toBe(3 * ofPlace)
+})
