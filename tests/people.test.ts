@@ -182,3 +182,14 @@ test('nobody stops where somebody else stands', async () => {
   expect(pauses).toBeGreaterThan(1000)
   expect([...merged]).toEqual([])
 })
+
+test('the heroine stays when a conversation ends while she is on her way to it', async () => {
+  const game = await wholeGame()
+  await enterTown(game)
+  const act = { passId: '7|8', action: 2, scaleX: '1' }
+  EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, { talkId: NpcId.ZhuJue, [NpcId.ZhuJue]: act })
+  await game.run(0.5)
+  EventMonitor.Instance.Dispach(GameEvent.DialogEnd)
+  await game.run(20)
+  expect(heroine().node.active).toBe(true)
+})

@@ -1,0 +1,99 @@
+import type { Component } from '../../engine/Component'
+import type { Point } from '../../engine/Node'
+import { host } from '../../host/Host'
+import type { Insert } from '../../world/UIMapPath'
+import { directionTo, turnedToUs } from './direction'
+import type { Figure } from './Figure'
+import type { Footing } from './Footing'
+import type { Walk } from './Walk'
+
+const pauseSeconds = 5
+
+/** Points of the map, and what is around somebody at each of them. */
+export interface Way {
+  points: Point[]
+  inserts: Insert[]
+}
+
+interface Traveller extends Component {
+  speed: number
+  readonly figure: Figure
+  readonly footing: Footing
+  readonly walk: Walk
+  /** Nobody else stands where this one is. */
+  readonly hasRoom: boolean
+}
+
+interface Plan {
+  /** What is played at the first point, and at the last one. */
+  startAct?: string
+  endAct?: string
+  /** Looks around now and then, where there is room for it. */
+  isIdle?: boolean
+  /** Also acts where people only pass by. */
+  actsAnywhere?: boolean
+  /** Before the last act. */
+  atEnd?: () => void
+  done: () => void
+}
+
+/** A way over several points, with something to do at its beginning and its end. */
+export class Journey {
+  private index = 1
+  private isOver = false
+
+  constructor(
+    private readonly who: Traveller,
+    private readonly way: Way,
+    private readonly plan: Plan,
+  ) {}
+
+  begin(): void {
+    const { who, way } = this
+    who.footing.stand(way.points[0]!, way.inserts[0])
+    const [from, to] = way.points
+    if (!to) return
+    who.figure.face(directionTo(from!, to))
+    who.footing.stand(from!, way.inserts[1], who.figure.direction)
+    this.act(this.plan.startAct, () => this.goOn())
+  }
+
+  /** Whoever is in the middle of it stays there. */
+  end(): void {
+    this.isOver = true
+    this.who.unschedule(this.goOn)
+    this.who.walk.end()
+  }
+
+  private readonly goOn = () => {
+    const { who, way, index } = this
+    const [from, to] = [way.points[index - 1]!, way.points[index]!]
+    who.figure.face(directionTo(from, to))
+    who.footing.stand(from, way.inserts[index], who.figure.direction)
+    who.figure.stride(from, to, who.speed)
+    who.walk.to(to, who.speed, () => this.reach())
+  }
+
+  private reach(): void {
+    const { who, way, plan } = this
+    this.index++
+    if (this.index >= way.points.length) {
+      plan.atEnd?.()
+      this.act(plan.endAct, plan.done)
+    } else if (plan.isIdle && !this.isPassed && host.random() < 0.5 && who.hasRoom) {
+      who.figure.face(turnedToUs(who.figure.direction))
+      who.figure.loop('_idle')
+      who.scheduleOnce(this.goOn, pauseSeconds)
+    } else this.goOn()
+  }
+
+  private act(suffix: string | undefined, done: () => void): void {
+    if (!suffix || (this.isPassed && !this.plan.actsAnywhere)) done()
+    else this.who.figure.playOnce(suffix, () => this.isOver || done())
+  }
+
+  /** Nobody would see what somebody does at the point that has just been reached. */
+  private get isPassed(): boolean {
+    return !!this.way.inserts[this.index - 1]?.isPassed
+  }
+}
