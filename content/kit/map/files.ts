@@ -158,8 +158,8 @@ const grows = ({ depth }: Prop) => depth > depthOf('meadow', 5000) && depth < de
 
 /** What lies on the water answers as well as what stands. */
 const swims = /^(park\/swanBoats|shore\/(dolphins?|sleepingWhale))\./
-/** Plants don't, nor does what is half done. */
-const silent = /^(groves|begun|laid|plants)\//
+/** Plants don't, nor does what is half done, nor what hangs before the rooms of a house. */
+const silent = /^(groves|begun|laid|plants)\/|^stages\/(innWalls|icing)\./
 
 /** Whatever stands there and isn't a ruin, ground or a plant answers a tap. */
 function answers({ state, depth, sprites, house }: Prop): boolean {
