@@ -10,9 +10,6 @@ const roomSize = 100
 /** A room that is no longer new takes others only until there are enough for a race. */
 const [newForMs, enough] = [2 * dayMs, 20]
 
-/** Players choose among so many teams, or all would be alone in one of their own. */
-const offered = 3
-
 /** A room that still takes players, at the time $2. */
 const isOpen = `(members < ${enough} or (members < ${roomSize} and opened_at > $2 - ${newForMs}::bigint))`
 
@@ -51,7 +48,7 @@ export function joinRoom(database: Database, { player, board, team, step, now }:
   })
 }
 
-/** The teams that are offered: those whose rooms are filling, where the others are. New ones come in one by one. */
+/** All teams. Those whose rooms are filling come first, or many would be alone in one of their own. */
 export async function offeredTeams(database: Database, board: string, teams: number, now: number) {
   const filling = await database.query<{ team: number; members: number }>(
     `select team, sum(members)::integer as members from (
@@ -61,8 +58,7 @@ export async function offeredTeams(database: Database, board: string, teams: num
   )
   const members = new Map(filling.map(row => [row.team, row.members]))
   const sizeOf = (team: number) => members.get(team) ?? 0
-  const all = Array.from({ length: teams }, (_, team) => team).sort((a, b) => sizeOf(b) - sizeOf(a))
-  return all.slice(0, offered)
+  return Array.from({ length: teams }, (_, team) => team).sort((a, b) => sizeOf(b) - sizeOf(a))
 }
 
 /** Who is banned from the game, at the time $2, is on no list. */

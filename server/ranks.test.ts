@@ -20,7 +20,7 @@ const rulesOf = (awardMail = 0): Rules => ({
       List: 1,
       startTime: '2026/01/05_04:00:00',
       endTime: '2026/01/08_04:00:00',
-      GroupName: '海浪|沙滩|灯塔',
+      GroupName: '海浪|沙滩|灯塔|贝壳|海鸥',
       awardMail,
       topImage: '',
       backGroundImage: '',
@@ -210,15 +210,15 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   test('the group that is filling is offered first, and a choice holds', async () => {
     const newcomer = await login(server)
     const offer = async () => (await newcomer.ask('rank/getOriginGroup', { data: { rankId: id } })).data
-    expect(await offer()).toEqual([0, 1, 2])
+    expect(await offer()).toEqual([0, 1, 2, 3, 4])
     await join([1], { group: 2, levelStep: 0 })
-    expect(await offer()).toEqual([2, 0, 1])
+    expect(await offer()).toEqual([2, 0, 1, 3, 4])
 
     // Points from before the choice count, but win nothing yet.
     const self = (await score(newcomer, 5)).data
     expect([self.allScore, 'group' in self]).toEqual([5, false])
     expect((await list(newcomer)).bRank).toEqual({ rank: [], rankIndex: -1 })
-    for (const group of [3, -1, '1']) {
+    for (const group of [5, -1, '1']) {
       expect(await score(newcomer, 0, { group, levelStep: 0 }), `group ${group}`).toEqual({ code: -2 })
     }
     expect((await score(newcomer, 0, { group: 2, levelStep: 0 })).data).toMatchObject({
