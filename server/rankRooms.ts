@@ -77,12 +77,19 @@ export function settleRoom(
 ): Promise<void> {
   const until = settledDay(leaderboard, now)
   return database.transaction(async ({ query }) => {
-    const sql = 'select settled, members from leaderboard_room where board = $1 and room = $2 for update'
-    const [known] = await query<{ settled: number; members: number }>(sql, [board, room])
+    const sql = 'select settled from leaderboard_room where board = $1 and room = $2 for update'
+    const [known] = await query<{ settled: number }>(sql, [board, room])
     if (!known || known.settled >= until) return
-    // A place is worth something against rivals: whoever comes last, or is alone, wins none.
-    const places = (list: AwardList) =>
-      Math.min(awardedPlaces(rules, leaderboard.id, list), known.members - 1)
+    // A place is worth something against rivals: whoever comes last, or is alone, wins none. Nobody counts twice who
+    // has left and come again.
+    const [all] = await query<{ players: number }>(
+      `select count(*)::integer as players from (
+        select player from leaderboard_player where board = $1 and room = $2
+        union select player from leaderboard_left where board = $1 and room = $2
+      ) everybody`,
+      [board, room],
+    )
+    const places = (list: AwardList) => Math.min(awardedPlaces(rules, leaderboard.id, list), all!.players - 1)
     const award = (day: string, score: string, list: AwardList, condition: string, values: number[]) =>
       query(
         `insert into leaderboard_award (player, board, day, place)
@@ -102,5 +109,27 @@ export function settleRoom(
       room,
       until,
     ])
+  })
+}
+
+/** Takes the player out of all rooms. Others keep the places that they have won against somebody who was there. */
+export function leaveRooms(database: Database, player: string): Promise<void> {
+  return database.transaction(async ({ query }) => {
+    const left = await query<{ board: string; room: number | null; earned_until: string }>(
+      'delete from leaderboard_player where player = $1 returning board, room, earned_until',
+      [player],
+    )
+    // Whoever else leaves at the same time takes the rooms in the same order.
+    for (const { board, room, earned_until } of left.toSorted((a, b) => (a.board < b.board ? -1 : 1))) {
+      await query(
+        `insert into leaderboard_left (player, board, earned_until, room) values ($1, $2, $3, $4)
+        on conflict (player, board) do update
+        set earned_until = excluded.earned_until, room = coalesce(excluded.room, leaderboard_left.room)`,
+        [player, board, earned_until, room],
+      )
+      const sql = 'update leaderboard_room set members = members - 1 where board = $1 and room = $2'
+      await query(sql, [board, room])
+    }
+    await query('delete from leaderboard_award where player = $1', [player])
   })
 }

@@ -203,6 +203,11 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     clock.now += 2 * dayMs
     await join(Array(19).fill(1))
     expect((await list(one!)).bRank.rank).toHaveLength(20)
+    // Nor is one a rival who leaves and comes again.
+    for (let time = 0; time < 3; time++) {
+      await alone!.ask('rank/delRankInfo', { data: {} })
+      await score(alone!, 30, { group: 2, levelStep: 0 })
+    }
     const [late] = await join([1])
     expect((await list(late!)).bRank.rank).toHaveLength(1)
   })

@@ -4,7 +4,7 @@ import { dateText } from './dates'
 import { type Leaderboard, leaderboardsOf, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
 import { count, keyOf, type Member, membersOf, selfInfo, settle, takePart } from './rankMembers'
-import { isBanned, offeredTeams, tieBreak } from './rankRooms'
+import { isBanned, leaveRooms, offeredTeams, tieBreak } from './rankRooms'
 import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 const ended = { code: -3 } as const
@@ -98,15 +98,7 @@ export const rankRequests = {
 
   /** Others keep the places that they have won against the player. */
   async '/rank/delRankInfo'({ player, database }) {
-    await database.transaction(async ({ query }) => {
-      await query(
-        `insert into leaderboard_left select player, board, earned_until from leaderboard_player where player = $1
-        on conflict (player, board) do update set earned_until = excluded.earned_until`,
-        [player],
-      )
-      await query('delete from leaderboard_player where player = $1', [player])
-      await query('delete from leaderboard_award where player = $1', [player])
-    })
+    await leaveRooms(database, player)
     return { code: 0 }
   },
 } satisfies Partial<Requests>

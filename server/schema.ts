@@ -68,6 +68,9 @@ export const schema = [
     board text,
     room integer,
     team smallint not null,
+  // Those who were there stay somebody's rivals, but nobody's twice.
+  'alter table leaderboard_left add column if not exists room integer',
+  'create index if not exists leaderboard_former on leaderboard_left (board, room)',
     step smallint not null,
     members integer not null,
     opened_at bigint not null,
