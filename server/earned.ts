@@ -1,10 +1,21 @@
 import { levelStepOf } from '../src/data/contract/limits'
 import { isRecord } from '../src/framework/isRecord'
-import type { Rules } from './leaderboards'
+import { dayMs } from './dates'
+import type { Leaderboard, Rules } from './leaderboards'
 import type { PlayerRequest } from './requests'
 
-/** What may have been earned since the save came last. */
-const margin = 500
+/** What may have been earned since the save came last. The largest orders pay half of it. */
+const margin = 300
+/** More energy than anybody can have in a day, whatever is bought. Each point of a pass takes one. */
+const mostInADay = 3000
+const mostNoted = 1e9
+
+/** What the server notes of a save when it comes: whoever asked for it each time would read the whole save. */
+export interface Noted {
+  level: number
+  /** The points that the save has for activities and passes, as JSON. */
+  earned: string
+}
 
 /** What the server's copy of the save says about a player on a leaderboard. */
 interface Standing {
@@ -14,24 +25,51 @@ interface Standing {
   points: number
 }
 
-export async function standingOf({ player, database, rules }: PlayerRequest, id: string): Promise<Standing> {
-  const [row] = await database.query<{ save: string | null }>('select save from player where id = $1', [
-    player,
-  ])
-  const { user, MLA }: Record<string, unknown> = JSON.parse(row?.save ?? '{}')
-  const activity = rules.rank?.[id]?.List ?? 0
-  const pass = fieldsOf(fieldsOf(MLA)[activity])
-  return {
-    step: levelStepOf(numberIn(fieldsOf(user).level)),
-    points: margin + (pointsOfOrders(rules, activity) || numberIn(pass.exp)),
+export function noteOf(save: Record<string, unknown>, rules: Rules): Noted {
+  const activities = Object.values(rules.rank ?? {}).map(({ List }) => Number(List))
+  const earned = Object.fromEntries(activities.map(activity => [activity, pointsIn(save, rules, activity)]))
+  return { level: wholeIn(fieldsOf(save.user).level), earned: JSON.stringify(earned) }
+}
+
+/** A festival with orders has the points of those that are finished, everything else its experience. */
+function pointsIn({ task, MLA, activityMerge }: Record<string, unknown>, rules: Rules, activity: number) {
+  const orders = Object.entries(rules.independentTask ?? {}).filter(
+    ([, row]) => Number(row.actid) === activity,
+  )
+  if (orders.length > 0) {
+    const finished = new Set(plainIn(fieldsOf(task).taskFinish).map(String))
+    return orders.reduce((sum, [id, { ticket }]) => sum + (finished.has(id) ? wholeIn(ticket) : 0), 0)
   }
+  const { exp } = fieldsOf(fieldsOf(MLA)[activity])
+  const { actExp } = fieldsOf(fieldsOf(activityMerge)[activity])
+  return wholeIn(exp) + wholeIn(actExp)
 }
 
-/** All that the orders of a festival pay together. A season pass has none, and counts its experience. */
-function pointsOfOrders({ independentTask = {} }: Rules, activity: number): number {
-  const orders = Object.values(independentTask).filter(({ actid }) => Number(actid) === activity)
-  return orders.reduce((sum, { ticket }) => sum + numberIn(ticket), 0)
+export async function standingOf(request: PlayerRequest, { id, start }: Leaderboard): Promise<Standing> {
+  const { rules, now } = request
+  const { level, earned } = await notedOf(request)
+  const points = JSON.parse(earned)[rules.rank![id]!.List] ?? 0
+  const days = Math.ceil((now + 1 - start) / dayMs)
+  return { step: levelStepOf(level), points: margin + Math.min(points, days * mostInADay) }
 }
 
+async function notedOf({ player, database, rules }: PlayerRequest): Promise<Noted> {
+  const [row] = await database.query<Noted & { save: string | null }>(
+    'select level, earned, case when earned is null then save end as save from player where id = $1',
+    [player],
+  )
+  if (row?.earned) return row
+  const noted = noteOf(JSON.parse(row?.save ?? '{}'), rules)
+  if (!row?.save) return noted
+  // This save came before the server noted anything. A newer one has its own note.
+  const sql = 'update player set level = $2, earned = $3 where id = $1 and earned is null'
+  await database.query(sql, [player, noted.level, noted.earned])
+  return noted
+}
+
+// Nothing in a save may keep the server from taking it.
+const isPlain = (value: unknown) => typeof value === 'number' || typeof value === 'string'
 const fieldsOf = (value: unknown) => (isRecord(value) ? value : {})
-const numberIn = (value: unknown) => Number(value) || 0
+const plainIn = (value: unknown) => (Array.isArray(value) ? value.filter(isPlain) : [])
+const wholeIn = (value: unknown) =>
+  isPlain(value) ? Math.min(Math.max(Math.floor(Number(value) || 0), 0), mostNoted) : 0

@@ -159,8 +159,13 @@ export class Neighbours {
 
   /** As much of a save as the server looks at: they have been there for long. */
   private saveOf(index: number) {
-    const passes = Object.values(this.around.rules.rank ?? {}).map(({ List }) => [List, { exp: 1e9 }])
-    return { user: { level: this.levelOf(index) }, MLA: Object.fromEntries(passes) }
+    const { rank = {}, independentTask = {} } = this.around.rules
+    const passes = Object.values(rank).map(({ List }) => [List, { exp: 1e9 }])
+    return {
+      user: { level: this.levelOf(index) },
+      MLA: Object.fromEntries(passes),
+      task: { taskFinish: Object.keys(independentTask) },
+    }
   }
 
   private cardOf(index: number, level: number) {

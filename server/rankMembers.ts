@@ -2,7 +2,7 @@ import { claimedByName, mostPoints, placeClaim } from '../src/data/contract/limi
 import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { standingOf } from './earned'
-import { type Leaderboard, settledDay, shownDay } from './leaderboards'
+import { type Leaderboard, leaderboardsOf, settledDay, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
 import { isBanned, joinRoom, settleRoom } from './rankRooms'
 import { isWhole, type PlayerRequest } from './requests'
@@ -12,8 +12,8 @@ const pointMs = 2000
 /** So many points a player may bring who has just come. */
 const firstPoints = 250
 const levelSteps = 4
-/** A request that comes again is known among so many. */
-const knownRequests = 50
+/** A request that comes again is known among so many: a festival has fewer orders. */
+const knownRequests = 100
 
 /** A player's part in a leaderboard. */
 export interface Member {
@@ -83,7 +83,7 @@ export async function takePart(
   }
   if (typeof member?.room !== 'number' && team !== undefined && now < board.end) {
     if (!isWhole(team, 0, board.teams - 1) || !isWhole(step, 0, levelSteps - 1)) return null
-    const { step: least } = await standingOf(request, board.id)
+    const { step: least } = await standingOf(request, board)
     await joinRoom(database, { player, board: key, team, step: Math.max(step, least), now })
     member = undefined
   }
@@ -104,32 +104,33 @@ export async function settle(
 }
 
 /**
- * Adds points, unless they come faster than anybody can earn them. A request that comes again counts once. Null when
- * the points are refused.
+ * Adds points, unless they come faster than anybody can earn them. Those that the save doesn't have yet wait until it
+ * does. A request that comes again counts once. Null when the points are refused.
  */
 export async function count(
   request: PlayerRequest,
   board: Leaderboard,
   score: number,
-  card: string,
+  card?: string,
 ): Promise<Member | null> {
   const { player, database, now, ts } = request
   const key = keyOf(request, board.id)
-  const { points } = await standingOf(request, board.id)
+  const { points } = await standingOf(request, board)
   const longAgo = `$4 - ${pointMs * mostPoints}::bigint, since - ${pointMs * firstPoints}::bigint`
   const earned = `greatest(earned_until, ${longAgo}) + $5::integer * ${pointMs}::bigint`
+  const counted = 'greatest(0, least(waiting + $5::integer, $9::integer - score))'
   const [member] = await database.query<Member>(
     `update leaderboard_player set
-      score = score + $5,
-      scored_at = case when $5 > 0 then $4 else scored_at end,
-      day_score = case when day >= $6 then day_score + $5 else $5 end,
+      score = score + ${counted},
+      scored_at = case when ${counted} > 0 then $4 else scored_at end,
+      day_score = case when day >= $6 then day_score else 0 end + ${counted},
       day = greatest(day, $6),
+      waiting = waiting + $5 - ${counted},
       earned_until = ${earned},
-      requests = ($7::bigint || requests)[1:${knownRequests}],
-      card = $8
+      requests = case when $5 > 0 then ($7::bigint || requests)[1:${knownRequests}] else requests end,
+      card = coalesce($8, card)
     from player
     where id = $1 and player = $1 and board = $3 and $7 <> all(requests) and ${earned} <= $4
-      and ($5 = 0 or score + $5 <= $9)
     returning ${memberFields}`,
     [player, dateText(now), key, now, score, shownDay(board, now), ts, card, points],
   )
@@ -137,6 +138,20 @@ export async function count(
   const sql = 'select 1 from leaderboard_player where player = $1 and board = $2 and $3 = any(requests)'
   const isRepeated = (await database.query(sql, [player, key, ts])).length > 0
   return isRepeated ? (await membersOf(request)).get(key)! : null
+}
+
+/** Counts points that were reported before the save had them. */
+export async function countWaiting(request: PlayerRequest): Promise<void> {
+  const { player, database, rules, now } = request
+  const sql = 'select board from leaderboard_player where player = $1 and waiting > 0'
+  const rows = await database.query<{ board: string }>(sql, [player])
+  if (rows.length === 0) return
+  const waiting = new Set(rows.map(({ board }) => board))
+  for (const board of leaderboardsOf(rules)) {
+    if (now >= board.end || !waiting.has(keyOf(request, board.id))) continue
+    await takePart(request, board, undefined, undefined)
+    await count(request, board, 0)
+  }
 }
 
 /** The player's own record. The award for the whole time has no state before it is claimed. */

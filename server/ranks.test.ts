@@ -145,11 +145,10 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const [device] = await join([0])
     for (const points of [-1, 1.5, '5', null, 5001])
       expect(await score(device!, points), `points ${points}`).toEqual({ code: -2 })
-    // Nobody has many who has just come, or whose save says so.
+    // Nobody has many who has just come.
     expect(await score(device!, 260)).toEqual({ code: 1 })
-    clock.now += 10_000_000
-    expect(await score(device!, 5000)).toEqual({ code: 1 })
     await save(device!, { MLA: { 1: { exp: 10_000 } } })
+    clock.now += 3 * dayMs - 1_500_000
     expect((await score(device!, 5000)).code).toBe(0)
     expect(await score(device!, 100)).toEqual({ code: 1 })
     clock.now += 200_000
@@ -159,11 +158,44 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await score(device!, 100)).toEqual({ code: 1 })
     // Nor when others have come in between.
     clock.now += 1_000_000
-    for (const points of [1, 2]) await score(device!, points)
-    expect((await score(device!, 100, {}, ts)).data.allScore).toBe(5103)
+    for (let others = 0; others < 60; others++) await score(device!, 1)
+    expect((await score(device!, 100, {}, ts)).data.allScore).toBe(5160)
     // Nor for one who leaves and comes again.
     await device!.ask('rank/delRankInfo', { data: {} })
     expect(await score(device!, 5000)).toEqual({ code: 1 })
+  })
+
+  test('points count as far as the save has them; others wait for it, and none is refused', async () => {
+    const independentTask = Object.fromEntries(
+      [200, 500, 300].map((ticket, index) => [10 + index, { actid: id, ticket }]),
+    ) as unknown as Rules['independentTask']
+    const board = { ...rulesOf().rank![id]!, List: id }
+    const festival = serverFor({ database, rules: { rank: { [id]: board }, independentTask } })
+    const scoreOf = async (device: Device) =>
+      (await device.ask('rank/getRankInfo', { data: {} })).data[id].allScore
+
+    const [player, spender] = [await login(festival), await login(server)]
+    clock.now += 10_000_000
+    // The save that has the orders comes later than the points for them.
+    for (const ticket of [200, 500]) expect((await score(player, ticket)).code).toBe(0)
+    expect(await scoreOf(player)).toBe(300)
+    // Neither an order twice nor one of somebody else's festival counts.
+    await save(player, { task: { taskFinish: [10, '10', 99, { toString: 1 }] } })
+    expect(await scoreOf(player)).toBe(500)
+    await save(player, { task: { taskFinish: [10, 11] } })
+    expect(await scoreOf(player)).toBe(700)
+    // The same for who has played before the server noted what saves say.
+    await database.query('update player set level = null, earned = null where id = $1', [
+      `WX/${player.openid}`,
+    ])
+    expect((await score(player, 400)).data.allScore).toBe(1000)
+
+    // Where experience counts, there is only so much energy in a day.
+    await save(spender, { MLA: { 1: { exp: 1e300 } } })
+    expect((await score(spender, 5000)).data.allScore).toBe(3300)
+    clock.now = start + dayMs
+    await save(spender, { MLA: { 1: { exp: 1e300 } } })
+    expect((await list(spender)).self).toMatchObject({ allScore: 5000, dayScore: 1700 })
   })
 
   test('a place needs rivals of the same level', async () => {
@@ -171,6 +203,11 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const strong = await login(server)
     await save(strong, { user: { level: 60 } })
     expect((await score(strong, 5, { group: 2, levelStep: 0 })).data).toMatchObject({ levelStep: 3 })
+    // Nor is one a rival who leaves and comes again.
+    for (let time = 0; time < 3; time++) {
+      await alone!.ask('rank/delRankInfo', { data: {} })
+      await score(alone!, 30, { group: 2, levelStep: 0 })
+    }
     clock.now = start + 3 * dayMs
     expect((await list(alone!)).self).toMatchObject({ allAward: [], dayAward: [] })
   })
@@ -203,11 +240,6 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     clock.now += 2 * dayMs
     await join(Array(19).fill(1))
     expect((await list(one!)).bRank.rank).toHaveLength(20)
-    // Nor is one a rival who leaves and comes again.
-    for (let time = 0; time < 3; time++) {
-      await alone!.ask('rank/delRankInfo', { data: {} })
-      await score(alone!, 30, { group: 2, levelStep: 0 })
-    }
     const [late] = await join([1])
     expect((await list(late!)).bRank.rank).toHaveLength(1)
   })

@@ -1,4 +1,6 @@
 import { isDateText } from './dates'
+import { noteOf } from './earned'
+import { countWaiting } from './rankMembers'
 import { elsewhere, malformed, type PlayerRequest, type Requests } from './requests'
 
 const lengthText = /^\d{1,5}\|\d{1,5}\|\d{1,5}$/
@@ -29,14 +31,18 @@ export const saveRequests = {
     if (levelGameData) await keepCopy(request, 'level', levelGameData)
 
     // An upload may be overtaken by a later one, and a device by another: both are looked at as it is written.
-    const { player, session, database } = request
+    const { player, session, database, rules } = request
+    const { level, earned } = noteOf(data, rules)
     const written = await database.query(
-      `update player set save = $3, reset_count = $4, save_count = $5
+      `update player set save = $3, reset_count = $4, save_count = $5, level = $6, earned = $7
       where id = $1 and session = $2 and (reset_count, save_count) <= ($4, $5)
       returning id`,
-      [player, session, JSON.stringify(data), resetCnt, saveCnt],
+      [player, session, JSON.stringify(data), resetCnt, saveCnt, level, earned],
     )
-    if (written.length > 0) return { code: 0 }
+    if (written.length > 0) {
+      await countWaiting(request)
+      return { code: 0 }
+    }
     const same = await database.query('select id from player where id = $1 and session = $2', [
       player,
       session,

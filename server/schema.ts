@@ -13,6 +13,9 @@ export const schema = [
   )`,
   // When the player came first. Whoever was there before the server noted it counts as an old friend.
   'alter table player add column if not exists since bigint not null default 0',
+  // What the last save says of the player, so that nobody has to read all of it again. Null for saves from before that.
+  'alter table player add column if not exists level integer',
+  'alter table player add column if not exists earned text',
   // Copies for the support desk: the save before a reset and at the last big level, and the log of currency changes.
   `create table if not exists snapshot (
     player text,
@@ -55,6 +58,8 @@ export const schema = [
   ) with (fillfactor = 80)`,
   // The times that name the latest requests: one of them that comes again counts no more.
   "alter table leaderboard_player add column if not exists requests bigint[] not null default '{}'",
+  // Points that were reported before the save had them.
+  'alter table leaderboard_player add column if not exists waiting integer not null default 0',
   'create index if not exists leaderboard_rivals on leaderboard_player (board, room)',
   // Whoever leaves and comes again has earned no more in the meantime.
   `create table if not exists leaderboard_left (
@@ -63,14 +68,14 @@ export const schema = [
     earned_until bigint not null,
     primary key (player, board)
   )`,
+  // Those who were there stay somebody's rivals, but nobody's twice.
+  'alter table leaderboard_left add column if not exists room integer',
+  'create index if not exists leaderboard_former on leaderboard_left (board, room)',
   // Of each team and step the latest room takes new players. The days before "settled" have their awards.
   `create table if not exists leaderboard_room (
     board text,
     room integer,
     team smallint not null,
-  // Those who were there stay somebody's rivals, but nobody's twice.
-  'alter table leaderboard_left add column if not exists room integer',
-  'create index if not exists leaderboard_former on leaderboard_left (board, room)',
     step smallint not null,
     members integer not null,
     opened_at bigint not null,
