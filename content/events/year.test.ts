@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
-import { passesFrom } from './passes'
+import { DropTpye } from '../../src/framework/tables/LevelUtils'
+import { rows as settings } from '../tables/setting'
+import { passesFrom, passTables } from './passes'
 import { towerTables } from './towers'
 
 test('a build has a tower for each season of its year, and floors that saves never mix up', () => {
@@ -25,4 +27,22 @@ test('a build has a tower for each season of its year, and floors that saves nev
 test('a season pass is remembered for a year', () => {
   const months = passesFrom(2027, 12).map(({ year, month }) => 100 * year + month)
   expect([months[0], months.at(-1)]).toEqual([202_612, 202_811])
+})
+
+test('whoever claims all remembered passes at once gets all their energy', () => {
+  const { passAward, drop } = passTables(2027, 12)
+  const energyIn = (id: unknown) => {
+    const { type, num } = drop[String(id)]!
+    const amounts = String(num).split(',').map(Number)
+    const kinds = String(type).split(',').map(Number)
+    return kinds.reduce((sum, kind, n) => sum + (kind === DropTpye.Strength ? amounts[n]! : 0), 0)
+  }
+  const rewards = Object.values(passAward).flatMap(({ awardFree, awardPay1, awardPay2 }) => [
+    awardFree,
+    awardPay1,
+    awardPay2,
+  ])
+  const all = rewards.reduce((sum, id) => sum + energyIn(id), 0)
+  expect(all).toBeGreaterThan(10_000)
+  expect(Number(settings.max_strength!.Value)).toBeGreaterThan(10 * all)
 })

@@ -1,9 +1,10 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 
 const values = {
-  // Energy: a new player's, the most anyone can have, and how it comes back by itself
+  // Energy: a new player's, the most anyone can have, and how it comes back by itself. What is above the most gets lost,
+  // paid or not, so nobody may come near it: a year of season passes, claimed at once, brings some 20,000.
   init_strength: 100,
-  max_strength: 999,
+  max_strength: 999_999,
   auto_strength: 100,
   auto_strength_time: 120,
   auto_strength_unit: 1,

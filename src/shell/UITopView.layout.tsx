@@ -8,6 +8,8 @@ import { UITopView } from './UITopView'
 interface WalletProps {
   name: string
   icon: string
+  /** So much of its square an icon fills from the left, where it is slim. */
+  iconRoom?: number
   /** Field that gets the number's label. */
   number: string
   x: number
@@ -23,8 +25,8 @@ const plusWidth = 34
 const air = 5
 
 /** A counter that leads to where there is more of it. Its icon comes first: there the rewards fly to. */
-const Wallet = ({ name, icon, number, x, width, onClick }: WalletProps) => {
-  const left = iconWidth - outside + air - width / 2
+const Wallet = ({ name, icon, iconRoom = iconWidth, number, x, width, onClick }: WalletProps) => {
+  const left = iconRoom - outside + air - width / 2
   const right = width / 2 - plusWidth - air + 3
   return (
     <tap name={name} frame="ui/common/counter" x={x} width={width} height={48} onClick={onClick}>
@@ -82,17 +84,18 @@ export default () => (
         <Wallet
           name="strength"
           icon="ui/common/icon_energy"
+          iconRoom={43}
           number="strengthNum"
-          x={-114}
-          width={132}
+          x={-110}
+          width={140}
           onClick="strengthBtnClick"
         />
-        <label ref="strengthCd" x={-108} y={-40} size={24} outline={ink} outlineWidth={3} active={false} />
+        <label ref="strengthCd" x={-111} y={-40} size={24} outline={ink} outlineWidth={3} active={false} />
         <Wallet
           name="coin"
           icon="ui/common/icon_coin"
           number="coinNum"
-          x={67}
+          x={75}
           width={184}
           onClick="coinBtnClick"
         />
@@ -100,8 +103,8 @@ export default () => (
           name="diamond"
           icon="ui/common/icon_diamond"
           number="diamondNum"
-          x={273}
-          width={186}
+          x={277}
+          width={178}
           onClick="diamondBtnClick"
         />
         <node name="levelFinger" x={-254} y={20} />
