@@ -162,6 +162,18 @@ test('the next two clouds say when they go, and whatever stands on the edge come
   expect(screen.height - edge.y).toBeGreaterThan(200)
 })
 
+test('clouds that have been lifted are gone after a restart', async () => {
+  const game = await enter(await wholeGame(), 0)
+  const clouds = () => map().cloudComp!
+  const [first, next] = [...clouds().cloudMap.keys()]
+  const { name } = clouds().getCloudNode(first!)!
+  TaskManager.Instance.getData().taskFinish.push(first!)
+  TaskManager.Instance.saveData()
+  await enter(await game.restart())
+  expect([...clouds().cloudMap.keys()][0]).toBe(next)
+  expect(clouds().node.child(name)!.active).toBe(false)
+})
+
 test('what has been built answers a tap with a bounce; a finger that drags, and one on a star, means something else', async () => {
   const game = await enter(await wholeGame(), 0)
   const sounds = vi.spyOn(AudioManager.Instance, 'playSoundEffectByName')

@@ -113,9 +113,12 @@ test('arrows lead as far as the first photo with pieces left', async () => {
   const view = await openPhoto(1)
   const arrows = () => [view.leftBtn.active, view.rightBtn.active]
   expect(arrows()).toEqual([false, true])
-  view.OnRightClicked()
-  view.OnRightClicked()
+  game.tap(view.rightBtn)
+  game.tap(view.rightBtn)
   expect([arrows(), view.title.text]).toEqual([[true, false], '？？？'])
+  game.tap(view.leftBtn)
+  game.tap(view.leftBtn)
+  expect(arrows()).toEqual([false, true])
 })
 
 test('a conversation that the end of the game cuts short is played with the next photo', async () => {

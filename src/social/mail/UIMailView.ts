@@ -31,6 +31,7 @@ export class UIMailView extends UIBase {
   gift!: Button
   rewardLabel!: Label
   claimedMark!: Node
+  backBtn!: Node
 
   private mails: Record<Tab, MailEntry[]> = { all: [], single: [] }
   private tab: Tab = 'all'
