@@ -15,13 +15,15 @@ export type PaymentFields = Readonly<
   amount: number
 }
 
+/** "pending" when the host has not answered in time: `isPaid` tells later. */
+export type ChargeResult = 'paid' | 'short' | 'refused' | 'pending'
+
 /** The money's side. Nothing else of the server knows where the money is. */
 export interface Cashier {
-  /**
-   * Takes the price from what the player has at the host, once however often it is asked. "pending" when that has
-   * not been answered in time: `isPaid` tells later.
-   */
-  charge(bill: Bill): Promise<'paid' | 'short' | 'refused' | 'pending'>
+  /** What the player has at the host, in fen. Nobody says there for which order it was bought. */
+  balanceOf(player: string): number | Promise<number>
+  /** Takes the price from what the player has at the host, once however often it is asked. */
+  charge(bill: Bill): Promise<ChargeResult>
   /** Whether the order has been paid, in whatever way. */
   isPaid(bill: Bill): Promise<boolean>
   sign(payment: PaymentFields): string
@@ -55,7 +57,7 @@ export class SimulatedCashier implements Cashier {
     this.courses.set(player, course)
   }
 
-  async charge({ order, player, price }: Bill): Promise<'paid' | 'short' | 'refused' | 'pending'> {
+  async charge({ order, player, price }: Bill): Promise<ChargeResult> {
     const course = this.courseOf(player)
     if (!this.paid.has(order)) {
       const balance = this.balances.get(player) ?? 0
@@ -94,7 +96,6 @@ export class SimulatedCashier implements Cashier {
     return answer
   }
 
-  /** What the player has at the host, in fen. */
   balanceOf(player: string): number {
     return this.balances.get(player) ?? 0
   }

@@ -16,8 +16,8 @@ let device: Device
 
 const order = async (goodid: unknown = 5) =>
   (await device.ask('pay/getOrderid', { data: { goodid } })).orderid
-const charge = (orderid: string, amount: unknown = 600) =>
-  device.ask('pay/midasPay', { data: { offer_id: 1, orderid, amount } })
+const charge = (orderid: string, amount: unknown = 600, more = {}) =>
+  device.ask('pay/midasPay', { data: { offer_id: 1, orderid, amount, ...more } })
 const poll = async (orderid: unknown, by = device) =>
   (await by.ask('pay/pollingResult', { data: { orderid } })).code
 
@@ -50,6 +50,46 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     // 400 are left.
     expect(await charge(await order())).toEqual({ code: 0 })
     expect(await charge(await order(6), 29)).toEqual({ code: 1 })
+  })
+
+  test('money is for the order that it was bought for, whichever asks first', async () => {
+    const answers = async (...ids: string[]) => {
+      const codes = []
+      for (const id of ids) codes.push((await charge(id)).code)
+      return codes
+    }
+    const begin = async () => {
+      const id = await order()
+      expect(await answers(id)).toEqual([0])
+      return id
+    }
+    const [unpaid, paid] = [await begin(), await begin()]
+    await atHost('buy', { amount: 600 })
+    expect(await answers(unpaid, paid, unpaid)).toEqual([0, 1, 0])
+
+    // What the host doesn't want to take yet stays there for its order.
+    const refused = await begin()
+    await atHost('buy', { amount: 600 })
+    await go('refuse')
+    expect(await answers(refused)).toEqual([4])
+    const next = await begin()
+    await go('pay')
+    expect(await answers(next, unpaid, refused, next)).toEqual([0, 0, 1, 0])
+
+    // A new order finds what was paid for others, but doesn't get it.
+    await atHost('buy', { amount: 600 })
+    const late = await begin()
+    expect([await poll(next), await poll(unpaid)]).toEqual([0, 1])
+
+    // Money that comes late is for whom the host has named, or for the last who hasn't gone back there.
+    const last = await begin()
+    await atHost('buy', { amount: 600 })
+    expect(await answers(late)).toEqual([0])
+    expect((await charge(late, 600, { isBought: true })).code).toBe(1)
+    await atHost('buy', { amount: 600 })
+    expect(await answers(unpaid)).toEqual([0])
+    await device.ask('pay/pollingResult', { data: { orderid: last, isToBeCharged: false } })
+    expect(await answers(unpaid)).toEqual([1])
   })
 
   test('payments can be refused, come late, be told twice or never', async () => {

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import type { Bill } from './cashier'
+import type { Bill, Cashier, ChargeResult } from './cashier'
 import { malformed, type PlayerRequest, type Requests } from './requests'
 
 const missing = { code: 2, msg: '没有这个订单' } as const
@@ -11,7 +11,14 @@ interface Order {
   id: string
   price: number
   is_paid: boolean
+  /** The higher the further in front. Null for who doesn't stand in the line. */
+  place: string | null
+  is_bought: boolean
 }
+
+const answers = { paid: { code: 1 }, short: { code: 0 }, refused, pending } as const
+
+type Selling = PlayerRequest & { cashier: Cashier }
 
 /** Orders for real money. An order belongs to who made it, and costs what the table `pay` says. */
 export const paymentRequests = {
@@ -30,9 +37,11 @@ export const paymentRequests = {
 
   /** A payment counts from the moment in which it is first heard of, on whichever way. */
   async '/pay/pollingResult'(request) {
-    const order = await orderOf(request, request.asked.data.orderid)
+    const { orderid, isToBeCharged } = request.asked.data
+    const order = await orderOf(request, orderid)
     if (!order) return missing
     if (order.is_paid) return { code: 0 }
+    if (!isToBeCharged) await leaveLine(request, order)
     if (!(await request.cashier?.isPaid(billOf(request, order)))) return { code: 1 }
     await markPaid(request, order)
     return { code: 0 }
@@ -49,17 +58,14 @@ export const paymentRequests = {
 
   /** Pays from what the player has at the host: 1 when that was enough, 0 when it wasn't. */
   async '/pay/midasPay'(request) {
-    const { orderid, amount } = request.asked.data
+    const { orderid, amount, isBought } = request.asked.data
     const order = await orderOf(request, orderid)
     if (!order) return missing
     if (order.is_paid) return { code: 1 }
     if (!request.cashier) return closed
     if (amount !== order.price) return malformed
-    const result = await request.cashier.charge(billOf(request, order))
-    if (result === 'short') return { code: 0 }
-    if (result !== 'paid') return result === 'refused' ? refused : pending
-    await markPaid(request, order)
-    return { code: 1 }
+    const result = await chargeInLine({ ...request, cashier: request.cashier }, order, isBought)
+    return answers[result]
   },
 
   /** Notes that the player has got what was paid. A device that has lost it all may ask for the order again. */
@@ -74,8 +80,60 @@ export const paymentRequests = {
   },
 } satisfies Partial<Requests>
 
+/**
+ * Charges an order, but never from the money of another one. The host has one balance for each player, and can't say
+ * for what it was bought. So whoever is about to buy its money joins a line, when all in it have been charged as far as
+ * their money is there: what comes then is for the order in front, which came last.
+ */
+async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
+  // Once the host has told what it was bought for, there is no doubt any more.
+  if (isBought && !order.is_bought) {
+    await comeFirst(request, order, true)
+    return charge(request, order)
+  }
+  const isNew = order.place === null
+  const place = order.place ?? (await comeFirst(request, order))
+  // Read before the line: who joins that from now on has no money in it.
+  let balance = await request.cashier.balanceOf(request.player)
+  for (const other of await othersInLine(request, order, isNew ? '0' : place)) {
+    if (balance < other.price) continue
+    balance -= other.price
+    if (isNew) await charge(request, other)
+  }
+  const result = balance < order.price ? 'short' : await charge(request, order)
+  // The player isn't asked for money that the host should have had already.
+  if (isNew && result !== 'short') await leaveLine(request, order)
+  return result
+}
+
+/** Those whose price the host has left open stay in front: their money is still there. */
+async function charge(request: Selling, order: Order): Promise<ChargeResult> {
+  const result = await request.cashier.charge(billOf(request, order))
+  if (result === 'paid') await markPaid(request, order)
+  else if (result !== 'short') await comeFirst(request, order)
+  return result
+}
+
+async function comeFirst({ database }: PlayerRequest, { id }: Order, isBought = false): Promise<string> {
+  const sql = `update pay_order set place = nextval('pay_place'), is_bought = is_bought or $2
+    where id = $1 returning place`
+  const [moved] = await database.query<{ place: string }>(sql, [id, isBought])
+  return moved!.place
+}
+
+async function leaveLine({ database }: PlayerRequest, { id }: Order): Promise<void> {
+  await database.query('update pay_order set place = null where id = $1', [id])
+}
+
+function othersInLine({ player, database }: PlayerRequest, { id }: Order, behind: string): Promise<Order[]> {
+  const sql = `select id, price from pay_order
+    where player = $1 and paid_at is null and id <> $2 and place > $3 order by place desc`
+  return database.query(sql, [player, id, behind])
+}
+
 async function orderOf({ player, database }: PlayerRequest, id: string): Promise<Order | undefined> {
-  const sql = 'select id, price, paid_at is not null as is_paid from pay_order where id = $1 and player = $2'
+  const sql =
+    'select id, price, place, is_bought, paid_at is not null as is_paid from pay_order where id = $1 and player = $2'
   const [order] = await database.query<Order>(sql, [id, player])
   return order
 }

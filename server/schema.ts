@@ -133,4 +133,9 @@ export const schema = [
     paid_at bigint,
     given_at bigint
   )`,
+  // The place in the line of those who wait for their price to come to the host: who came last stands in front.
+  'create sequence if not exists pay_place',
+  'alter table pay_order add column if not exists place bigint',
+  'alter table pay_order add column if not exists is_bought boolean not null default false',
+  'create index if not exists pay_order_open on pay_order (player) where paid_at is null',
 ]

@@ -62,10 +62,10 @@ async function start(storage?: MemoryStorage, fate?: (path: string) => Fate) {
 }
 
 /** Buys coins for money. */
-function buy(coins: number, sale = 'test') {
+function buy(coins: number, sale = 'test', goods = product) {
   const awardData = [{ itemType: DropTpye.Coin, Num: coins }]
   const done = vi.fn()
-  const price = { kind: 'money', product } as const
+  const price = { kind: 'money', product: goods } as const
   purchase({ price, gives: { sale, about: { awardData } }, reason: sale }, done)
   return done
 }
@@ -194,6 +194,61 @@ test('the first visit of a day lasts, though none of it has reached the server',
   expect([states(), coins() - before]).toEqual([[Unpaid], 10])
   await start(player.storage)
   expect([states(), coins() - before]).toEqual([[Delivered], 110])
+})
+
+/** How the payment of an order ends, and how long the player is at the host for it. */
+const endings = {
+  unanswered: { payment: 'never', awayMs: 100 },
+  'not charged': { payment: 'pay', awayMs: 100 },
+  'killed before': { payment: 'pay', awayMs: 60_000 },
+  'killed after': { payment: 'late', awayMs: 100 },
+  paid: { payment: 'pay', awayMs: 100 },
+  late: { payment: 'late', awayMs: 100 },
+} as const
+type Ending = keyof typeof endings
+const isPaid = (ending: Ending) => ending !== 'unanswered' && ending !== 'killed before'
+
+test.each<[first: Ending, second: Ending]>([
+  ['unanswered', 'paid'],
+  ['unanswered', 'late'],
+  ['unanswered', 'killed after'],
+  ['killed before', 'paid'],
+  ['killed before', 'late'],
+  ['killed before', 'killed after'],
+  ['killed after', 'unanswered'],
+  ['not charged', 'paid'],
+  ['not charged', 'unanswered'],
+  ['not charged', 'killed after'],
+])('an order that is %s and one that is %s never pay each other', async (...both) => {
+  for (const prices of [
+    [product, weekly],
+    [weekly, product],
+    [product, product],
+  ]) {
+    query = `player=payer-${++players}`
+    await start()
+    const before = coins()
+    for (const [n, ending] of both.entries()) {
+      const { payment, awayMs } = endings[ending]
+      player.simulated.change({ payment })
+      player.screen.awayMs = awayMs
+      buy([100, 10][n]!, 'test', prices[n])
+      await player.wait(50)
+      if (ending === 'not charged') player.fate = path => (path.includes('/pay/') ? 'fails' : 'passes')
+      await player.wait(5000)
+      if (ending.startsWith('killed')) await start(player.storage)
+      await player.wait(20_000)
+      player.fate = () => 'passes'
+    }
+    const wanted = (isPaid(both[0]) ? 100 : 0) + (isPaid(both[1]) ? 10 : 0)
+    expect([prices, coins() - before]).toEqual([prices, wanted])
+    await comeBack()
+    await player.wait(20_000)
+    await start(player.storage)
+    await player.wait(20_000)
+    expect([prices, coins() - before]).toEqual([prices, wanted])
+    expect(cashier.balanceOf(`WX/${query.split('=')[1]}`)).toBe(0)
+  }
 })
 
 test.each([

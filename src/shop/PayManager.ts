@@ -1,6 +1,6 @@
 import { CousumeManager } from '../data/CousumeManager'
 import { DataManager } from '../data/DataManager'
-import { askServer } from '../data/gameServer'
+import { askServer, unreachable } from '../data/gameServer'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
 import { AppUtils } from '../framework/AppUtils'
@@ -44,6 +44,8 @@ export interface PayOrder {
   awardTs?: string
   /** The player has bought the host's money for it, or was about to: the price is still to be taken from that. */
   isToBeCharged?: boolean
+  /** The host has sold its money for it. */
+  isBought?: true
   /** It isn't on its way any more: no payment has been heard of for a while, or there surely was none. */
   unpaid?: 'so far' | 'surely'
 }
@@ -81,8 +83,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     this.polls.clear()
     if (this.isListening) return
     this.isListening = true
-    EventMonitor.Instance.on(GameEvent.LoadingFinish, this.checkOrder, this)
-    EventMonitor.Instance.on(GameEvent.LoadingFinish, this.checkAbandoned, this)
+    EventMonitor.Instance.on(GameEvent.LoadingFinish, this.checkAll, this)
     EventMonitor.Instance.on(GameEvent.AppEnterForeground, this.checkOrder, this)
   }
 
@@ -136,7 +137,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     const { title, desc } = row
     const fail = (fail_reason: string, pay_method: PayMethod) =>
       this.track('pay_fail', orderid, row, { pay_method, fail_reason })
-    const know = (what: Pick<PayOrder, 'isToBeCharged' | 'unpaid'>) => {
+    const know = (what: Pick<PayOrder, 'isToBeCharged' | 'isBought' | 'unpaid'>) => {
       Object.assign(this.data[orderid]!, what)
       this.saveChange()
     }
@@ -144,6 +145,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
       { orderid, price, title, desc },
       {
         buying: () => know({ isToBeCharged: true }),
+        bought: () => know({ isBought: true }),
         paid: () => this.award(orderid),
         blocked: reason => {
           fail(reason, balance)
@@ -193,37 +195,60 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
 
   /** Asks for every order that may have been paid meanwhile. */
   checkOrder(): void {
-    for (const [orderid, { state }] of Object.entries(this.data)) {
-      if (state === PayOrderState.Unpaid) this.reqPollingResult(orderid)
-    }
+    this.askFor(Object.values(this.data).filter(({ state }) => state === PayOrderState.Unpaid))
   }
 
-  /** Asks once for those that may have been paid after they were given up. */
-  private checkAbandoned(): void {
+  /** Asks also for those that may have been paid after they were given up. */
+  private checkAll(): void {
+    const isHoped = ({ state, unpaid, ts }: PayOrder) =>
+      state === PayOrderState.Abandoned && unpaid !== 'surely' && gameNow() - ts <= memoryMs
+    const orders = Object.values(this.data)
+    this.askFor(orders.filter(order => order.state === PayOrderState.Unpaid || isHoped(order)))
+  }
+
+  private askFor(orders: PayOrder[]): void {
+    for (const order of orders) if (!order.isToBeCharged) this.reqPollingResult(order.orderid)
+    this.chargeNewest(orders.filter(({ isToBeCharged }) => isToBeCharged))
+  }
+
+  /** What lies at the host was bought for the newest order, if that is still unpaid: so the older ones come after it. */
+  private chargeNewest(orders: PayOrder[]): void {
+    const newest = orders.pop()
+    if (newest) this.reqPollingResult(newest.orderid, () => this.chargeNewest(orders))
+  }
+
+  /** Asks for an order, and again while there is no answer that settles it. `answered` hears of the first answer. */
+  reqPollingResult(orderid: string, answered = () => {}): void {
     if (!AppUtils.isEnableRemoteSave) return
-    for (const [orderid, { state, unpaid, ts }] of Object.entries(this.data)) {
-      const isForgotten = unpaid === 'surely' || gameNow() - ts > memoryMs
-      if (state === PayOrderState.Abandoned && !isForgotten) this.poll(orderid)
+    if (this.polls.has(orderid)) {
+      answered()
+      return
     }
-  }
-
-  /** Asks for an order, and again while there is no answer that settles it. */
-  reqPollingResult(orderid: string): void {
-    if (!AppUtils.isEnableRemoteSave || this.polls.has(orderid)) return
     this.polls.set(orderid, 1)
-    this.poll(orderid)
+    this.poll(orderid, answered)
   }
 
-  private poll(orderid: string): void {
+  private poll(orderid: string, answered = () => {}): void {
     const order = this.data[orderid]
-    if (!order || order.state === PayOrderState.Delivered) return
-    if (!order.isToBeCharged) this.askResult(order)
-    else reqMidasPay(order, (_error, isPaid) => (isPaid ? this.award(orderid) : this.askResult(order)))
+    if (!order || order.state === PayOrderState.Delivered) {
+      answered()
+      return
+    }
+    if (!order.isToBeCharged) {
+      this.askResult(order)
+      return
+    }
+    reqMidasPay(order, (error, isPaid) => {
+      if (isPaid) this.award(orderid)
+      else this.askResult(order)
+      if (error !== unreachable.msg) answered()
+    })
   }
 
   private askResult(order: PayOrder): void {
     const { orderid } = order
-    askServer('/pay/pollingResult', { data: { orderid } }, answer => {
+    const isToBeCharged = order.isToBeCharged !== false
+    askServer('/pay/pollingResult', { data: { orderid, isToBeCharged } }, answer => {
       // Another player's save may have come meanwhile.
       if (this.data[orderid] !== order || order.state === PayOrderState.Delivered) return
       // Below 0 the server has not looked for the order at all, since the question was not good enough.

@@ -35,14 +35,14 @@ export function reqPaySign({ orderid, price, title, desc }: Payment, done: OnAns
 }
 
 /**
- * Has an order paid from what the player has at the host; false when that is too little. The server takes the money
- * once, however often it is asked.
+ * Has an order paid from what the player has bought for it at the host, or has left there; false when that is too
+ * little. The server takes the money once, however often it is asked.
  */
 export function reqMidasPay(
-  { orderid, price }: Pick<Payment, 'orderid' | 'price'>,
+  { orderid, price, isBought = false }: Pick<Payment, 'orderid' | 'price'> & { isBought?: boolean },
   done: OnAnswer<boolean>,
 ): void {
-  const fields = { offer_id: Number(AppUtils.wxOfferId), orderid, amount: fenOf(price) }
+  const fields = { offer_id: Number(AppUtils.wxOfferId), orderid, amount: fenOf(price), isBought }
   const address = { channel: 'WX', key: AppUtils.wxAppId }
   askServer(
     '/pay/midasPay',

@@ -16,6 +16,8 @@ export type PayMethod = typeof balance | typeof program
 export interface RoadEnd {
   /** The player is about to buy the host's money, from which the price is then to be taken. */
   buying(): void
+  /** The host has sold it. */
+  bought(): void
   paid(): void
   /** Nothing was paid here, and the player is led to another road. */
   blocked(reason: string): void
@@ -50,14 +52,18 @@ export function initiatePayment(payment: Payment, end: RoadEnd): void {
 
 /** Takes the price from what the player has at the host, who buys more there when it is too little. */
 function payFromBalance(payment: Payment, end: RoadEnd): void {
-  const charge = (onShort: () => void) =>
-    reqMidasPay(payment, (error, isPaid) => {
+  const charge = (isBought: boolean, onShort: () => void) =>
+    reqMidasPay({ ...payment, isBought }, (error, isPaid) => {
       if (isPaid) end.paid()
       else if (error === null) onShort()
       else end.unclear(error)
     })
-  // What has just been bought may take a while to arrive.
-  charge(() => buyCurrency(payment, end, () => charge(() => end.unclear('服务器再次查询余额不足'))))
+  const chargeBought = () => {
+    end.bought()
+    // What has just been bought may take a while to arrive.
+    charge(true, () => end.unclear('服务器再次查询余额不足'))
+  }
+  charge(false, () => buyCurrency(payment, end, chargeBought))
 }
 
 function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
