@@ -30,6 +30,7 @@ import {
   tokenFor,
 } from './requests'
 import { saveRequests } from './saves'
+import { Turns } from './Turns'
 
 export interface ServerOptions {
   /** A built game to serve besides. */
@@ -58,8 +59,8 @@ const requests: Requests = {
   ...paymentRequests,
 }
 
-/** A save goes up with a copy of itself at times. */
-const largestBody = 4 * 1024 * 1024
+/** A save goes up with a copy of itself at times. After years of play it has some 50 KB. */
+const largestBody = 1024 * 1024
 /** What anybody may send who isn't known yet. */
 const largestLogin = 16 * 1024
 /** Files whose names carry a hash of their content never change. */
@@ -114,6 +115,7 @@ function gameRequests(
 ): Hono<{ Variables: { login: Login } }> {
   const app = new Hono<{ Variables: { login: Login } }>()
   const { database } = surroundings
+  const turns = new Turns()
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
@@ -138,7 +140,7 @@ function gameRequests(
     const login = await readToken(name, context.req.header('authorization'), database)
     if ('code' in login) return context.json(login)
     context.set('login', login)
-    return next()
+    return turns.take(login.player, next)
   })
 
   app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
@@ -150,8 +152,9 @@ function gameRequests(
     const path = pathOf(context.req.path) as Path
     const asked = readAsked(path, body)
     if (!asked) return context.json(malformed, 400)
-    const answer = requests[path] as (request: PlayerRequest) => object | Promise<object>
-    return context.json(await answer({ ...login, ...surroundings, ts: envelope.ts, asked, now: now() }))
+    const request = requests[path] as (request: PlayerRequest) => object | Promise<object>
+    const answer = await request({ ...login, ...surroundings, ts: envelope.ts, asked, now: now() })
+    return answer instanceof Response ? answer : context.json(answer)
   })
   return app
 }

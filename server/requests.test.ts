@@ -59,7 +59,7 @@ test('a text that goes too deep is a bad request, and keeps nobody waiting', asy
   const headers = { Authorization: `Bearer ${device.token}` }
   const failure = vi.spyOn(console, 'error')
   const deep = `{"data":{"user":{},"more":${'['.repeat(50_000)}${']'.repeat(50_000)}}}`
-  for (const body of [deep, '['.repeat(4_000_000), '{"data":', 'null']) {
+  for (const body of [deep, '['.repeat(1_000_000), '{"data":', 'null']) {
     const answer = await server.request('/vemo2/WX/uploadUserData', { method: 'POST', headers, body })
     expect([answer.status, await answer.json()], body.slice(0, 30)).toEqual([400, { code: -2 }])
   }

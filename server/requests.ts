@@ -28,9 +28,9 @@ export interface PlayerRequest<Fields = unknown> extends Login {
   now: number
 }
 
-/** What the server does for each path of the contract. */
+/** What the server does for each path of the contract. An answer that is written already goes out as it is. */
 export type Requests = {
-  [P in Path]: (request: PlayerRequest<Asked<P>>) => Promise<Answered<P>> | Answered<P>
+  [P in Path]: (request: PlayerRequest<Asked<P>>) => Promise<Answered<P> | Response> | Answered<P>
 }
 
 /** How the players of a channel are known. */

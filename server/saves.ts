@@ -19,7 +19,9 @@ export const saveRequests = {
     const { save = null, ban_end = null, ban_next = null } = stored ?? {}
     const isBanDate = ban_end ? [7, ban_end, ban_next] : undefined
     if (save === null) return { code: 2, data: { isBanDate } }
-    return { code: 0, data: { data: JSON.parse(save), isBanDate } }
+    // It goes out as it lies there: to read a large one, only to write it again, would keep other players waiting.
+    const ban = isBanDate ? `,"isBanDate":${JSON.stringify(isBanDate)}` : ''
+    return asJson(`{"code":0,"data":{"data":${save}${ban}}}`)
   },
 
   async '/uploadUserData'(request) {
@@ -71,6 +73,8 @@ export const saveRequests = {
     return { code: 0, data: { isBanDate: [7, end, next] } }
   },
 } satisfies Partial<Requests>
+
+const asJson = (text: string) => new Response(text, { headers: { 'Content-Type': 'application/json' } })
 
 async function keepCopy({ player, database }: PlayerRequest, kind: string, save: object): Promise<void> {
   await database.query(
