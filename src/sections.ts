@@ -4,6 +4,7 @@ import { IntegralManager } from './activity/IntegralManager'
 import { MLAManager } from './activity/MLAManager'
 import { SevenDayHappyManager } from './activity/SevenDayHappyManager'
 import { CousumeManager } from './data/CousumeManager'
+import type { UserData } from './data/PlayerRecord'
 import { StrengthManager } from './data/StrengthManager'
 import { defineSections, type Owner, type Section } from './data/saveSections'
 import { TimeManager } from './data/TimeManager'
@@ -23,6 +24,7 @@ import { GiftBagManager } from './shop/GiftBagManager'
 import { GrowthfundManager } from './shop/GrowthfundManager'
 import { LoopShopManager } from './shop/LoopShopManager'
 import { PayManager } from './shop/PayManager'
+import { hasOrders } from './shop/payment/orders'
 import { ShopManager, shopKeys } from './shop/ShopManager'
 import { WeeklyCardManager } from './shop/WeeklyCardManager'
 import { GiftManager } from './social/GiftManager'
@@ -33,9 +35,16 @@ import { TaskManager } from './tasks/TaskManager'
 import { MapManager } from './world/MapManager'
 import { WorldMapManager } from './world/WorldMapManager'
 
+const hasWallets = ({ level, coin, diamond }: Partial<UserData>) =>
+  [level, coin, diamond].every(value => value !== null && value !== undefined)
+
+/** The server takes no save that was written more often, and no player gets near it. */
+const mostWrites = 2 ** 31 - 1
+
 /** The count of the save's writes, which takes part in the save like a section. */
 const saveCounter: Owner = {
-  init: (count: number | null) => ConfigManager.Instance.init(count ?? 0),
+  init: (count: number | null) =>
+    ConfigManager.Instance.init((count ?? 0) < mostWrites ? (count ?? 0) : 2 ** 30),
   getData: () => ConfigManager.Instance.saveCount,
 }
 
@@ -54,7 +63,7 @@ const sections = {
   account: { key: 'accountData', owner: () => AccountManager.Instance },
   saveCnt: { key: 'saveCount', owner: () => saveCounter },
   zCousume: { key: 'cousumeData', owner: () => CousumeManager.Instance },
-  user: { key: 'userData', owner: () => UserManager.Instance },
+  user: { key: 'userData', owner: () => UserManager.Instance, isUsable: hasWallets },
   strength: { key: 'strengthData', owner: () => StrengthManager.Instance },
   merge: { key: 'mergeData', owner: () => MergeManager.Instance, isUsable: hasItems },
   worldMap: { key: 'worldMapData', owner: () => WorldMapManager.Instance },
@@ -65,7 +74,7 @@ const sections = {
   map: { key: 'mapUserData', owner: () => MapManager.Instance },
   shop: { key: shopKeys, owner: () => ShopManager.Instance, isGrowing: true },
   giftBag: { key: 'typeGiftBagData', owner: () => GiftBagManager.Instance },
-  pay: { key: 'payData', owner: () => PayManager.Instance },
+  pay: { key: 'payData', owner: () => PayManager.Instance, isUsable: hasOrders },
   gift: { key: 'giftData', owner: () => GiftManager.Instance, isLocal: true },
   MLA: { key: 'MLAData', owner: () => MLAManager.Instance, isGrowing: true },
   headerSkin: { key: 'headerSkinData', owner: () => PlayerHeaderManager.Instance },

@@ -22,7 +22,7 @@ import {
   switchedOff,
   unreachable,
 } from './gameServer'
-import { forgetKeptSave, keepSave, keptSaveOf } from './keptSaves'
+import { forgetKeptSave, keepSave, keptSaveOf, makeRoomFor } from './keptSaves'
 import { OnlineManager } from './OnlineManager'
 import { ResetCounter } from './ResetCounter'
 import {
@@ -171,6 +171,7 @@ export class DataManager {
       const start = (save: GameSaveData) => {
         if (save !== own || !isTheirs) {
           if (!isTheirs) keepSave(owner, local)
+          makeRoomFor(openid)
           beginReplacement('other save')
         }
         done(save)
@@ -186,12 +187,12 @@ export class DataManager {
 
   /** A save that has lost a section doesn't take the place of the server's, however often it was written. */
   private newerOf(server: GameSaveData | null | undefined, working: GameSaveData): GameSaveData {
+    if (!server) return working
+    const resets = Number(working.resetCnt ?? 0) - Number(server.resetCnt ?? 0)
     // What the player has just cleared isn't lost.
-    const isCleared = Number(working.resetCnt) > Number(server?.resetCnt ?? 0)
-    const isWhole = !SectionStorage.Instance.isDamaged && (isCleared || !hasLost(working, server ?? {}))
+    const isWhole = resets > 0 || !hasLost(working, server)
     const counting = isWhole ? working : { ...working, saveCnt: 0, resetCnt: 0, task: null }
-    const chosen = chooseSave(server, counting)
-    return chosen === counting ? working : chosen
+    return chooseSave(server, counting) === server ? server : working
   }
 
   private beginAsNew(save: GameSaveData, done: (save: GameSaveData) => void): void {

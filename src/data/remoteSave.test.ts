@@ -150,6 +150,54 @@ test('another player leaves alone what was never uploaded here', async () => {
   expect(user().getCoin()).toBe(193)
 })
 
+/** A device that holds so many signs. */
+class SmallStorage extends MemoryStorage {
+  constructor(
+    texts: Map<string, string>,
+    private readonly room: number,
+  ) {
+    super(texts)
+  }
+
+  get size(): number {
+    return [...this.texts].reduce((sum, [key, text]) => sum + key.length + text.length, 0)
+  }
+
+  override set(key: string, value: string): void {
+    if (this.size - (this.texts.get(key)?.length ?? 0) + value.length > this.room) throw new Error('No room')
+    super.set(key, value)
+  }
+}
+
+test.each([
+  [1.2, 188],
+  [1.9, 195],
+  [2.3, 195],
+])(
+  'a device with room for %f saves keeps what two players did not upload, if it can',
+  async (saves, second) => {
+    const { storage } = await play()
+    const { size } = new SmallStorage(storage.texts, 0)
+    const small = new SmallStorage(storage.texts, size * saves)
+    const [one, other] = [query, `player=player-${++players}`]
+    const coins = async (player: string) => {
+      query = player
+      await play(small)
+      return user().getCoin()
+    }
+    await coins(one)
+    user().addCoin(100)
+    await coins(other)
+    user().addCoin(7)
+    expect([await coins(one), await coins(one), await coins(other), await coins(one)]).toEqual([
+      288,
+      288,
+      second,
+      288,
+    ])
+  },
+)
+
 test('a save that names nobody belongs to whoever comes', async () => {
   const { storage } = await play()
   user().addCoin(100)
@@ -210,6 +258,41 @@ test('a device that has lost any section takes the whole copy of the server, twi
       await play(device)
       expect(content(), `${key} ${damage}`).toEqual(whole)
     }
+  }
+})
+
+test('damage that costs nothing of the save, or little, leaves it as it is on the device', async () => {
+  const { storage } = await play()
+  user().addCoin(100)
+  for (const key of ['giftData', 'rankData', 'adData', 'TAData', 'payData', 'cousumeData']) {
+    const device = new MemoryStorage(storage.texts)
+    device.set(`vemo_${key}`, '{"cut":')
+    await play(device)
+    expect(user().getCoin(), key).toBe(288)
+  }
+  const device = new MemoryStorage(storage.texts)
+  device.set('vemo_saveCount', String(2 ** 40))
+  const player = await play(device)
+  await player.wait(5000)
+  user().addCoin(1)
+  upload()
+  await player.wait(0)
+  await play()
+  expect(user().getCoin()).toBe(289)
+})
+
+test('a player record without its wallets is none', async () => {
+  const first = await play()
+  await first.wait(5000)
+  user().addCoin(100)
+  upload()
+  await first.wait(0)
+  for (const wallet of ['coin', 'diamond', 'level']) {
+    const device = new MemoryStorage(first.storage.texts)
+    device.set('vemo_userData', JSON.stringify({ ...user().getData(), [wallet]: null }))
+    device.set('vemo_saveCount', '99999')
+    await play(device)
+    expect(user().getCoin(), wallet).toBe(288)
   }
 })
 

@@ -117,6 +117,13 @@ export function readSections(): GameSaveData {
   })
 }
 
+export function removeSections(): void {
+  const keys = Object.values(sections).flatMap(({ key }) =>
+    typeof key === 'string' ? key : Object.values(key),
+  )
+  for (const key of keys) host.storage.remove(`${AppUtils.gameID}_${key}`)
+}
+
 /** The sections as their owners have them now, without those that stay on the device. */
 export function collectSections(): GameSaveData {
   return mapSections(({ owner, isLocal }) => (isLocal ? undefined : owner().getData()))

@@ -45,8 +45,6 @@ export class SectionStorage {
   private owed = new Map<string, unknown>()
   /** Called at the first refusal: the device is full, or forbids it. */
   onRefused?: () => void
-  /** A section was there, but could not be read: the save on this device is not whole. */
-  isDamaged = false
 
   constructor() {
     this.endChange()
@@ -173,7 +171,6 @@ export class SectionStorage {
       return nothing.includes(text) ? fallback : JSON.parse(text)
     } catch (error) {
       log.error('A saved section can not be read:', key, error)
-      this.isDamaged = true
       this.setAside(key, stored)
       return fallback
     }
