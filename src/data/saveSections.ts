@@ -25,6 +25,8 @@ export interface Section {
   isGrowing?: true
   /** Whether a stored record is more than an empty shell. */
   isUsable?(stored: never): boolean
+  /** The record, with what must outlive another save that gives way to this one. */
+  outlive?(record: never, other: never): unknown
 }
 
 /** The whole save. Each section is its owner's business; any of them can be missing. */
@@ -83,6 +85,14 @@ function isLost(mine: unknown, theirs: unknown, begun: unknown, { isGrowing, isU
 
 function isFilled(value: unknown): value is Record<string, unknown> {
   return isRecord(value) && Object.keys(value).length > 0
+}
+
+/** Where two devices have gone on by themselves, one of their saves gives way. Some things come over from it. */
+export function bringAlong(save: GameSaveData, other: GameSaveData): void {
+  for (const [name, { outlive }] of Object.entries(sections)) {
+    if (outlive && isFilled(other[name]))
+      save[name] = outlive((save[name] ?? {}) as never, other[name] as never)
+  }
 }
 
 export function clearSections(): void {
