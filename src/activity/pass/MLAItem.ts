@@ -18,6 +18,8 @@ import { seasonPicture } from './season'
 
 /** Where one or two slots of a card stand. */
 const [alone, besideEachOther] = [[0], [-56, 56]]
+/** Colours of the way. */
+const [gone, ahead] = [0xf7814a, 0xbcd2ee]
 
 /** A level of a season pass: how much experience it takes, and what it gives to everybody and for each card. */
 export class MLAItem extends scrollViewItemBase {
@@ -26,7 +28,8 @@ export class MLAItem extends scrollViewItemBase {
   expPill!: Node
   flower!: Sprite
   icon!: Sprite
-  way!: Node
+  wayHere!: Node
+  wayOn!: Node
   free!: PassSlot
   silver: PassSlot[] = []
   gold: PassSlot[] = []
@@ -63,8 +66,10 @@ export class MLAItem extends scrollViewItemBase {
     this.level.shadow = isReached ? 0x9c2730 : 0x5d7aa0
     this.flower.frame = `prefabs:pass/${isReached ? 'reached' : 'ahead'}`
     this.flower.node.scale = passLevel === current ? 1.2 : 1
-    this.way.color = passLevel < current ? 0xf7814a : 0xbcd2ee
-    this.way.active = passLevel < last
+    this.wayHere.color = isReached ? gone : ahead
+    this.wayHere.active = passLevel > 1
+    this.wayOn.color = passLevel < current ? gone : ahead
+    this.wayOn.active = passLevel < last
     // What lies beyond the next level stays a secret.
     this.expPill.active = passLevel <= current + 1 || current === last
     this.levelExp.text = String(levelExp)

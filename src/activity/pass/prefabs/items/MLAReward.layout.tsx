@@ -8,11 +8,29 @@ const pitch = 136
 /** The middles of the columns, and how wide they are. */
 const [wayX, freeX, silverX, goldX] = [-308, -190, -2, 238]
 const [freeWidth, cardWidth] = [130, 234]
+/** The way comes from above to the number of the level, and goes on below it. No row draws over another one. */
+const wayY = 12
+const [wayUp, wayDown] = [pitch / 2 - wayY, pitch / 2 + wayY]
 
 const Level = () => (
   <node component={MLAItem} width={720} height={pitch}>
-    <sprite nodeRef="way" frame="ui/common/white" x={wayX} y={-60} width={13} height={pitch} />
-    <sprite ref="flower" x={wayX} y={12} width={80} height={83}>
+    <sprite
+      nodeRef="wayHere"
+      frame="ui/common/white"
+      x={wayX}
+      y={wayY + wayUp / 2}
+      width={13}
+      height={wayUp}
+    />
+    <sprite
+      nodeRef="wayOn"
+      frame="ui/common/white"
+      x={wayX}
+      y={wayY - wayDown / 2}
+      width={13}
+      height={wayDown}
+    />
+    <sprite ref="flower" x={wayX} y={wayY} width={80} height={83}>
       <label ref="level" y={2} size={33} maxWidth={56} />
     </sprite>
     <sprite nodeRef="expPill" frame="ui/common/counter_light" x={wayX} y={-44} width={92} height={32}>
