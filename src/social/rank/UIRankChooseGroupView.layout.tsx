@@ -2,13 +2,16 @@ import { edges, ink } from '../../framework/widgets/look'
 import { TeamCard } from './TeamCard'
 import { UIRankChooseGroupView } from './UIRankChooseGroupView'
 
+/** So wide that the one above the others leaves their names free. */
+const [cardWidth, cardHeight] = [194, 290]
+
 const Card = ({ index }: { index: number }) => (
   <node ref="cards" component={TeamCard}>
-    <tap width={230} height={330} data={index} onClick="onCardClick">
-      <sprite ref="plate" frame="atlas:ui/rank/card" width={230} height={330}>
-        <sprite ref="picture" y={36} />
-        <label ref="teamName" y={-106} width={200} height={60} size={42} color={ink} />
-        <sprite nodeRef="dot" frame="ui/common/tick" x={96} y={146} width={56} height={56} />
+    <tap width={cardWidth} height={cardHeight} data={index} onClick="onCardClick">
+      <sprite ref="plate" frame="atlas:ui/rank/card" width={cardWidth} height={cardHeight}>
+        <sprite ref="picture" y={34} fit={164} />
+        <label ref="teamName" y={-92} width={124} height={50} size={36} color={ink} />
+        <sprite nodeRef="dot" frame="ui/common/tick" x={82} y={128} width={56} height={56} />
       </sprite>
     </tap>
   </node>
