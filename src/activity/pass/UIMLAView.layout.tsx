@@ -44,7 +44,7 @@ export default () => (
         <sprite ref="heading" x={-146} y={140} fit={430} />
         <sprite frame="ui/common/label_blue" x={-149} y={50} width={330} height={48}>
           <sprite frame="prefabs:pass/clock" x={-134} width={38} height={38} />
-          <label ref="downTime" x={20} y={1} size={27} maxWidth={250} />
+          <label ref="downTime" x={20} y={1} width={256} height={38} size={27} />
         </sprite>
         <tap
           frame="ui/common/btn_back"
@@ -87,9 +87,11 @@ export default () => (
           height={152}
           onClick="OnRankBtnClicked"
         >
-          {[0, 1, 2].map(place => (
-            <Best place={place} />
-          ))}
+          <node nodeRef="best">
+            {[0, 1, 2].map(place => (
+              <Best place={place} />
+            ))}
+          </node>
           <sprite nodeRef="mask" frame="ui/common/card" width={392} height={152}>
             <label text="选一支队伍，和邻居们比一比" y={22} size={26} maxWidth={340} color={ink} />
             <sprite frame="ui/common/btn_green" y={-32} width={170} height={60}>
