@@ -65,8 +65,13 @@ export class UIMLAView extends UIBase<PassParam> {
     EventMonitor.Instance.on(GameEvent.CloseUI, this.onWindowClosed, this)
   }
 
-  override onDestroy(): void {
+  /** It shrinks for a while, and the next screen may need the bar's place by then. */
+  override Close(): void {
     showTopBar(true)
+    super.Close()
+  }
+
+  override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
     RedManager.Instance.RefreshCurRedShow('MLA', { MLAId: this.MLAId })
   }
