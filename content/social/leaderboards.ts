@@ -11,7 +11,8 @@ const ruleOf = (points: string, end: string) =>
     points,
     '同组的都是差不多时候来、等级差不多的邻居，一组最多100人。',
     `小组日榜每天凌晨4点换新，总榜到${end}为止。`,
-    '名次奖励在榜上留3天，之后寄到信箱。',
+    '至少赢过一位邻居，才有名次奖励。',
+    '奖励在榜上留3天，之后寄到信箱。',
   ].join('\n')
 
 /** So many months a leaderboard is remembered when it is over: its rewards wait in the mailbox, as those of passes do. */
