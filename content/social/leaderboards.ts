@@ -21,8 +21,9 @@ const noActivity = -1
 /** So long the pages of a festival that is over may still ask for its leaderboard. */
 const daysOfPages = 40
 
-/** What all leaderboards look like. */
+/** What all leaderboards have in common. They begin and end by the server's clock, and for everybody at once. */
 const look = {
+  zone: 8,
   GroupName: teams.join('|'),
   awardMail: 1,
   topImage: 'ui/rank/top',

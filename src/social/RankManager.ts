@@ -22,7 +22,16 @@ import { askNeighbours, type NeighbourAnswer } from './askNeighbours'
 import { MailManager } from './mail/MailManager'
 import { completeCard, ownCard } from './playerCard'
 import { PointReports, type SavedReports } from './rank/PointReports'
-import { boardOf, dayList, type RewardList, runningBoards, tierAt, tiersOf, totalList } from './rank/tables'
+import {
+  boardOf,
+  dayList,
+  isClosed,
+  type RewardList,
+  runningBoards,
+  tierAt,
+  tiersOf,
+  totalList,
+} from './rank/tables'
 
 export enum RankType {
   AllRank,
@@ -163,6 +172,11 @@ export class RankManager extends SavedSection<RankData> {
       done(true)
       return
     }
+    if (isClosed(rankId)) {
+      UIManager.Instance.ShowTips('活动已经结束了!')
+      done(false)
+      return
+    }
     this.setGroup(rankId, team, levelStepOf(UserManager.Instance.getLevel()))
     this.addRankScore(rankId, 0, ({ code }) => done(code === 0))
   }
@@ -192,7 +206,8 @@ export class RankManager extends SavedSection<RankData> {
       done(switchedOff)
       return
     }
-    if (AppUtils.isTest || this.getCurrRankIdList().length === 0) {
+    // An activity that goes by the player's clock may run on when its leaderboard is over.
+    if (AppUtils.isTest || this.getCurrRankIdList().length === 0 || isClosed(rankId)) {
       done({ code: 0 })
       return
     }

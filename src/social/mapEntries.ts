@@ -1,7 +1,6 @@
 import { UserManager } from '../data/UserManager'
 import { gameNow } from '../framework/gameClock'
 import { defineMapEntries, shortTime } from '../framework/registers/entries'
-import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -10,7 +9,7 @@ import { InviteListManager } from './InviteListManager'
 import { MailManager } from './mail/MailManager'
 import { RankManager } from './RankManager'
 import { openRank } from './rank/openRank'
-import { boardOf } from './rank/tables'
+import { boardOf, secondsOf } from './rank/tables'
 
 // The ways from the map to other players.
 
@@ -56,13 +55,12 @@ defineMapEntries('right', 10, () => {
   return boards.flatMap((rankId, index) => {
     const row = boardOf(rankId)
     if (!row) return []
-    const seconds = (ConfigUtils.getTimeWithFormatString(row.endTime) - gameNow()) / 1000
     const picture = row.enterImage ?? 'ui/rank/enter'
     return [
       {
         key: `rankBtn${index + 1}`,
         picture,
-        text: shortTime(seconds),
+        text: shortTime(secondsOf(rankId)),
         open: () => openRank(rankId),
       },
     ]

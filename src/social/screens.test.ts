@@ -1,12 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { leaderboardTables } from '../../content/social/leaderboards'
 import { type Game, wholeGame } from '../../tests/kit/wholeGame'
+import type { UIMLAView } from '../activity/pass/UIMLAView'
 import type { ShareGiftRecord } from '../data/contract/gifts'
 import { HttpManager } from '../data/HttpManager'
 import { UserManager } from '../data/UserManager'
 import { assets } from '../engine/assets/assets'
 import { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
+import { gameNow } from '../framework/gameClock'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -83,6 +85,57 @@ test('a player joins a team on the way to a leaderboard, which shows everybody w
   expect(await game.until(() => !game.isOpen(WindowID.UIRankView) && game.isOpen(WindowID.UIMapView))).toBe(
     true,
   )
+})
+
+test('whoever joins a team on the page of a pass has the leaderboard without the top bar, and the bar back on the map', async () => {
+  answers.getOriginGroup = { data: [1, 0, 3] }
+  answers.getRankList = { data: {} }
+  const isBarShown = () => UIManager.Instance.FindWindow(WindowID.UITopView)!.node.active
+  UIManager.Instance.ShowWindow(WindowID.UIMLAView, { MLAId: 102 })
+  const page = await opened<UIMLAView>(WindowID.UIMLAView)
+  // The whole invitation answers, also where the best players will stand.
+  game.tap(page.heads[1]!.node)
+  const choice = await opened<UIRankChooseGroupView>(WindowID.UIRankChooseGroupView)
+  await game.run(1)
+  choice.onClickChooseButton()
+  const view = await opened<UIRankView>(WindowID.UIRankView)
+  await game.run(1)
+  expect(isBarShown()).toBe(false)
+  view.OnBtnClose()
+  const again = await opened<UIMLAView>(WindowID.UIMLAView)
+  await game.run(1)
+  expect(isBarShown()).toBe(false)
+  again.OnEventBackBtnClicked()
+  await game.until(() => !game.isOpen(WindowID.UIMLAView))
+  expect(isBarShown()).toBe(true)
+})
+
+test('the page of a pass invites to a team until its leaderboard is over, and then shows those who have one what they won', async () => {
+  answers.getRankList = { data: {} }
+  UIManager.Instance.ShowWindow(WindowID.UIMLAView, { MLAId: 102 })
+  const page = await opened<UIMLAView>(WindowID.UIMLAView)
+  const shown = async () => {
+    await game.run(1.1)
+    return [page.rank.active, page.mask.active]
+  }
+  expect(await shown()).toEqual([true, true])
+  game.host.advance(Date.UTC(2026, 11, 31, 20) - gameNow())
+  expect((await shown())[0]).toBe(false)
+  RankManager.Instance.getData().groupDataArray = [{ rankId: String(board), bigGroup: 1, smallGroup: 0 }]
+  expect(await shown()).toEqual([true, false])
+})
+
+test('each three teams of the offer come in their turn', async () => {
+  answers.getOriginGroup = { data: [4, 2, 0, 1, 3] }
+  openRank(board)
+  const choice = await opened<UIRankChooseGroupView>(WindowID.UIRankChooseGroupView)
+  const teams = []
+  for (let round = 0; round < 3; round++) {
+    await game.run(1.5)
+    teams.push(choice.cards.map(({ teamName }) => teamName.text).join(' '))
+    choice.onClickChangeButton()
+  }
+  expect(teams).toEqual(['海鸥队 灯塔队 海浪队', '沙滩队 贝壳队 海鸥队', '灯塔队 海浪队 沙滩队'])
 })
 
 test('every picture that the game server names for a leaderboard is there', () => {

@@ -1,4 +1,5 @@
 import { leaderboardTables } from '../../content/social/leaderboards'
+import { MLAManager } from '../../src/activity/MLAManager'
 import { HttpManager } from '../../src/data/HttpManager'
 import { UserManager } from '../../src/data/UserManager'
 import { AppUtils } from '../../src/framework/AppUtils'
@@ -10,6 +11,7 @@ import { GiftManager } from '../../src/social/GiftManager'
 import { PlayerHeaderManager } from '../../src/social/PlayerHeaderManager'
 import { RankManager } from '../../src/social/RankManager'
 import { runningBoards } from '../../src/social/rank/tables'
+import { season } from './passes'
 
 const ui = () => UIManager.Instance
 const names = [
@@ -92,6 +94,17 @@ export const neighbours: Record<string, () => void> = {
   UIRankChooseGroupView() {
     meetNeighbours()
     ui().ShowWindow(WindowID.UIRankChooseGroupView, { rankId: board() })
+  },
+  UIMLAView_team() {
+    meetNeighbours()
+    ui().ShowWindow(WindowID.UIMLAView, { MLAId: season() })
+  },
+  UIMLAView_ended() {
+    meetNeighbours()
+    RankManager.Instance.chooseGroup(board(), 4, () => {})
+    const MLAId = season()
+    MLAManager.Instance.getSurplusTime = () => 0
+    ui().ShowWindow(WindowID.UIMLAView, { MLAId })
   },
   UIInviteListView() {
     meetNeighbours()

@@ -13,7 +13,7 @@ import { showOrders } from './orders'
 const ui = () => UIManager.Instance
 
 /** A player of level 12 half way through the pass of this month, or of another one. */
-function season(passId?: RowId): RowId {
+export function season(passId?: RowId): RowId {
   UserManager.Instance.getData().level = 12
   const passes = MLAManager.Instance
   passes.init(null)

@@ -17,7 +17,7 @@ import type { PlayerFace } from '../../social/PlayerFace'
 import { shortName } from '../../social/playerCard'
 import { RankManager, RankType } from '../../social/RankManager'
 import { MLAManager } from '../MLAManager'
-import { reportExperience, runningRankOf } from './claims'
+import { reportExperience, shownRankOf } from './claims'
 import { MLASubjectBase } from './MLASubjectBase'
 import { passGift } from './passGift'
 import { seasonPicture } from './season'
@@ -105,6 +105,7 @@ export class UIMLAView extends UIBase<PassParam> {
     const seconds = passes.getSurplusTime(MLAId)
     if (seconds > 0) TimeUtils.setTime(seconds, this.downTime)
     else this.downTime.text = '活动已结束，请尽快领奖'
+    if (this.rankId !== shownRankOf(MLAId)) this.showRank()
     this.showGift()
     if (passes.getCanReceiveTime(MLAId) <= 0) this.close()
   }
@@ -136,7 +137,7 @@ export class UIMLAView extends UIBase<PassParam> {
   // The best players
 
   private showRank(): void {
-    this.rankId = runningRankOf(this.MLAId)
+    this.rankId = shownRankOf(this.MLAId)
     const hasRank = !!this.rankId
     this.rank.active = hasRank
     this.rankBtn.active = hasRank

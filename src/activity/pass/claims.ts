@@ -2,7 +2,7 @@ import { mostPoints } from '../../data/contract/limits'
 import { log } from '../../framework/log'
 import { RedManager } from '../../framework/registers/RedManager'
 import { SectionStorage } from '../../framework/save/SectionStorage'
-import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
+import type { RowId, RowOf } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye, MLAGear, MLAType } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
@@ -62,8 +62,7 @@ export function reportExperience(passId: RowId, done: () => void): void {
 /** The same for all passes that run, as the player leaves: the month may be over when they come back. */
 export function reportAll(): void {
   for (const passId of MLAManager.Instance.getActivity(MLAType.Open)) {
-    const rankId = runningRankOf(passId)
-    if (rankId && RankManager.Instance.isPlayerChooseGroup(rankId)) reportExperience(passId, () => {})
+    if (RankManager.Instance.isPlayerChooseGroup(rankOf(passId))) reportExperience(passId, () => {})
   }
 }
 
@@ -108,8 +107,9 @@ export function claimTask(row: RowOf<'entrust'>, done: (isPaid: boolean) => void
   })
 }
 
-/** The leaderboard of a pass, if it has one that runs. */
-export function runningRankOf(passId: RowId): RowId {
-  const rankId = ConfigManager.Instance.getDataByField('rank', 'List', passId)[0]?.id ?? 0
-  return RankManager.Instance.getCurrRankIdList().includes(rankId) ? rankId : 0
+/** The leaderboard that the screen of a pass shows; 0 for none. When it is over it has prizes for who was there. */
+export function shownRankOf(passId: RowId): RowId {
+  const [ranks, rankId] = [RankManager.Instance, rankOf(passId)]
+  const isShown = ranks.getCurrRankIdList().includes(rankId) || ranks.isPlayerChooseGroup(rankId)
+  return isShown ? rankId : 0
 }

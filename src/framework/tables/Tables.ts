@@ -710,6 +710,8 @@ export interface RankRow {
   List: Id
   startTime: DateText
   endTime: DateText
+  /** Of both times, in hours ahead of UTC. Without one they are the player's own. */
+  zone?: Num
   GroupName?: Bars
   rankRule?: string
   awardMail?: Flag

@@ -4,14 +4,12 @@ import { tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { gameNow } from '../../framework/gameClock'
 import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegrate'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { ScreenParam } from '../../framework/registers/screens'
 import { needsOf } from '../../framework/registers/screens'
 import type { RowId } from '../../framework/tables/ConfigManager'
-import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MLAType } from '../../framework/tables/LevelUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 import { withCommas } from '../../framework/text/withCommas'
@@ -26,7 +24,7 @@ import { ownCard, shortName } from '../playerCard'
 import { type RankListEntry, RankManager, RankType } from '../RankManager'
 import { payWonPlaces } from './awards'
 import type { RankRow } from './RankRow'
-import { boardOf, dayList, teamsOf, totalList } from './tables'
+import { boardOf, dayList, secondsOf, teamsOf, totalList } from './tables'
 
 declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
@@ -110,8 +108,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   }
 
   private showTime(): void {
-    const end = ConfigUtils.getTimeWithFormatString(boardOf(this.rankId)?.endTime ?? '')
-    const seconds = Math.floor((end - gameNow()) / 1000)
+    const seconds = Math.floor(secondsOf(this.rankId))
     if (seconds > 0) TimeUtils.setTime(seconds, this.time, '剩余 ')
     else this.time.text = '已结束'
   }

@@ -6,8 +6,8 @@ import { type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
 import { levelStepOf } from '../../data/contract/limits'
 import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
+import { gameNow } from '../../framework/gameClock'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
-import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { AccountManager } from '../../platform/AccountManager'
 import { nextAwards } from '../../rewards/awards'
 import { MailManager } from '../mail/MailManager'
@@ -54,16 +54,21 @@ test('players are ranked by level, and a place has the reward of its range', () 
   expect(ranges).toEqual([1, 3, '4-10', '4-10', '11-30', undefined])
 })
 
-test('a leaderboard runs from its first moment on until the last', () => {
-  const time = vi.spyOn(ConfigUtils, 'getTimeWithFormatString')
-  const at = (start: number, end: number) => {
-    time.mockImplementation(text => (text.startsWith('2026/12') ? now + start : now + end))
-    return ranks().getCurrRankIdList().includes(id)
-  }
-  const here = player.host.now() - now
-  expect([at(here, here + 1), at(here + 1, here + 2), at(here - 1, here)]).toEqual([true, false, false])
+test('a leaderboard runs until its last moment, which is the same everywhere; what is won then needs none', async () => {
+  const next = 202701
+  const running = () => [id, next].map(rank => ranks().getCurrRankIdList().includes(rank))
+  const end = Date.UTC(2026, 11, 31, 20)
+  player.host.advance(end - 1 - gameNow())
+  expect(running()).toEqual([true, false])
+  player.host.advance(1)
+  expect(running()).toEqual([false, true])
+  // The pass may go on for hours.
+  expect([await score(), player.asked('/rank/addScore')]).toEqual([[0], 0])
+  const joined = vi.fn()
+  ranks().chooseGroup(id, 0, joined)
+  expect([joined.mock.calls, ranks().isPlayerChooseGroup(id)]).toEqual([[[false]], false])
   AppUtils.isEnableRemoteSave = false
-  expect(at(here, here + 1)).toBe(false)
+  expect(running()).toEqual([false, false])
 })
 
 test('points count only when the server says so, and whoever waits hears of everything else', async () => {

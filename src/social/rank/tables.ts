@@ -12,15 +12,33 @@ export function boardOf(rankId: RowId | undefined): RowOf<'rank'> | undefined {
   return ConfigManager.Instance.getDataByID('rank', rankId)
 }
 
+const minuteMs = 60_000
+
+/** One of the times of a leaderboard. */
+function timeOf(text: string, zone?: number): number {
+  const here = ConfigUtils.getTimeWithFormatString(text)
+  return zone === undefined ? here : here - (new Date(here).getTimezoneOffset() + 60 * zone) * minuteMs
+}
+
+const isRunning = ({ startTime, endTime, zone }: RowOf<'rank'>) =>
+  timeOf(startTime, zone) <= gameNow() && gameNow() < timeOf(endTime, zone)
+
+/** For so long a leaderboard still runs; 0 and less when it is over. */
+export function secondsOf(rankId: RowId): number {
+  const { endTime = '', zone } = boardOf(rankId) ?? {}
+  return (timeOf(endTime, zone) - gameNow()) / 1000
+}
+
 /** The leaderboards that run now. Their points are kept by the game server, so without it there are none. */
 export function runningBoards(): RowId[] {
   if (!AppUtils.isEnableRemoteSave) return []
-  const now = gameNow()
-  const { getTimeWithFormatString: timeOf } = ConfigUtils
-  return ConfigManager.Instance.getDataByLimit(
-    'rank',
-    row => timeOf(row.startTime) <= now && now < timeOf(row.endTime),
-  ).map(({ id }) => id)
+  return ConfigManager.Instance.getDataByLimit('rank', isRunning).map(({ id }) => id)
+}
+
+/** Whether a leaderboard takes no points, though others may. */
+export function isClosed(rankId: RowId): boolean {
+  const row = boardOf(rankId)
+  return !!row && !isRunning(row)
 }
 
 /** All rewards of a list, the best place first. */
