@@ -30,7 +30,16 @@ export interface Order {
   sale: string
   /** What the seller must know then: plain data, which can be saved. */
   about: unknown
+  /** How often it can still be had; without that there is no end. Orders with the same fields `of` are for the same. */
+  limit?: { of: object; left: number }
 }
+
+/** An order for something that is had once. */
+export const orderOnce = (sale: string, about: object): Order => ({
+  sale,
+  about,
+  limit: { of: about, left: 1 },
+})
 
 export interface Purchase {
   price: Price
@@ -38,8 +47,6 @@ export interface Purchase {
   gives: AwardItemInfo[] | Order | (() => unknown)
   /** Why diamonds were spent, and where rewards came from. */
   reason: string
-  /** Nobody needs it twice: while such an order is being paid, no other one is made. */
-  isUnique?: boolean
   /** The shop is open: a lack of money shows where in it there is more. */
   inShop?: boolean
   /** What the currency log hears once it is paid. */
@@ -51,8 +58,8 @@ export interface PriceDefinition<K extends PriceKind> {
   take(price: PriceOf<K>, purchase: Purchase, answer: (outcome: Outcome) => void): void
   /** Gives it back, since there was nothing to be had for it any more. */
   giveBack?(price: PriceOf<K>, purchase: Purchase): void
-  /** Whether the player may have paid for such an order, and nobody knows yet. */
-  isBeingPaid?(order: Order): boolean
+  /** How many such orders the player may have paid, while nobody knows yet. */
+  countOnTheirWay?(order: Order): number
 }
 
 const prices = new Map<string, PriceDefinition<never>>()
@@ -68,9 +75,14 @@ export function defineSale<About>(sale: string, deliver: (about: About) => unkno
   sales.set(sale, deliver)
 }
 
-/** Whether a payment for such an order is on its way. */
+/** What a button says in place of a price that is being paid. */
+export const beingPaid = '支付确认中'
+
+/** Whether all that can still be had of something may have been paid already. Then nobody may pay for more. */
 export function isBeingPaid(order: Order): boolean {
-  return [...prices.values()].some(price => price.isBeingPaid?.(order))
+  if (!order.limit) return false
+  const payments = [...prices.values()].reduce((sum, price) => sum + (price.countOnTheirWay?.(order) ?? 0), 0)
+  return payments >= Math.max(order.limit.left, 1)
 }
 
 /**

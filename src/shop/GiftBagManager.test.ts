@@ -136,7 +136,7 @@ test('who runs short is offered one gift after the other, and all of them again 
 test('money that comes late pays its own gift, and leaves the one that is on offer by then', async () => {
   await start()
   const order = gifts().orderFor('moneyBag', 1001)
-  const paid = () => deliver({ gives: { sale: 'levelGiftBag', about: order }, reason: 'levelGiftBag' })
+  const paid = () => deliver({ gives: order, reason: order.sale })
   expect([paid(), gifts().getCurGiftData('moneyBag')]).toEqual([true, 1])
   expect([paid(), gifts().getCurGiftData('moneyBag')]).toEqual([true, 1])
 })

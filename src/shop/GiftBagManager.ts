@@ -15,7 +15,7 @@ import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
-import { purchase } from '../rewards/purchase'
+import { type Order, purchase } from '../rewards/purchase'
 import { TaskManager } from '../tasks/TaskManager'
 import { BuyState } from './model/types'
 
@@ -341,10 +341,11 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     this.hand('giftBagVideo', order)
   }
 
-  /** What the seller must know when money comes for a gift. */
-  orderFor(giftName: GiftName, giftId: number): GiftOrder {
+  /** A gift that is paid with money. */
+  orderFor(giftName: GiftName, giftId: number): Order {
     const recordAwardData = this.dealOf(giftName, giftId)?.awards ?? []
-    return { giftName, giftId, recordAwardData, ...this.offered(giftName, giftId) }
+    const gift = { giftName, giftId, ...this.offered(giftName, giftId) }
+    return { sale: 'levelGiftBag', about: { ...gift, recordAwardData }, limit: { of: gift, left: 1 } }
   }
 
   /** Money has come for a gift. Without contents there is nothing to deliver, which answers false. */

@@ -11,7 +11,7 @@ import { DropTpye } from '../framework/tables/LevelUtils'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
-import { isBeingPaid, type Order, purchase } from '../rewards/purchase'
+import { isBeingPaid, orderOnce, purchase } from '../rewards/purchase'
 import { giveWorth } from '../rewards/worth'
 
 interface GrowthFund {
@@ -22,7 +22,7 @@ interface GrowthFund {
 
 /** The fund among the products of the table `pay`. */
 const product = 10_001
-const order: Order = { sale: 'growthFund', about: { payName: 'growthFund' } }
+const order = orderOnce('growthFund', { payName: 'growthFund' })
 
 /** Bought once, and then each of its rungs pays when the player has reached its level. */
 export class GrowthfundManager extends SavedSection<GrowthFund | null> {
@@ -59,7 +59,7 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
   buy(): void {
     if (AppUtils.isTest && AppUtils.channalID !== ChannalID.WX) this.payGrowthFund()
     else if (!this.judgeIsPay()) {
-      purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale, isUnique: true })
+      purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale })
     }
   }
 

@@ -12,7 +12,7 @@ import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { giveAwards } from '../rewards/awards'
-import { deliver, type Order, type Outcome, purchase } from '../rewards/purchase'
+import { deliver, isBeingPaid, type Outcome, orderOnce, purchase } from '../rewards/purchase'
 import { BuyState } from './model/types'
 
 declare module '../framework/windows/payloads' {
@@ -42,6 +42,9 @@ const mostFailedVideos = 10
 const diamondsForVideo = 10
 /** A reward shows two things, and gives no more. */
 const mostItems = 2
+
+const orderFor = (alterId: RowId, awardId: RowId) =>
+  orderOnce('loopShop', { alterId: String(alterId), alterAwardid: awardId })
 
 /** Shops that sell one thing after the other. Some begin again every day, some repeat a part of their chain for ever. */
 export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>> {
@@ -249,12 +252,17 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
 
   private order(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void): void {
     const product = this.rewardOf(awardId)?.payId
-    const gives: Order = { sale: 'loopShop', about: { alterId: String(alterId), alterAwardid: awardId } }
+    const gives = orderFor(alterId, awardId)
     if (!product) {
       log.warn('支付id不存在', awardId)
       done('failed')
     } else if (AppUtils.isTest) done(deliver({ gives, reason: gives.sale }) ? 'paid' : 'failed')
     else purchase({ price: { kind: 'money', product }, gives, reason: gives.sale }, done)
+  }
+
+  /** Whether the player may have paid for a reward, and nobody knows yet. */
+  isBeingPaid(alterId: RowId, awardId: RowId): boolean {
+    return isBeingPaid(orderFor(alterId, awardId))
   }
 
   /** Gives the current reward and goes on to the next one. False when another one's turn has come meanwhile. */

@@ -4,6 +4,7 @@ import { SimulatedCashier } from '../../server/cashier'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
 import { type Fate, type Player, rulesOnly } from '../../tests/kit/rulesOnly'
+import { buySweep, isFloorBeingPaid } from '../activity/tower/sweeps'
 import { DataManager } from '../data/DataManager'
 import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
@@ -15,9 +16,15 @@ import { SettingUtils } from '../framework/tables/SettingUtils'
 import { WindowID } from '../framework/windows/WindowID'
 import type { MemoryStorage } from '../host/headless'
 import type { PaymentCourse } from '../host/simulation/SimulatedHost'
-import { defineSale, purchase } from '../rewards/purchase'
+import { defineSale, isBeingPaid, purchase } from '../rewards/purchase'
+import { GiftBagManager } from './GiftBagManager'
 import { GrowthfundManager } from './GrowthfundManager'
+import { LoopShopManager } from './LoopShopManager'
+import { buyGroup } from './model/buying'
+import { groupDealFor } from './model/deals'
+import { BuyState } from './model/types'
 import { PayManager, PayOrderState } from './PayManager'
+import { ShopManager } from './ShopManager'
 import { WeeklyCardManager } from './WeeklyCardManager'
 
 const { Unpaid, Delivered, Abandoned } = PayOrderState
@@ -45,6 +52,7 @@ beforeEach(() => {
   const now = () => (player ? player.host.now() : clock)
   const rules = {
     pay: {
+      120010: { price: 1, title: '', desc: '' },
       [product]: { price: 6, title: '测试&礼包', desc: '' },
       10001: { price: 30, title: '', desc: '' },
       [weekly]: { price: 12, title: '', desc: '' },
@@ -285,6 +293,50 @@ test.each([
     PayManager.Instance.pay(goodid, type, extra)
     await player.wait(40_000)
     expect([states(), diamonds() - before]).toEqual([[Delivered, Delivered], worth])
+  },
+)
+
+const limited: [name: string, order: () => void, isBeingPaid: () => boolean][] = [
+  [
+    'a gift in groups',
+    () => buyGroup(12001, 0, ShopManager.Instance.groupsOf(12001)[0]!, 'screen'),
+    () => groupDealFor(12001, 0).isBeingPaid,
+  ],
+  [
+    'a gift for who runs short',
+    () => ShopManager.Instance.rmbCost(product, GiftBagManager.Instance.orderFor('moneyBag', 1001)),
+    () => isBeingPaid(GiftBagManager.Instance.orderFor('moneyBag', 1001)),
+  ],
+  [
+    'a step of a loop shop',
+    () => {
+      Object.assign(LoopShopManager.Instance.rewardOf(1)!, { btnType: BuyState.RMB, payId: product })
+      LoopShopManager.Instance.buy(1, 1, () => {})
+    },
+    () => LoopShopManager.Instance.isBeingPaid(1, 1),
+  ],
+  ['a floor of a tower', () => buySweep(1, { kind: 'money', product }, 1), () => isFloorBeingPaid(1)],
+]
+test.each(limited)(
+  '%s is sold once while it is being paid, and again when that has come to nothing',
+  async (...goods) => {
+    const [, order, isPaying] = goods
+    await start()
+    player.simulated.change({ payment: 'never' })
+    order()
+    await player.wait(7000)
+    expect([isPaying(), player.tips]).toEqual([true, []])
+    order()
+    await player.wait(20_000)
+    expect([isPaying(), states()]).toEqual([false, [Unpaid]])
+    player.simulated.change({ payment: 'late' })
+    for (let taps = 0; taps < 2; taps++) {
+      order()
+      await player.wait(7000)
+    }
+    expect([isPaying(), states()]).toEqual([true, [Unpaid, Unpaid]])
+    await player.wait(20_000)
+    expect([isPaying(), states()]).toEqual([false, [Unpaid, Delivered]])
   },
 )
 

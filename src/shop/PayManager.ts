@@ -172,17 +172,19 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     EventMonitor.Instance.Dispach(GameEvent.PaymentsChanged)
   }
 
-  /** Whether the player may have paid for such an order, and the server doesn't know yet. */
-  isBeingPaid({ sale, about }: Order): boolean {
-    const wanted = JSON.stringify(about)
-    return Object.values(this.data).some(
+  /** How many such orders the player may have paid, while the server doesn't know yet. */
+  countOnTheirWay({ sale, about, limit }: Order): number {
+    const wanted = Object.entries(limit?.of ?? (about as object))
+    const isWanted = (extra: Record<string, unknown>) =>
+      wanted.every(([field, value]) => JSON.stringify(extra[field]) === JSON.stringify(value))
+    return Object.values(this.data).filter(
       ({ state, unpaid, ts, type, extra }) =>
         state === PayOrderState.Unpaid &&
         !unpaid &&
         gameNow() - ts <= patienceMs &&
         type === sale &&
-        JSON.stringify(extra) === wanted,
-    )
+        isWanted(extra as Record<string, unknown>),
+    ).length
   }
 
   private giveUpHope(orderid: string): void {
@@ -265,7 +267,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     const polls = this.polls.get(orderid) ?? pollsInARow
     if (polls >= pollsInARow) {
       this.polls.delete(orderid)
-      if (isUnpaid && !order.unpaid) {
+      if (isUnpaid && !order.unpaid && !order.isBought) {
         order.unpaid = 'so far'
         this.saveChange()
       }

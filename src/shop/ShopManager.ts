@@ -12,7 +12,7 @@ import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TAManager } from '../platform/TAManager'
 import { giveAwards } from '../rewards/awards'
-import { deliver, type Outcome, purchase } from '../rewards/purchase'
+import { deliver, type Order, type Outcome, purchase } from '../rewards/purchase'
 import { ScreenGifts } from './model/ScreenGifts'
 import { BuyState, type ShopItemInfo, type ShopRecord, ShopType, valueFor } from './model/types'
 
@@ -193,19 +193,20 @@ export class ShopManager extends ScreenGifts {
   }
 
   /** Sells for money. The seller named by `sale` delivers once it has come, which may take a restart. */
-  rmbCost(goodid: RowId = 0, sale: string, about: object, done?: (outcome: Outcome) => void): void {
+  rmbCost(goodid: RowId = 0, order: Order, done?: (outcome: Outcome) => void): void {
     if (AppUtils.channalID === ChannalID.Web) {
-      const isGranted = this.testAward(sale, about)
+      const isGranted = this.testAward(order)
       done?.(isGranted ? 'paid' : 'failed')
       return
     }
-    purchase({ price: { kind: 'money', product: goodid }, gives: { sale, about }, reason: sale }, done)
+    purchase({ price: { kind: 'money', product: goodid }, gives: order, reason: order.sale }, done)
   }
 
   /** Nobody can pay in a browser: what is sold for money in the shop and its gifts is given there. */
-  testAward(sale: string, about: object): boolean {
+  testAward({ sale, about }: Order): boolean {
     const isGiven = ['test', 'levelGiftBag', 'shopItem', 'shopGroup'].includes(sale)
-    return isGiven && deliver({ gives: { sale, about: { ...about, price: unpaidPrice } }, reason: sale })
+    const gives = { sale, about: { ...(about as object), price: unpaidPrice } }
+    return isGiven && deliver({ gives, reason: sale })
   }
 
   // The players' club

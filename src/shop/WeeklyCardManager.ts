@@ -12,7 +12,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
-import { deliver, isBeingPaid, type Order, purchase } from '../rewards/purchase'
+import { deliver, isBeingPaid, orderOnce, purchase } from '../rewards/purchase'
 
 interface BoughtCard {
   cardId: SavedId
@@ -30,10 +30,7 @@ const daysOfCard = 7
 /** No card is on sale now. */
 export const noCard = 0
 
-const orderFor = (cardId: RowId): Order => ({
-  sale: 'weeklyCard',
-  about: { weeklyCardId: String(cardId) },
-})
+const orderFor = (cardId: RowId) => orderOnce('weeklyCard', { weeklyCardId: String(cardId) })
 
 /**
  * Weekly cards, one after the other. Whoever buys one gets something at once, and something for each of its seven days:
@@ -118,7 +115,7 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
     const product = this.cardOf(cardId)?.payId ?? 0
     // Nobody can pay in a browser.
     if (AppUtils.channalID === ChannalID.Web) deliver({ gives: order, reason: order.sale })
-    else purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale, isUnique: true })
+    else purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale })
   }
 
   /** Whether the player may have paid for a card, and nobody knows yet. */

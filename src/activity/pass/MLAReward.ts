@@ -8,6 +8,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { MLAGear, MLAType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { beingPaid } from '../../rewards/purchase'
 import { MLAManager } from '../MLAManager'
 import { MLAItemBase } from './MLAItemBase'
 
@@ -34,6 +35,7 @@ export class MLAReward extends MLAItemBase {
 
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.payCheck, this.showCards, this)
+    EventMonitor.Instance.on(GameEvent.PaymentsChanged, this.showCards, this)
   }
 
   override onDestroy(): void {
@@ -47,10 +49,6 @@ export class MLAReward extends MLAItemBase {
     this.headings.active = passes.sellsCards
     this.wideColumn.active = !passes.sellsCards
     this.showCards()
-    const [silver = 0, gold = 0] = productsOf(MLAId)
-    this.gear30Price.text = `${priceOf(silver)}元`
-    this.gear88Price.text = `${priceOf(gold)}元`
-
     this.scrollView.node.height = this.node.height - headHeight
     const levels = passes.levelsOf(MLAId)
     this.scrollView.framingLoad(levels, null, () => {
@@ -85,6 +83,8 @@ export class MLAReward extends MLAItemBase {
     this.gear30Btn.active = !hasSilver
     this.gear88Label.active = hasGold!
     this.gear88Btn.active = !hasGold
+    this.gear30Price.text = cardPrice(this.MLAId, MLAGear.Gear30)
+    this.gear88Price.text = cardPrice(this.MLAId, MLAGear.Gear88)
   }
 
   onSilverClick(): void {
@@ -103,11 +103,10 @@ export class MLAReward extends MLAItemBase {
   }
 }
 
-/** What the silver and the gold card are in the table `pay`. */
-export function productsOf(passId: RowId): readonly RowId[] {
-  return ConfigManager.Instance.getDataByID('MainlineActivity', passId)?.payId ?? []
-}
-
-export function priceOf(product: RowId): number | string {
-  return ConfigManager.Instance.getDataByID('pay', product)?.price ?? ''
+/** What the button of a card says. */
+export function cardPrice(passId: RowId, gear: MLAGear): string {
+  if (MLAManager.Instance.isBeingPaid(passId, gear)) return beingPaid
+  const tables = ConfigManager.Instance
+  const product = tables.getDataByID('MainlineActivity', passId)?.payId[gear === MLAGear.Gear88 ? 1 : 0]
+  return `${tables.getDataByID('pay', product)?.price ?? ''}元`
 }

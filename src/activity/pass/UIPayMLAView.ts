@@ -10,7 +10,7 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { MLAManager } from '../MLAManager'
-import { priceOf, productsOf } from './MLAReward'
+import { cardPrice } from './MLAReward'
 
 interface CardOffer {
   type: MLAGear
@@ -62,8 +62,7 @@ export class UIPayMLAView extends UIBase<CardOffer> {
   private showPrice(): void {
     if (!this.offer) return
     const { MLAId, type } = this.offer
-    const price = priceOf(productsOf(MLAId)[type === MLAGear.Gear88 ? 1 : 0] ?? 0)
-    this.btn.text = MLAManager.Instance.isBeingPaid(MLAId, type) ? '支付确认中' : `${price}元`
+    this.btn.text = cardPrice(MLAId, type)
   }
 
   private tick(): void {

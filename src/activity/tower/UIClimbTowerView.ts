@@ -17,8 +17,9 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { setImg1, showTipWindiow } from '../../rewards/pictures'
+import { beingPaid } from '../../rewards/purchase'
 import { ClimbTowerManager, type TowerEntry, TowerType } from '../ClimbTowerManager'
-import { buySweep, floorPrice, priceOf } from './sweeps'
+import { buySweep, floorPrice, isFloorBeingPaid, priceOf } from './sweeps'
 import { TowerFloor } from './TowerFloor'
 
 declare module '../../framework/windows/payloads' {
@@ -63,6 +64,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     const events = EventMonitor.Instance
     events.on(GameEvent.TowerUpdate, this.initProgress, this)
     events.on(GameEvent.OnMainUpdate, this.tick, this)
+    events.on(GameEvent.PaymentsChanged, this.showBtn, this)
     events.on(GameEvent.TowerMoneyPayFinish, (_event, { getData }) => this.descend(getData.newTower), this)
   }
 
@@ -168,6 +170,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     this.fixedGroup.active = !isLoop
     this.loopGroup.active = isLoop
     floorPrice(tower.getCurTowerData(towerId), this.commonIcon, this.commonPrice)
+    if (isFloorBeingPaid(towerId)) this.commonPrice.text = beingPaid
     const next = tower.getNextTowerData(towerId)
     if (next?.towerType === TowerType.Loop) {
       this.nextIcon.node.active = false

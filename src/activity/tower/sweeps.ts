@@ -7,7 +7,7 @@ import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { giveAwards, grantAwards } from '../../rewards/awards'
-import { type Price, purchase } from '../../rewards/purchase'
+import { isBeingPaid, type Order, type Price, purchase } from '../../rewards/purchase'
 import { ClimbTowerManager, type TowerDescendResult, type TowerEntry, TowerType } from '../ClimbTowerManager'
 
 declare module '../../framework/windows/payloads' {
@@ -58,6 +58,16 @@ export function sweep(towerId: RowId, count: 1 | 10): void {
   })
 }
 
+/** A floor that is paid with money. Before it is swept nobody gets to another one. */
+const orderFor = (towerId: RowId, count: 1 | 10): Order => ({
+  sale: 'climbTower',
+  about: { towerId, btntype: count === 10 ? 2 : 1 },
+  limit: { of: { towerId }, left: 1 },
+})
+
+/** Whether the player may have paid for the current floor, and nobody knows yet. */
+export const isFloorBeingPaid = (towerId: RowId) => isBeingPaid(orderFor(towerId, 1))
+
 /** Towers with a payment under way: their floor is sold once. */
 const paying = new Set<RowId>()
 
@@ -74,7 +84,7 @@ export function buySweep(towerId: RowId, price: Price | 'video', count: 1 | 10):
     return true
   }
   const kind: Price = price === 'video' ? { kind: 'video', place: AdVideoType.ClimbTower } : price
-  const order = { sale: 'climbTower', about: { towerId, btntype: count === 10 ? 2 : 1 } }
+  const order = orderFor(towerId, count)
   const isMoney = kind.kind === 'money'
   purchase({ price: kind, gives: isMoney ? order : gives, reason: 'climbTowerPay' }, () =>
     paying.delete(towerId),

@@ -177,5 +177,5 @@ function show({ node }: Button, isOn: boolean): void {
 }
 
 function buyTestGoods(): void {
-  ShopManager.Instance.rmbCost(testProduct, 'test', { awardData: testGoods })
+  ShopManager.Instance.rmbCost(testProduct, { sale: 'test', about: { awardData: testGoods } })
 }

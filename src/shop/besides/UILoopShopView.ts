@@ -47,6 +47,7 @@ export class UILoopShopView extends UIBase<{ alterId: RowId }> {
     events.on(GameEvent.LoopShopEnd, (_event, about) => isThis(about) && this.end(), this)
     events.on(GameEvent.LoopShopGetAwardStart, this.onAwardStart, this)
     events.on(GameEvent.LoopShopGetAwardEnd, this.onAwardEnd, this)
+    events.on(GameEvent.PaymentsChanged, () => this.getAwardLoading || this.cells[0]?.showPrice(), this)
     this.schedule(() => this.showCoolDown(), 1)
   }
 

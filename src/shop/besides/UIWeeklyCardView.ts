@@ -14,6 +14,7 @@ import type { TextButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { beingPaid } from '../../rewards/purchase'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { noCard, WeeklyCardManager } from '../WeeklyCardManager'
 import type { WeeklyDay } from './WeeklyDay'
@@ -82,7 +83,7 @@ export class UIWeeklyCardView extends UIBase {
       list(this.nowRewards, now)
       list(this.dailyRewards, daily)
       const price = ConfigManager.Instance.getDataByID('pay', card.payId)?.price
-      this.payBtn.text = cards.isBeingPaid(this.cardId) ? '支付确认中' : `${price ?? ''}元购买`
+      this.payBtn.text = cards.isBeingPaid(this.cardId) ? beingPaid : `${price ?? ''}元购买`
     }
     this.tips.text = isBought ? '错过的奖励，周卡到期前都能补领' : (card.cardTips ?? '')
     this.showDots()

@@ -7,6 +7,7 @@ import { ActionUtils } from '../../framework/acts/ActionUtils'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { edges } from '../../framework/widgets/look'
+import { beingPaid } from '../../rewards/purchase'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { type LoopPrice, LoopShopManager } from '../LoopShopManager'
 
@@ -78,9 +79,10 @@ export class loopShopItem extends Component {
 
   private textOf({ kind, amount }: LoopPrice): string {
     if (kind === 'free') return '免费'
+    const { alterId, awardId, index } = this
+    if (index === 0 && LoopShopManager.Instance.isBeingPaid(alterId, awardId)) return beingPaid
     if (kind !== 'video') return `${amount}${looks[kind].unit}`
-    const watched =
-      this.index === 0 ? LoopShopManager.Instance.getShowVideoAdCount(this.alterId, this.awardId) : 0
+    const watched = index === 0 ? LoopShopManager.Instance.getShowVideoAdCount(alterId, awardId) : 0
     return `视频${watched}/${amount}`
   }
 

@@ -9,7 +9,7 @@ import { grantAwards } from '../../rewards/awards'
 import { amountOf } from '../../rewards/kinds'
 import { type Outcome, type Price, purchase } from '../../rewards/purchase'
 import { reportChoice, ShopManager } from '../ShopManager'
-import { type Deal, dealFor, groupDealFor } from './deals'
+import { type Deal, dealFor, groupDealFor, orderFor } from './deals'
 import { BuyState, type ShopItemInfo } from './types'
 
 type Done = (outcome: Outcome) => void
@@ -63,7 +63,7 @@ export function buyGoods(shopType: number, index: number, goods: ShopItemInfo, d
   const item = settled(goods)
   shop.subDataToSrever(shopType, false, deal.kind)
   if (deal.kind === BuyState.RMB) {
-    shop.rmbCost(deal.product, 'shopItem', { recordData: item, shopType, shopIndex: index }, done)
+    shop.rmbCost(deal.product, orderFor('shopItem', shopType, index, deal.left, item), done)
     return
   }
   if (deal.kind === BuyState.GetByAd) {
@@ -173,7 +173,7 @@ export function buyGroup(
   report('shangpin_libao', { shopId: shopType })
   if (deal.kind === BuyState.RMB) {
     // Its choice is reported on delivery.
-    shop.rmbCost(deal.product, 'shopGroup', { recordData: items, shopType, shopIndex: index }, done)
+    shop.rmbCost(deal.product, orderFor('shopGroup', shopType, index, deal.left, items), done)
     return
   }
   if (deal.kind === BuyState.GetByAd) {

@@ -1,5 +1,6 @@
 import { isOwned } from '../../rewards/kinds'
-import { ShopManager } from '../ShopManager'
+import { isBeingPaid, type Order } from '../../rewards/purchase'
+import { ShopManager, type ShopOrder } from '../ShopManager'
 import { BuyState, numberFor, type ShopItemInfo, ShopType, valueFor } from './types'
 
 /** What one of the goods, or a group of them, costs now. */
@@ -14,8 +15,9 @@ export interface Deal {
   /** Videos that it takes, and how many of them were watched. */
   videos: number
   watched: number
-  /** What is sold for money. */
+  /** What is sold for money, and whether all that is left of it is being paid already. */
   product: number
+  isBeingPaid: boolean
   isForSale: boolean
 }
 
@@ -29,6 +31,18 @@ const steps: Partial<Record<BuyState, number>> = {
 }
 /** What costs nothing in any currency. */
 const isUnpriced = (kind: BuyState) => kind === BuyState.GetFree || kind === BuyState.GetByAd
+
+/** What is paid with money, in the place of a shelf where it stands. */
+export function orderFor(
+  sale: 'shopItem' | 'shopGroup',
+  shopType: number,
+  shopIndex: number,
+  left: number,
+  recordData: ShopItemInfo | ShopItemInfo[] = [],
+): Order {
+  const about: ShopOrder = { recordData, shopType, shopIndex }
+  return { sale, about, limit: { of: { shopType, shopIndex }, left } }
+}
 
 /** In percent of the full price. */
 export function discountOf(shopType: number, index: number): number {
@@ -57,6 +71,7 @@ export function dealFor(shopType: number, index: number, goods: ShopItemInfo): D
     videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
     watched: shop.getVedioTimes(shopType)[index] ?? 0,
     product: numberFor(row?.goodid, index),
+    isBeingPaid: kind === BuyState.RMB && isBeingPaid(orderFor('shopItem', shopType, index, left)),
     isForSale: left > 0 && !isLockedSlot(goods) && !isOwned(goods) && (price > 0 || isUnpriced(kind)),
   }
 }
@@ -100,6 +115,7 @@ export function groupDealFor(shopType: number, index: number): Deal {
     videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
     watched: shop.getVedioTimes(shopType)[index] ?? 0,
     product: row?.goodid[index] || 0,
+    isBeingPaid: kind === BuyState.RMB && isBeingPaid(orderFor('shopGroup', shopType, index, left)),
     isForSale: left > 0 && !!row && (isUnpriced(kind) || price > 0),
   }
 }

@@ -4,6 +4,7 @@ import { TimeUtils } from '../../framework/text/TimeUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { beingPaid, isBeingPaid } from '../../rewards/purchase'
 import { GiftBagManager, type GiftDeal, type GiftParam } from '../GiftBagManager'
 import type { Face } from '../panel/PriceButton'
 import { ShopManager } from '../ShopManager'
@@ -20,6 +21,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
     this.UIType = UIType.Dialog
     this.card.onBuy = () => this.onBtnGet()
     EventMonitor.Instance.on(GameEvent.RefreshLevelGift, this.refreshPanelData, this)
+    EventMonitor.Instance.on(GameEvent.PaymentsChanged, this.refreshPanelData, this)
   }
 
   override onDestroy(): void {
@@ -36,7 +38,8 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
 
   private refreshPanelData(): void {
     const { giftName, giftId } = this.gift
-    const deal = GiftBagManager.Instance.dealOf(giftName, giftId)
+    const gifts = GiftBagManager.Instance
+    const deal = gifts.dealOf(giftName, giftId)
     if (!deal) return
     const { title, awards, isMoney, videos, watched, textPrice } = deal
     const isLong = !isMoney && videos > 1
@@ -44,7 +47,9 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
       {
         title,
         goods: awards,
-        face: faceOf(deal),
+        face: isBeingPaid(gifts.orderFor(giftName, giftId))
+          ? { look: 'green', text: beingPaid }
+          : faceOf(deal),
         time: this.leftTime(),
         line: isMoney ? textPrice : isLong ? '观看指定数量视频，可免费获得礼包' : '',
         limit: isLong ? `看${watched}/${videos}次可领取` : '限购1次',
@@ -74,7 +79,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
     const deal = gifts.dealOf(giftName, giftId)
     if (!deal || !this.isOpen) return
     const { isMoney, product, videos, watched, awards } = deal
-    if (isMoney) ShopManager.Instance.rmbCost(product, 'levelGiftBag', gifts.orderFor(giftName, giftId))
+    if (isMoney) ShopManager.Instance.rmbCost(product, gifts.orderFor(giftName, giftId))
     else if (watched >= videos) gifts.claim(giftName, giftId)
     else gifts.playVedioShow(giftName, giftId, videos === 1 ? awards : undefined)
   }

@@ -45,6 +45,7 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
     this.UIType = UIType.Dialog + 10
     this.isPlayAnim = true
     EventMonitor.Instance.on(GameEvent.RefreshShopInfo, this.onRefreshShopInfo, this)
+    EventMonitor.Instance.on(GameEvent.PaymentsChanged, this.onRefreshShopInfo, this)
   }
 
   override onDestroy(): void {

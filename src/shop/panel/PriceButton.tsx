@@ -7,6 +7,7 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { withCommas } from '../../framework/text/withCommas'
 import { edges, white } from '../../framework/widgets/look'
+import { beingPaid } from '../../rewards/purchase'
 import type { Deal } from '../model/deals'
 import { BuyState } from '../model/types'
 
@@ -30,7 +31,7 @@ const faded = 0xa58a62
 const gap = 6
 
 /** How something is bought that a player can have now. */
-export function faceOf({ kind, price, videos, watched }: Deal): Face {
+export function faceOf({ kind, price, videos, watched, isBeingPaid }: Deal): Face {
   const amount = withCommas(price)
   if (kind === BuyState.GetFree || (videos > 1 && watched >= videos)) {
     return { look: 'green', text: '免费', isHot: true }
@@ -39,7 +40,7 @@ export function faceOf({ kind, price, videos, watched }: Deal): Face {
     const text = videos > 1 ? `视频${watched}/${videos}` : '免费'
     return { look: 'green', text, sign: 'video', isHot: true }
   }
-  if (kind === BuyState.RMB) return { look: 'green', text: `${price}元` }
+  if (kind === BuyState.RMB) return { look: 'green', text: isBeingPaid ? beingPaid : `${price}元` }
   if (kind === BuyState.SkinTicket) return { look: 'orange', text: amount, sign: 'ticket' }
   const isDiamonds = kind === BuyState.DiamondType || kind === BuyState.Diamond
   return isDiamonds

@@ -73,6 +73,7 @@ export class UIShopBagItem extends Component {
     const events = EventMonitor.Instance
     events.on(GameEvent.RefreshShopInfo, this.refreshShopInfo, this)
     events.on(GameEvent.PaySkinSuc, this.refreshShopInfo, this)
+    events.on(GameEvent.PaymentsChanged, this.refreshShopInfo, this)
     // While it was out of sight it has heard of nothing.
     if (this.shopType) this.SetData(this.shopType)
   }

@@ -1,7 +1,7 @@
 import { log } from '../../framework/log'
 import type { SavedId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
-import { definePrice } from '../../rewards/purchase'
+import { beingPaid, definePrice, isBeingPaid } from '../../rewards/purchase'
 import { PayManager } from '../PayManager'
 
 declare module '../../rewards/purchase' {
@@ -13,10 +13,10 @@ declare module '../../rewards/purchase' {
 
 definePrice('money', {
   /** Whoever paid hears it from the sale that delivers the order, and not from here. */
-  take({ product }, { gives, isUnique }, answer) {
+  take({ product }, { gives }, answer) {
     if (typeof gives === 'object' && 'sale' in gives) {
-      if (isUnique && PayManager.Instance.isBeingPaid(gives)) {
-        UIManager.Instance.ShowTips('支付确认中，到账后会自动发放')
+      if (isBeingPaid(gives)) {
+        UIManager.Instance.ShowTips(`${beingPaid}，到账后会自动发放`)
         answer('failed')
         return
       }
@@ -26,5 +26,5 @@ definePrice('money', {
       answer('failed')
     }
   },
-  isBeingPaid: order => PayManager.Instance.isBeingPaid(order),
+  countOnTheirWay: order => PayManager.Instance.countOnTheirWay(order),
 })

@@ -82,7 +82,7 @@ const Card = ({ gear, text, x, look, onClick }: CardProps) => (
     >
       <label text={text} x={-54} y={3} size={35} shadow={edges[look]} />
       <sprite frame="ui/common/counter_light" x={44} y={3} width={104} height={50}>
-        <label ref={`${gear}Price`} size={28} maxWidth={84} color={ink} />
+        <label ref={`${gear}Price`} size={28} width={92} height={50} color={ink} />
       </sprite>
     </tap>
   </node>
