@@ -19,6 +19,7 @@ import { instanceOf } from '../host/instances'
 import { AccountManager } from '../platform/AccountManager'
 import { type Reward, returnDropArr } from '../rewards/lists'
 import { askNeighbours, type NeighbourAnswer } from './askNeighbours'
+import { dayText } from './gift/days'
 import { MailManager } from './mail/MailManager'
 import { completeCard, ownCard } from './playerCard'
 import { PointReports, type SavedReports } from './rank/PointReports'
@@ -77,6 +78,9 @@ export const dayMail = 'day'
 const claimKey = (rankId: RowId, index: number, type: 'all' | 'day') => `${rankId}_${type}_${index}`
 const mailOf = (rankId: RowId, index: number, type: 'all' | 'day') =>
   `rank_${rankId}_${type === 'day' ? dayMail : ''}${index}`
+
+/** How letters name the list of a day, of which an older server tells no date. */
+const listOf = (day?: number) => `${day ? dayText(day) : ''}日榜`
 
 /** Leaderboards: the player's teams, the gate through which points are earned, lists, and what places bring. */
 export class RankManager extends SavedSection<RankData> {
@@ -375,7 +379,8 @@ export class RankManager extends SavedSection<RankData> {
         if (isNew && group !== undefined && levelStep !== undefined) this.setGroup(id, group, levelStep)
       }
       done?.()
-      this.checkMailAward(this.own)
+      // A year can bring hundreds of letters.
+      SectionStorage.Instance.inOneSave(() => this.checkMailAward(this.own))
     })
   }
 
@@ -395,7 +400,7 @@ export class RankManager extends SavedSection<RankData> {
           const tier = this.getAwardDataForRank(id, place, list)
           const rewards = tier && (returnDropArr(tier.DropId) as Reward[] | undefined)
           if (!rewards) continue
-          const day = type === 'day' ? awardDays[index] : undefined
+          const day = type === 'day' ? listOf(awardDays[index]) : undefined
           MailManager.Instance.createRankRewardMail(mailOf(id, index, type), Name, place + 1, rewards, day)
         }
       }

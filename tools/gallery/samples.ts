@@ -192,13 +192,19 @@ export const samples: Record<string, Sample> = {
     mails.createRewardMail('toweract', 202_612, prizes)
     mails.createSevenDayHappyRewardMail('sevenDayHappy', prizes)
     mails.createRankRewardMail('rank_202612_0', '12月通行证', 13, prizes)
-    mails.createRankRewardMail('rank_202612_day0', '春天的第一支歌', 1, prizes, 20_816)
+    mails.createRankRewardMail('rank_202612_day0', '春天的第一支歌', 1, prizes, '12月29日日榜')
     ui().ShowWindow<UIMailView>(WindowID.UIMailView, undefined, window =>
       window.onToggleBtnClick(window.tabs[1]!),
     )
   },
   UIMailView_day: () => {
-    MailManager.Instance.createRankRewardMail('rank_202612_day0', '春天的第一支歌', 1, [[3, 3]], 20_816)
+    MailManager.Instance.createRankRewardMail(
+      'rank_202612_day0',
+      '春天的第一支歌',
+      1,
+      [[3, 3]],
+      '12月29日日榜',
+    )
     ui().ShowWindow<UIMailView>(WindowID.UIMailView, undefined, window =>
       window.onMailClick({ data: MailManager.Instance.getMailData().single[0] } as Button),
     )

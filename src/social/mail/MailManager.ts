@@ -13,7 +13,6 @@ import { AccountManager } from '../../platform/AccountManager'
 import { giveAwards } from '../../rewards/awards'
 import { mailRecord } from '../../rewards/currencyLog'
 import { addRewardStr, awardsOf, type Reward, readRewards } from '../../rewards/lists'
-import { dayText } from '../gift/days'
 
 enum MailType {
   RedeemCode = 1,
@@ -200,7 +199,7 @@ export class MailManager {
 
   /** What a mail brings, or would bring, was paid elsewhere. */
   settle(id: string): void {
-    UserManager.Instance.setMailData(id, host.now())
+    UserManager.Instance.setMailData(id, MailState.Done)
     this.refreshRed()
   }
 
@@ -249,16 +248,15 @@ export class MailManager {
     else if (host.now() - time > settledMs) sender?.settle?.(event)
   }
 
-  /** Sends what a leaderboard owes for a place, as the game server has reported it: of a day, by its number, or of all. */
-  createRankRewardMail(id: string, board: string, place: number, reward: Reward[], day?: number): void {
+  /** Sends what a leaderboard owes for a place, as the game server has reported it; `day` names the list of a day. */
+  createRankRewardMail(id: string, board: string, place: number, reward: Reward[], day = ''): void {
     if (id in this.mails) return
     const wasClaimed = this.isClaimed(id)
     const time = -this.begin(id)
-    const list = day === undefined ? '' : `${dayText(day)}日榜`
     this.createCommonMailData(id, time, reward, {
       title: '【排行榜奖励待领取】',
-      about: `${board}${list || '总榜'}`,
-      news: `您有在"${board}"排行榜${list}第${place}名未领取的奖励\n`,
+      about: `${board}${day || '总榜'}`,
+      news: `您有在"${board}"排行榜${day}第${place}名未领取的奖励\n`,
     })
     if (!wasClaimed) this.refreshRed()
   }
