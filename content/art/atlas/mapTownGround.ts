@@ -1,4 +1,8 @@
-import { forestPicture, groundPictures } from '../../kit/map/pictures'
+import { forestPicture, groundOverview, groundPictures } from '../../kit/map/pictures'
 import { scene } from '../../maps/town'
 
-export const pictures = { ...groundPictures(scene), 'map/ground/forest': forestPicture(scene) }
+export const pictures = {
+  ...groundPictures(scene),
+  'map/ground/forest': forestPicture(scene),
+  'map/ground/overview': groundOverview(scene),
+}

@@ -13,6 +13,8 @@ export const overlap = 2
 /** Pixels for one unit of the map: of what stands there, and of large, soft and flat things. */
 const [sharp, soft] = [1.1, 0.6]
 const groundDetail = 0.9
+/** The whole ground in one picture is only seen until its tiles have come. */
+const overviewDetail = 0.12
 /** Pictures larger than this are soft ones. */
 const largest = 860
 /** A sheet of neighbours holds about so many units of the map. */
@@ -133,6 +135,13 @@ function layersOf({ size }: Scene, layers: Layer[]): Drawing {
     return drawn(layer).at(x + size / 2 - foot[0], size / 2 - y - foot[1]).svg
   })
   return new Drawing(size, size, body.join('')).detailed(groundDetail)
+}
+
+/** All of the ground, small and soft. */
+export function groundOverview(scene: Scene): Drawing {
+  const [ground, stamps] = groundParts(scene)
+  const part = { of: new Collage(ground.detailed(overviewDetail), stamps), x: 0, y: 0 }
+  return new Drawing(scene.size, scene.size, '', { part, scale: overviewDetail })
 }
 
 function groundParts(scene: Scene): [Drawing, Stamp[]] {

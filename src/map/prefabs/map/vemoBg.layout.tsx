@@ -11,9 +11,26 @@ const places = around.flatMap(row => around.map(column => [column, row] as const
 const isOnMap = (index: number) => index >= 0 && index < tiles
 const nearest = (index: number) => Math.min(Math.max(index, 0), tiles - 1)
 
-/** The ground of the town. Beyond its edges the outermost tiles are seen once more, as in a mirror, and forest behind. */
+const sides = [-1, 0, 1]
+const wholes = sides.flatMap(row => sides.map(column => [column, row] as const))
+
+/**
+ * The ground of the town. Beyond its edges the outermost tiles are seen once more, as in a mirror, and forest behind.
+ * Below lies all of it in one soft picture: nothing stands in the air until the tiles come.
+ */
 export default () => (
   <node>
+    {wholes.map(([column, row]) => (
+      <sprite
+        frame="atlas:map/ground/overview"
+        x={column * side}
+        y={row * side}
+        width={side}
+        height={side}
+        scaleX={column ? -1 : 1}
+        scaleY={row ? -1 : 1}
+      />
+    ))}
     {places.map(([column, row]) => {
       const [isMirrored, isTurned] = [!isOnMap(column), row >= tiles]
       const name = row < 0 ? 'forest' : `1_${nearest(column)}_${nearest(row)}`
