@@ -8,6 +8,7 @@ import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import { NpcId } from '../src/map/people/who'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { MapManager } from '../src/world/MapManager'
@@ -92,9 +93,12 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   const stand = MapManager.Instance.getPropNode(helicopter)!
   const pad = { x: stand.x, y: stand.y, parent: stand.parent }
   UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4001)
+  const crew = map().people!.walkers([NpcId.ZhuJue, NpcId.NanZhu])
   await listen(game)
   await game.run(5)
   expect(stand.parent).not.toBe(pad.parent)
+  // Who sits in it doesn't stand below, too.
+  expect([crew.length > 0, crew.some(({ view }) => view.visible)]).toEqual([true, false])
   expect(await game.until(() => world().getCurrentMapId() === 2 && !!dialog()?.isOpen, 20)).toBe(true)
   expect(stand).toMatchObject(pad)
 

@@ -48,11 +48,13 @@ export class MapPeople {
     return this.people[NpcId.ZhuJue]
   }
 
-  /** Everybody who walks about on the map, she and her family too. */
-  get walkers(): Node[] {
-    const family = Object.values(this.people).map(walker => walker.node)
-    const others = NpcAutoMoveManager.Instance.getAllWalkingNpc().map(({ npcSpine }) => npcSpine!)
-    return [...family, ...others]
+  /** Everybody who walks about on the map, she and her family too; or only these. */
+  walkers(only?: NpcId[]): Node[] {
+    const family = Object.entries(this.people).map(([id, walker]) => [Number(id), walker.node] as const)
+    const others = NpcAutoMoveManager.Instance.getAllWalkingNpc().map(
+      ({ npcId, npcSpine }) => [npcId, npcSpine!] as const,
+    )
+    return [...family, ...others].filter(([id]) => !only || only.includes(id)).map(([, node]) => node)
   }
 
   private loadNpc(id: NpcId, done: () => void): void {

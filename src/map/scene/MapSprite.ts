@@ -104,16 +104,20 @@ export class MapSprite extends Component {
     this.loadSf()
   }
 
-  /** Has the picture ready when it will be seen on the way of the view, by which everything moves on the screen. */
-  prepare({ x, y }: Point): void {
-    const scale = MapManager.Instance.getViewScale()
+  /**
+   * Has the picture ready when it will be seen on the way of the view, by which everything moves on the screen, and
+   * with a `scale` from that zoom.
+   */
+  async prepare({ x, y }: Point, scale = MapManager.Instance.getViewScale()): Promise<void> {
     const { node, thing } = this
     if (!node.isLive || (thing && !thing.isSeenAt(scale))) return
-    const here = node.toWorld()
+    const [place, growth] = [node.toWorld(), scale / MapManager.Instance.getViewScale()]
+    const [middleX, middleY] = [screen.width / 2, screen.height / 2]
+    const here = { x: middleX + growth * (place.x - middleX), y: middleY + growth * (place.y - middleY) }
     const isPassed = stretches.some(share =>
       this.clacIsCenter({ x: here.x + share * x, y: here.y + share * y }, scale),
     )
-    if (isPassed) this.pictureIn(sizeAt(scale))?.load()
+    if (isPassed) await this.pictureIn(sizeAt(scale))?.load()
   }
 
   private pictureIn(size: 'whole' | 'small') {

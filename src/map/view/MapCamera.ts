@@ -269,6 +269,12 @@ export class MapCamera extends Component {
     for (const picture of this.content.getComponentsInChildren(MapSprite)) picture.prepare(way)
   }
 
+  /** The same for what comes into view as the map gets smaller or larger. Tells when it is there, or can't be had. */
+  prepareZoom(scale: number, done: () => void): void {
+    const pictures = this.content.getComponentsInChildren(MapSprite)
+    Promise.allSettled(pictures.map(picture => picture.prepare({ x: 0, y: 0 }, scale))).then(done)
+  }
+
   /** Where something on the map lies in the content. */
   placeOf(node: Node): Point {
     const world = node.toWorld()

@@ -36,7 +36,7 @@ import { MapSprite } from '../scene/MapSprite'
 import { offerAfterBoard } from './boardOffers'
 import { playBuilding, tellStory } from './buildingScript'
 import { showLocks } from './CloudLock'
-import { playScene, showFlight } from './cutScenes'
+import { isFlightWhole, playScene, showFlight } from './cutScenes'
 import type { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
 import { dueStory } from './mapStory'
@@ -111,7 +111,7 @@ export class UIMapView extends UIBase<MapParam> {
   }
 
   override get isLaidOut(): boolean {
-    return this.mapNode !== null
+    return this.mapNode !== null && isFlightWhole()
   }
 
   override onDestroy(): void {

@@ -14,6 +14,7 @@ import { MapAnimationManager } from '../../world/MapAnimationManager'
 import { MapManager } from '../../world/MapManager'
 import { WorldMapManager } from '../../world/WorldMapManager'
 import { MapDialogAlter } from '../MapDialogAlter'
+import { NpcId } from '../people/who'
 import { Helicopter } from '../scene/Helicopter'
 import { MapDrifing } from '../scene/MapDrifing'
 import { beginStory, endStory } from './mapStory'
@@ -25,6 +26,10 @@ const firstIsland = 6
 /** What is said before the flight, and once the islands are in sight. */
 const [farewell, sighting] = [4001, 4201]
 const aboveClouds = 99_999
+/** Who flies. */
+const crew = [NpcId.ZhuJue, NpcId.NanZhu]
+/** How small the town is below them, and how long they wait for all of it. */
+const [farScale, townLimit] = [0.45, 4]
 
 interface Scene {
   steps: Step
@@ -110,18 +115,24 @@ function departure(map: UIMapView): Scene | undefined {
   const pad = { x: prop.x, y: prop.y }
   const still = { x: node.x, y: node.y, scaleX: node.scaleX, scaleY: node.scaleY, angle: node.angle }
   const clouds = map.mapNode!.child('cloud')!
+  const boarding = map.people?.walkers(crew) ?? []
 
-  const flight: Step = [
+  const start: Step = [
     () => {
       prop.active = true
+      hide(boarding)
       rotor.board(true)
       rotor.showSlowRotate()
       shake(body)
     },
-    2,
+    {
+      together: [2, { run: (done: () => void) => map.camera.prepareZoom(farScale, done), limit: townLimit }],
+    },
+  ]
+  const flight: Step = [
     () => {
       rotor.showFastRotate()
-      map.camera.mapScaleTo(0.45)
+      map.camera.mapScaleTo(farScale)
     },
     tween(node).by(1, { y: 300, scaleX: 0.5, scaleY: 0.5 }, ease.sineInOut),
     tween(node).by(0.5, { x: -800, y: 50, angle: 10 }, ease.sineIn),
@@ -143,9 +154,10 @@ function departure(map: UIMapView): Scene | undefined {
   const risingClouds: Step = [{ run: load, limit: 3 }, { decide: () => (rise ? closeOver(map, rise) : []) }]
   return {
     // The town stays as it is until the curtain has closed, and the window with it.
-    steps: [{ together: [flight, [4, risingClouds]] }, leaveTown, 30],
+    steps: [start, { together: [flight, [2, risingClouds]] }, leaveTown, 30],
     tidy() {
       rise?.destroy()
+      showAgain(boarding)
       rest(flyer)
       rotor.board(false)
       stopTweens(node)
@@ -199,6 +211,14 @@ export function showFlight(map: UIMapView): void {
   play([{ event: GameEvent.DialogEnd, free: true }, land], { node: map.node })
 }
 
+/** Nothing is missing of the sky on the way, nor of those who talk there. Pictures seen long before may have gone. */
+export function isFlightWhole(): boolean {
+  const overlay = overlayOf()
+  if (!overlay?.parent) return true
+  const seen = [overlay, talk()?.node].flatMap(node => node?.getComponentsInChildren(Sprite) ?? [])
+  return seen.every(({ frame, spriteFrame }) => frame === null || spriteFrame?.isReady)
+}
+
 function arrival(map: UIMapView, done: () => void): Scene | undefined {
   beginStory(sighting)
   WorldMapManager.Instance.setMapFirstEneter(WorldMapFileId.Sky_Island)
@@ -242,7 +262,7 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   const { camera } = map
   const ground = prop.y
   const people: Node[] = []
-  const walkers = map.people?.walkers ?? []
+  const walkers = map.people?.walkers() ?? []
   const add = (name: string, x: number, y: number) => {
     const node = new Node(name)
     node.setAnchor(0.5, 0)
@@ -278,7 +298,7 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   const steps: Step = [
     () => {
       // Nobody walks about where they land, least of all they themselves.
-      for (const { view } of walkers) view.visible = false
+      hide(walkers)
       if (drifting) drifting.isOpenDrifing = false
       prop.y = ground + 1500
       rotor.board(true)
@@ -320,6 +340,10 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
       rotor.board(false)
     },
   }
+}
+
+function hide(walkers: Node[]): void {
+  for (const { view } of walkers) view.visible = false
 }
 
 function showAgain(walkers: Node[]): void {
