@@ -90,8 +90,9 @@ function isFilled(value: unknown): value is Record<string, unknown> {
 /** Where two devices have gone on by themselves, one of their saves gives way. Some things come over from it. */
 export function bringAlong(save: GameSaveData, other: GameSaveData): void {
   for (const [name, { outlive }] of Object.entries(sections)) {
-    if (outlive && isFilled(other[name]))
-      save[name] = outlive((save[name] ?? {}) as never, other[name] as never)
+    const [mine, theirs] = [save[name], other[name]]
+    if (!outlive || !isFilled(theirs)) continue
+    save[name] = outlive((isRecord(mine) ? mine : {}) as never, theirs as never)
   }
 }
 

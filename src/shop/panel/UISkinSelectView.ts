@@ -49,7 +49,7 @@ export class UISkinSelectView extends UIBase<LookParam> {
     const close = () => UIManager.Instance.DestroyWindow(WindowID.UISkinSelectView)
     if (data.type === 0) {
       if (openSlot(data.index, data.prices)) close()
-      else UIManager.Instance.ShowTips('剩下的新装扮都已经上架啦')
+      else UIManager.Instance.ShowTips('没有更多新装扮啦，皮肤券替你留着')
     } else if (buyLook(data.index, data.recordData, data.prices)) {
       close()
       EventMonitor.Instance.Dispach(GameEvent.PaySkinSuc, ShopType.LimitTimeSkinGift)
