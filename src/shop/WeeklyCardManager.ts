@@ -27,6 +27,8 @@ interface WeeklyCards {
 }
 
 const daysOfCard = 7
+/** In the last hour of its week a card isn't sold any more, but may be paid. */
+export const lastSeconds = 3600
 /** No card is on sale now. */
 export const noCard = 0
 
@@ -124,13 +126,13 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
   }
 
   /**
-   * A card has been paid for. Without its row there is nothing to give yet. When its week is over, or the player has
-   * the card already, nobody could claim its days any more: they are paid at once.
+   * A card has been paid for. Without its row there is nothing to give yet. When its week is as good as over, or the
+   * player has the card already, nobody could claim its days any more: they are paid at once.
    */
   RMBCostCallBack(cardId: RowId): boolean {
     const atOnce = this.getGetNowListById(cardId)
     if (atOnce.length === 0) return false
-    const isPaidWhole = !!this.getPlayerWeeklyById(cardId) || this.secondsLeft(cardId) === 0
+    const isPaidWhole = !!this.getPlayerWeeklyById(cardId) || this.secondsLeft(cardId) < lastSeconds
     const days = this.getEveryDayListById(cardId).map(award => ({ ...award, Num: daysOfCard * award.Num }))
     SectionStorage.Instance.inOneSave(() => {
       this.data.buyCardArray.push({

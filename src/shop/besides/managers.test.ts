@@ -113,8 +113,11 @@ test('a card ends after seven days to the ms; then the next one is on sale, or n
   expect([cards.getStartEndTime(0), ended.mock.calls.length, owned()]).toEqual([[], 1, 188])
 })
 
-test('a card that was paid for, but comes after its week, pays all its days at once', () => {
-  host.advance(7 * day)
+test.each([
+  ['after its week', 0],
+  ['in its last hour', 3_599_000],
+])('a card that comes %s pays all its days at once', (_when, left) => {
+  host.advance(7 * day - left)
   const before = owned()
   expect(WeeklyCardManager.Instance.RMBCostCallBack(1)).toBe(true)
   expect(owned() - before).toBe(100 + 7 * 10)

@@ -12,7 +12,7 @@ import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { ActiveShopManager } from '../ActiveShopManager'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
-import { WeeklyCardManager } from '../WeeklyCardManager'
+import { lastSeconds, WeeklyCardManager } from '../WeeklyCardManager'
 
 // The ways from the map to what is sold beside the shop.
 
@@ -46,8 +46,6 @@ defineMapEntries('left', 20, () => {
   })
 })
 
-/** Nobody buys a card any more that ends within the hour. */
-const lastHour = 3600
 defineMapEntries('left', 40, () => {
   const cards = WeeklyCardManager.Instance
   const id = cards.getCurrentWeeklyId()
@@ -55,7 +53,7 @@ defineMapEntries('left', 40, () => {
   if (!card) return []
   const seconds = cards.secondsLeft(id)
   const isOnSale = !AppUtils.isVideoVersion && isOpen('weeklyCard')
-  if (seconds >= lastHour ? !isOnSale : !cards.getPlayerWeeklyById(id)) return []
+  if (seconds >= lastSeconds ? !isOnSale : !cards.getPlayerWeeklyById(id)) return []
   const open = () => ui().ShowWindow(WindowID.UIWeeklyCardView)
   const isDue = cards.getMapRedPoint()
   return [{ key: 'weeklyCard', picture: card.enterButtonImg, text: shortTime(seconds), isDue, open }]

@@ -68,7 +68,8 @@ test('the map leads to what a player of this level can have, and says what waits
   game.host.advance(1000 * (WeeklyCardManager.Instance.secondsLeft(cardId) - 1800))
   expect(entries()).toEqual(['fund', 'loopShop1'])
   WeeklyCardManager.Instance.RMBCostCallBack(cardId)
-  expect(entries()).toEqual(['fund', 'loopShop1', 'weeklyCard!'])
+  // All its days were paid at once.
+  expect(entries()).toEqual(['fund', 'loopShop1', 'weeklyCard'])
 })
 
 test('a weekly card is bought and pays its days; those to come are locked', async () => {
