@@ -92,6 +92,26 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await answers(unpaid)).toEqual([1])
   })
 
+  test('a save that has lost an order gets it back, if it was or may have been paid', async () => {
+    const data = { goodid: 5, type: 'shells', extra: { count: 3 }, resetCnt: 1 }
+    const made = async () => (await device.ask('pay/getOrderid', { data })).orderid
+    const [known, linked, charged, unpaid] = [await made(), await made(), await made(), await made()]
+    await order()
+    await atHost('pay', { game_order_id: linked, amount: 600 })
+    await charge(charged)
+    const lost = (orderids: string[], resetCnt = 1) =>
+      device.ask('pay/lostOrders', { data: { orderids, resetCnt } })
+    const { orders } = await lost([known])
+    const told = { goodid: '5', type: 'shells', extra: { count: 3 }, price: 600 }
+    expect(orders).toEqual([
+      { ...told, orderid: linked, isToBeCharged: false, ts: expect.any(Number) },
+      { ...told, orderid: charged, isToBeCharged: true, ts: expect.any(Number) },
+    ])
+    expect([await lost([linked, charged]), await lost([], 2)]).toEqual(Array(2).fill({ code: 0, orders: [] }))
+    const paid = await device.ask('pay/paidOrders', { data: { orderids: [known, linked, unpaid, 'none'] } })
+    expect(paid).toEqual({ code: 0, orderids: [linked] })
+  })
+
   test('payments can be refused, come late, be told twice or never', async () => {
     await atHost('buy', { amount: 6000 })
     const courses: [PaymentCourse, answer: object, code: number, state: number, later: number][] = [

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { Bill, Cashier, ChargeResult } from './cashier'
+import { dayMs } from './dates'
 import { malformed, type PlayerRequest, type Requests } from './requests'
 
 const missing = { code: 2, msg: '没有这个订单' } as const
@@ -16,6 +17,18 @@ interface Order {
   is_bought: boolean
 }
 
+const fields = 'id, price, place, is_bought, paid_at is not null as is_paid'
+
+interface Sold {
+  product: string
+  /** Its type and what its seller must know, as JSON. */
+  sale: string
+  made_at: string
+}
+
+/** After so long nobody looks for an order any more that a save has lost. */
+const memoryMs = 30 * dayMs
+
 const answers = { paid: { code: 1 }, short: { code: 0 }, refused, pending } as const
 
 type Selling = PlayerRequest & { cashier: Cashier }
@@ -23,28 +36,52 @@ type Selling = PlayerRequest & { cashier: Cashier }
 /** Orders for real money. An order belongs to who made it, and costs what the table `pay` says. */
 export const paymentRequests = {
   async '/pay/getOrderid'(request) {
-    const { goodid } = request.asked.data
+    const { goodid, type, extra, resetCnt } = request.asked.data
     const { player, database, rules, cashier, now } = request
     const price = Math.round(100 * Number(rules.pay?.[String(goodid)]?.price ?? 0))
     if (!cashier || !(price > 0)) return closed
     const id = randomBytes(12).toString('hex')
     await database.query(
-      'insert into pay_order (id, player, product, price, made_at) values ($1, $2, $3, $4, $5)',
-      [id, player, String(goodid), price, now],
+      `insert into pay_order (id, player, product, price, made_at, sale, reset_count)
+      values ($1, $2, $3, $4, $5, $6, $7)`,
+      [id, player, String(goodid), price, now, type && JSON.stringify({ type, extra }), resetCnt],
     )
     return { code: 0, orderid: id }
   },
 
-  /** A payment counts from the moment in which it is first heard of, on whichever way. */
   async '/pay/pollingResult'(request) {
     const { orderid, isToBeCharged } = request.asked.data
     const order = await orderOf(request, orderid)
     if (!order) return missing
-    if (order.is_paid) return { code: 0 }
     if (!isToBeCharged) await leaveLine(request, order)
-    if (!(await request.cashier?.isPaid(billOf(request, order)))) return { code: 1 }
-    await markPaid(request, order)
-    return { code: 0 }
+    return { code: (await isPaid(request, order)) ? 0 : 1 }
+  },
+
+  async '/pay/lostOrders'(request) {
+    const { player, database, now } = request
+    const { orderids, resetCnt } = request.asked.data
+    const lost = await database.query<Order & Sold>(
+      `select ${fields}, product, sale, made_at from pay_order
+      where player = $1 and made_at > $2 and reset_count = $3 and sale <> '' and id <> all($4::text[])
+      order by made_at`,
+      [player, now - memoryMs, resetCnt, orderids],
+    )
+    const orders = []
+    for (const order of lost) {
+      const isToBeCharged = order.place !== null
+      if (!isToBeCharged && !(await isPaid(request, order))) continue
+      const { id: orderid, product: goodid, price, sale, made_at } = order
+      orders.push({ orderid, goodid, price, ts: Number(made_at), isToBeCharged, ...JSON.parse(sale) })
+    }
+    return { code: 0, orders }
+  },
+
+  async '/pay/paidOrders'(request) {
+    const sql = `select ${fields} from pay_order where player = $1 and id = any($2::text[])`
+    const orders = await request.database.query<Order>(sql, [request.player, request.asked.data.orderids])
+    const orderids = []
+    for (const order of orders) if (await isPaid(request, order)) orderids.push(order.id)
+    return { code: 0, orderids }
   },
 
   async '/pay/calcPaySign'(request) {
@@ -132,10 +169,17 @@ function othersInLine({ player, database }: PlayerRequest, { id }: Order, behind
 }
 
 async function orderOf({ player, database }: PlayerRequest, id: string): Promise<Order | undefined> {
-  const sql =
-    'select id, price, place, is_bought, paid_at is not null as is_paid from pay_order where id = $1 and player = $2'
+  const sql = `select ${fields} from pay_order where id = $1 and player = $2`
   const [order] = await database.query<Order>(sql, [id, player])
   return order
+}
+
+/** A payment counts from the moment in which it is first heard of, on whichever way. */
+async function isPaid(request: PlayerRequest, order: Order): Promise<boolean> {
+  if (order.is_paid) return true
+  if (!(await request.cashier?.isPaid(billOf(request, order)))) return false
+  await markPaid(request, order)
+  return true
 }
 
 function billOf({ player }: PlayerRequest, { id, price }: Order): Bill {

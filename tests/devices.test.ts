@@ -64,7 +64,8 @@ test.each([
   await buy(1000)
   expect([coins() - before, states()]).toEqual([100, [2, 1]])
 
-  await start(tablet)
+  // The tablet can't ask the server for what was bought on the phone: that has to come with the phone's save.
+  await start(tablet, path => (path.endsWith('lostOrders') ? 'fails' : 'passes'))
   await buy(10_000)
   UserManager.Instance.setNewBehavior('tablet')
   DataManager.Instance.uploadRemoteData()

@@ -352,20 +352,50 @@ test('who has gone back at the host can buy at once again', async () => {
   expect([states(), GrowthfundManager.Instance.judgeIsPay()]).toEqual([[Unpaid, Delivered], true])
 })
 
-test('an order that is paid by its link after it was given up is delivered by the next start', async () => {
+test('an order that is paid by its link after it was given up is delivered, however late that is', async () => {
   await start()
   player.simulated.change({ isIos: true, payment: 'never' })
   const before = coins()
   buy(100)
+  await player.wait(10_000)
+  buy(10)
   await player.wait(threeHours)
   await comeBack()
   await player.wait(10_000)
-  const [order] = Object.values(PayManager.Instance.getData())
-  expect(order!.state).toBe(Abandoned)
-  cashier.change(`WX/${query.split('=')[1]}`, 'pay')
-  cashier.pay(`WX/${query.split('=')[1]}`, order!.orderid, 600)
+  expect(states()).toEqual([Abandoned, Abandoned])
+  const [first, second] = Object.keys(PayManager.Instance.getData())
+  const payer = `WX/${query.split('=')[1]}`
+  cashier.change(payer, 'late')
+  cashier.pay(payer, first!, 600)
+  await comeBack()
+  await player.wait(10_000)
+  expect([states(), coins() - before]).toEqual([[Delivered, Abandoned], 100])
+  player.host.advance(60 * 86_400_000)
+  cashier.pay(payer, second!, 600)
+  await player.wait(10_000)
   await start(player.storage)
+  expect([states(), coins() - before]).toEqual([[Delivered, Delivered], 110])
+})
+
+test('an order that was paid on one device is delivered on another one, though its save has not heard of it', async () => {
+  await start()
+  DataManager.Instance.m_loadTaskFinish = true
+  await player.wait(5000)
+  DataManager.Instance.uploadRemoteData()
+  await player.wait(1000)
+  player.simulated.change({ payment: 'late' })
+  const before = coins()
+  buy(100)
+  await player.wait(7000)
+  await start()
+  await player.wait(10_000)
   expect([states(), coins() - before]).toEqual([[Delivered], 100])
+
+  // Whoever begins anew has bought nothing yet.
+  DataManager.Instance.clearGame()
+  await start(player.storage)
+  await player.wait(10_000)
+  expect(states()).toEqual([])
 })
 
 test('an order stays open while the server has not looked for it, and for three hours', async () => {

@@ -19,7 +19,15 @@ import { instanceOf } from '../host/instances'
 import { TAManager } from '../platform/TAManager'
 import { TurboManager } from '../platform/TurboManager'
 import { deliver, type Order } from '../rewards/purchase'
-import { fenOf, networkError, reqMidasPay, reqOrderGive, reqOrderid } from './payment/requests'
+import {
+  fenOf,
+  networkError,
+  reqLostOrders,
+  reqMidasPay,
+  reqOrderGive,
+  reqOrderid,
+  reqPaidOrders,
+} from './payment/requests'
 import { balance, initiatePayment, isIos, type PayMethod, program } from './payment/roads'
 
 export enum PayOrderState {
@@ -52,7 +60,7 @@ export interface PayOrder {
 
 /** So long an order may stay unpaid. */
 const patienceMs = 10_800_000
-/** For so long a start still asks for an order that was given up. Links to pay it don't end with the game's patience. */
+/** For so long a start still tries to charge an order that was given up, and the server looks for lost ones. */
 const memoryMs = 30 * dayMs
 const pollMs = 3000
 const pollsInARow = 4
@@ -68,6 +76,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
 
   protected readonly key = 'payData'
   private isListening = false
+  private hasFoundLost = false
   private waitsForOrderid = false
   /** How often the orders that are being asked for have been asked for in a row. */
   private readonly polls = new Map<string, number>()
@@ -81,6 +90,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   override init(stored: Record<string, PayOrder> | null | undefined): void {
     super.init(stored)
     this.polls.clear()
+    this.hasFoundLost = false
     if (this.isListening) return
     this.isListening = true
     EventMonitor.Instance.on(GameEvent.LoadingFinish, this.checkAll, this)
@@ -101,7 +111,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     this.waitsForOrderid = true
     UIManager.Instance.ShowLoading()
     tell('startPayment')
-    reqOrderid(goodid, (error, orderid) => {
+    reqOrderid({ goodid, type, extra }, (error, orderid) => {
       this.waitsForOrderid = false
       const row = this.priceOf(goodid)
       if (orderid && row) {
@@ -197,20 +207,58 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
 
   /** Asks for every order that may have been paid meanwhile. */
   checkOrder(): void {
-    this.askFor(Object.values(this.data).filter(({ state }) => state === PayOrderState.Unpaid))
+    this.askFor([])
   }
 
-  /** Asks also for those that may have been paid after they were given up. */
+  /** At the start also those are charged for which there was no money when they were given up. */
   private checkAll(): void {
-    const isHoped = ({ state, unpaid, ts }: PayOrder) =>
-      state === PayOrderState.Abandoned && unpaid !== 'surely' && gameNow() - ts <= memoryMs
-    const orders = Object.values(this.data)
-    this.askFor(orders.filter(order => order.state === PayOrderState.Unpaid || isHoped(order)))
+    this.askFor(this.givenUp.filter(({ isToBeCharged, ts }) => isToBeCharged && gameNow() - ts <= memoryMs))
   }
 
-  private askFor(orders: PayOrder[]): void {
-    for (const order of orders) if (!order.isToBeCharged) this.reqPollingResult(order.orderid)
-    this.chargeNewest(orders.filter(({ isToBeCharged }) => isToBeCharged))
+  /** Those that may have been paid all the same: links to pay an order don't end with the game's patience. */
+  private get givenUp(): PayOrder[] {
+    const isHoped = ({ state, unpaid }: PayOrder) => state === PayOrderState.Abandoned && unpaid !== 'surely'
+    return Object.values(this.data).filter(isHoped)
+  }
+
+  private checkGivenUp(polls = 1): void {
+    if (!AppUtils.isEnableRemoteSave) return
+    const orderids = this.givenUp.map(({ orderid }) => orderid)
+    if (orderids.length > 0) {
+      reqPaidOrders(orderids, paid => {
+        for (const orderid of paid) this.award(orderid)
+      })
+    }
+    if (polls < pollsInARow) host.after(pollMs, () => this.checkGivenUp(polls + 1))
+  }
+
+  /** Takes over the orders of another device, or of a save that was lost. */
+  private findLost(): void {
+    if (!AppUtils.isEnableRemoteSave || this.hasFoundLost) return
+    const { data } = this
+    const latest = Object.values(data).filter(({ ts }) => gameNow() - ts <= memoryMs + dayMs)
+    reqLostOrders(
+      latest.map(({ orderid }) => orderid),
+      orders => {
+        // Another player's save may have come meanwhile.
+        if (this.data !== data) return
+        this.hasFoundLost = true
+        if (orders.length === 0) return
+        for (const order of orders) {
+          data[order.orderid] ??= { ...order, price: order.price / 100, state: PayOrderState.Unpaid }
+        }
+        this.saveChange()
+        this.checkOrder()
+      },
+    )
+  }
+
+  private askFor(older: PayOrder[]): void {
+    const open = Object.values(this.data).filter(({ state }) => state === PayOrderState.Unpaid)
+    for (const { orderid, isToBeCharged } of open) if (!isToBeCharged) this.reqPollingResult(orderid)
+    this.chargeNewest([...older, ...open.filter(({ isToBeCharged }) => isToBeCharged)])
+    this.checkGivenUp()
+    this.findLost()
   }
 
   /** What lies at the host was bought for the newest order, if that is still unpaid: so the older ones come after it. */

@@ -1,12 +1,40 @@
 import * as v from 'valibot'
-import { asking, result, text, untold, whole } from './shapes'
+import { asking, record, result, text, untold, whole } from './shapes'
+
+/** By its number an order is known to the player's save. */
+const orderids = v.array(text)
 
 /** Amounts are in fen. */
 export const payments = {
+  /** What is sold lies beside the order, for a device that goes on with an older save. Older games don't tell it. */
   '/pay/getOrderid': {
-    asked: asking({ goodid: v.union([text, v.number()]) }),
+    asked: asking({
+      goodid: v.union([text, v.number()]),
+      type: v.optional(text, ''),
+      extra: v.optional(record, {}),
+      resetCnt: v.optional(whole, 0),
+    }),
     answered: result({ orderid: v.string() }),
   },
+  /** The orders that were or may have been paid, but are missing in a save that knows these ones. */
+  '/pay/lostOrders': {
+    asked: asking({ orderids, resetCnt: whole }),
+    answered: result({
+      orders: v.array(
+        v.object({
+          orderid: v.string(),
+          goodid: v.string(),
+          type: v.string(),
+          extra: record,
+          price: v.number(),
+          ts: v.number(),
+          isToBeCharged: v.boolean(),
+        }),
+      ),
+    }),
+  },
+  /** Which of these were paid. */
+  '/pay/paidOrders': { asked: asking({ orderids }), answered: result({ orderids }) },
   /**
    * Code 1: not paid yet. 2: there is no such order. Whoever has gone back at the host doesn't wait for the order to be
    * charged any more.

@@ -1,5 +1,6 @@
 import type { Answered, Asked, Path } from '../../data/contract/contract'
 import type { payments } from '../../data/contract/payments'
+import { DataManager } from '../../data/DataManager'
 import { askServer, switchedOff, unreachable } from '../../data/gameServer'
 import { AppUtils } from '../../framework/AppUtils'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -14,9 +15,31 @@ const mostRepeats = 3
 /** Money is sent to servers and hosts in fen. A price such as 1.1 yuan has no exact binary fraction. */
 export const fenOf = (yuan: number): number => Math.round(100 * yuan)
 
-/** Asks for the number of a new order. */
-export function reqOrderid(goodid: number | string, done: OnAnswer<string>): void {
-  ask('/pay/getOrderid', { data: { goodid } }, mostRepeats, (error, answer) => done(error, answer?.orderid))
+/** Asks for the number of a new order, which the server keeps with what it is for. */
+export function reqOrderid(
+  sold: { goodid: number | string; type: string; extra: object },
+  done: OnAnswer<string>,
+): void {
+  const data = { ...sold, extra: { ...sold.extra }, resetCnt: DataManager.Instance.getResetCount() }
+  ask('/pay/getOrderid', { data }, mostRepeats, (error, answer) => done(error, answer?.orderid))
+}
+
+/** Asks for orders that the save should have besides these. */
+export function reqLostOrders(
+  orderids: string[],
+  done: (orders: Result<'/pay/lostOrders'>['orders']) => void,
+): void {
+  const data = { orderids, resetCnt: DataManager.Instance.getResetCount() }
+  askServer('/pay/lostOrders', { data }, answer => {
+    if (answer?.code === 0) done(answer.orders)
+  })
+}
+
+/** Asks which of these orders were paid. */
+export function reqPaidOrders(orderids: string[], done: (paid: string[]) => void): void {
+  askServer('/pay/paidOrders', { data: { orderids } }, answer => {
+    if (answer?.code === 0) done(answer.orderids)
+  })
 }
 
 export interface Payment {
