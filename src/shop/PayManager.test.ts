@@ -398,6 +398,15 @@ test('an order that was paid on one device is delivered on another one, though i
   expect(states()).toEqual([])
 })
 
+test('without a cashier the player reads why nothing can be bought', async () => {
+  await start()
+  player.fate = path =>
+    path.endsWith('getOrderid') ? { status: 200, text: '{"code":3,"msg":"暂时不能充值"}' } : 'passes'
+  buy(100)
+  await player.wait(0)
+  expect(player.tips).toEqual(['暂时不能充值'])
+})
+
 test('an order stays open while the server has not looked for it, and for three hours', async () => {
   await start(undefined, path => (path.endsWith('midasPay') ? 'fails' : 'passes'))
   buy(100)

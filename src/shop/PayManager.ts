@@ -121,7 +121,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
       }
       log.warn('Nothing can be bought:', error ?? `pay表不存在id为${goodid}`)
       UIManager.Instance.HideLoading()
-      UIManager.Instance.ShowTips(networkError)
+      UIManager.Instance.ShowTips(error ?? networkError)
       failed?.()
     })
   }

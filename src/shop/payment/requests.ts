@@ -1,11 +1,12 @@
 import type { Answered, Asked, Path } from '../../data/contract/contract'
 import type { payments } from '../../data/contract/payments'
 import { DataManager } from '../../data/DataManager'
-import { askServer, switchedOff, unreachable } from '../../data/gameServer'
+import { askServer, unreachable } from '../../data/gameServer'
 import { AppUtils } from '../../framework/AppUtils'
+import { log } from '../../framework/log'
 import { UIManager } from '../../framework/windows/UIManager'
 
-/** Hears what was asked for, or why it is not to be had. */
+/** Hears what was asked for, or why it is not to be had, in words for the player. */
 type OnAnswer<Result> = (error: string | null, result?: Result) => void
 
 export const networkError = '网络错误，请稍后再试'
@@ -94,16 +95,18 @@ function ask<P extends keyof typeof payments>(
   done: OnAnswer<Result<P>>,
 ): void {
   if (!AppUtils.isEnableRemoteSave) {
-    done(switchedOff.msg)
+    done(networkError)
     return
   }
   askServer(path, fields, answer => {
     if (answer?.code === 0) done(null, answer as Result<P>)
-    else if (answer) done(answer.msg ?? `Code ${answer.code}`)
-    else if (repeats > 0) ask(path, fields, repeats - 1, done)
+    else if (answer) {
+      log.warn(path, 'was refused:', answer.code)
+      done(answer.msg ?? networkError)
+    } else if (repeats > 0) ask(path, fields, repeats - 1, done)
     else {
       UIManager.Instance.ShowTips(networkError)
-      done(unreachable.msg)
+      done(networkError)
     }
   })
 }
