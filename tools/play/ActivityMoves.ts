@@ -268,12 +268,15 @@ export class ActivityMoves extends BoardMoves {
         (isPressed || !Number(propOf(item.id)!.mergeDropId)),
     ).sort(([, a], [, b]) => levelOf(b.id) - levelOf(a.id))
     for (const [cell, item] of things) {
+      if (!isPiece(item)) {
+        const move = this.tap(cell)
+        if (move) return move
+        continue
+      }
       let isUsed = false
-      if (isPiece(item)) {
-        usePiece(this.board, cell, () => {
-          isUsed = true
-        })
-      } else isUsed = !!this.tap(cell)
+      usePiece(this.board, cell, () => {
+        isUsed = true
+      })
       if (isUsed) return 'use'
     }
     return undefined
