@@ -50,7 +50,7 @@ const saveCounter: Owner = {
 
 const allActivityBoards: Owner = {
   init: (boards: Record<string, MergeData> | null) => ActivityMergeManager.Instance.init(boards),
-  getData: () => ActivityMergeManager.Instance.getAllData(),
+  getData: () => ActivityMergeManager.Instance.boardsToSave(),
   resetData: () => ActivityMergeManager.Instance.resetData(),
 }
 

@@ -6,7 +6,9 @@ import { MergeItemStatus } from '../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
 import { PayManager, PayOrderState } from '../shop/PayManager'
 import { ActivityMergeManager } from './ActivityMergeManager'
+import { emptyBoard } from './Board'
 import { MergeManager } from './MergeManager'
+import type { MergeData } from './types'
 
 const { Trap, Cover } = MergeItemStatus
 const own = { activity: 203 }
@@ -145,6 +147,48 @@ test('levels: experience adds up, each level is claimed by itself, the rest is o
     [5802, 1],
   ])
 })
+
+test.each([
+  ['begun', 1, 5, [5, 20], []],
+  ['in the middle, all claimed', 3, 45, [40, 80], []],
+  ['with levels to claim', 2, 45, [80, 40], [1102, 1101, 1101, 1103]],
+  ['full', 1, 60, [140, 20], [1102, 1102, 1102, 1102, 1101, 1101, 1103, 1101]],
+])(
+  'a board from a build where levels took less, %s, keeps level, rewards and share of the next one, and has them there',
+  (_name, level, exp, shown, paid) => {
+    const before = [20, 30, 60]
+    const actLevel = Object.fromEntries(
+      Object.values(tables.actLevel).map((row, index) => [index, { ...row, before: before[index] }]),
+    )
+    const saved = (): Record<string, MergeData> => JSON.parse(host.storage.get('vemo_actMergeData')!)
+    const put = (board: MergeData) => host.storage.set('vemo_actMergeData', JSON.stringify({ 203: board }))
+    const start = () => {
+      boardsWith({ ...tables, actLevel }, host)
+      acts = ActivityMergeManager.Instance
+      acts.enter(203)
+    }
+    const older = { ...emptyBoard(), actLevel: level, actExp: exp }
+    // The old save comes back when a page closes early, and from the server.
+    for (const save of [older, older, null, null]) {
+      if (save) put(save)
+      start()
+      expect([acts.getActLevel(), acts.getActExp()]).toEqual([level, shown])
+      expect(saved()[203]).toMatchObject({ actLevel: level, actExp: exp })
+    }
+    // Played on there, on another device: half of the second level.
+    put({ ...saved()[203]!, actLevel: 2, actExp: 25 })
+    start()
+    expect(acts.getActExp()).toEqual([20, 40])
+    acts.addActExp(1)
+    start()
+    expect(acts.getActExp()).toEqual([21, 40])
+
+    put(older)
+    start()
+    while (acts.addActLevel());
+    expect(MergeManager.Instance.getMergeCache()).toEqual(paid)
+  },
+)
 
 test('the photo album takes items from boards that are not in use', () => {
   acts.enter(203)

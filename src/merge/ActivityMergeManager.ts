@@ -14,6 +14,7 @@ import { Board, emptyBoard, findItem, isConsumable, strike } from './Board'
 import { MergeBoard } from './MergeBoard'
 import { MergeManager, openingState } from './MergeManager'
 import { propOf } from './rules/kinds'
+import { fromSave, toSave } from './rules/olderLevels'
 import { beginNoLater } from './rules/starts'
 import type { ConsumeInfo, MergeCellData, MergeData } from './types'
 
@@ -41,7 +42,7 @@ export class ActivityMergeManager extends MergeBoard {
   }
 
   protected write(): void {
-    ConfigManager.Instance.setLocalStorage('actMergeData', this.m_allData)
+    ConfigManager.Instance.setLocalStorage('actMergeData', this.boardsToSave())
   }
 
   // The records
@@ -51,7 +52,8 @@ export class ActivityMergeManager extends MergeBoard {
     this.quit()
     this.m_allData = data ?? {}
     beginNoLater(this.m_allData, this.now)
-    for (const record of Object.values(this.m_allData)) {
+    for (const [actId, record] of Object.entries(this.m_allData)) {
+      fromSave(record, levelsOf(Number(actId)))
       for (const [, item] of new Board(record).items()) {
         if (item.storgeCount && item.storgeCount < 0) item.storgeCount = 0
       }
@@ -59,6 +61,11 @@ export class ActivityMergeManager extends MergeBoard {
     EventMonitor.Instance.off(GameEvent.ActivityCreateItem, this.createItemToCacheInActivity, this)
     EventMonitor.Instance.on(GameEvent.ActivityCreateItem, this.createItemToCacheInActivity, this)
     this.saveData()
+  }
+
+  boardsToSave(): Record<string, MergeData> {
+    const boards = Object.entries(this.m_allData)
+    return Object.fromEntries(boards.map(([actId, board]) => [actId, toSave(board, levelsOf(Number(actId)))]))
   }
 
   /** Lays the board of one activity out anew, or forgets all of them. */

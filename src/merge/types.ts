@@ -23,6 +23,8 @@ export interface MergeData {
   /** Level and experience in all: activity boards only. */
   actLevel?: number
   actExp?: number
+  /** In a save, where `actExp` may be less: see `rules/olderLevels.ts`. */
+  actExpToday?: number
 }
 
 /** One item, wherever it lies: on a cell, in the warehouse or in a flowerpot. */

@@ -565,7 +565,10 @@ export interface ActCatalogRow {
 export interface ActLevelRow {
   actId: Id
   level: Num
+  /** What completes it, counted from the first level on. */
   experience: Num
+  /** The same in older builds, whose boards are still about. */
+  before?: Num
   rewardItemList?: Pairs
   limitRewardList?: Pairs
   actexpId: Num
