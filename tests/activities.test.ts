@@ -144,6 +144,18 @@ test('experience completes levels, each is claimed by itself, and the bar goes o
   await game.run(0.1)
   expect(shown()).toEqual(['2级', '31/40', false])
   expect(MergeManager.Instance.getMergeCache()).toEqual([31101])
+
+  await clear()
+  const [last] = packView['levels'].slice(-2)
+  Object.assign(boards().getData()!, { actLevel: last!.level, actExp: last!.experience - 1 })
+  boards().addActExp(1)
+  game.tap(packView.receiveBtn)
+  await game.run(2)
+  expect([packView.xpNum.text, packView.progressBar.ratio, packView.fullLevel.active]).toEqual([
+    String(last!.experience),
+    1,
+    true,
+  ])
 })
 
 test('a stall that ends while its board is open leaves by the curtain, pays what it owes once, and can begin again', async () => {

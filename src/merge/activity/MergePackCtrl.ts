@@ -67,7 +67,13 @@ export class MergePackCtrl extends Component {
     return ConfigManager.Instance.getDataByField('actLevel', 'actId', this.activityId)
   }
 
+  /** The last level only marks the end: it asks for nothing. */
+  private get isFull(): boolean {
+    return (ActivityMergeManager.Instance.getActLevel() ?? 1) >= (this.levels.at(-1)?.level ?? 0)
+  }
+
   private get ratio(): number {
+    if (this.isFull) return 1
     const [done, span] = ActivityMergeManager.Instance.getActExp()
     return Math.min(done / span, 1)
   }
@@ -85,21 +91,20 @@ export class MergePackCtrl extends Component {
   /** Shows the level and what completing it brings. The bar goes its own way. */
   private showLevel(): void {
     const level = ActivityMergeManager.Instance.getActLevel() ?? 1
-    const { levels } = this
-    const isLast = level >= (levels.at(-1)?.level ?? 0)
-    const row = levels[level - 1]
+    const { isFull } = this
+    const row = this.levels[level - 1]
     this.grade.text = `${level}级`
     this.title.text = row?.caption || '升级奖励'
-    this.fullLevel.active = isLast
+    this.fullLevel.active = isFull
     this.reward.destroyChildren()
-    for (const [itemId, Num] of (!isLast && row?.rewardItemList) || []) {
+    for (const [itemId, Num] of (!isFull && row?.rewardItemList) || []) {
       const node = this.rewardItem.create()
       this.reward.addChild(node)
       node.getComponent(RewardIcon)!.show({ itemType: DropTpye.Prop, itemId, Num })
     }
     const width = this.reward.children.reduce((sum, child) => sum + child.width + 4, 0)
     this.reward.scale = Math.min(rewardRoom / width, 1)
-    this.offerClaim(!isLast && this.ratio === 1)
+    this.offerClaim(!isFull && this.ratio === 1)
   }
 
   private offerClaim(isReady: boolean): void {
@@ -120,8 +125,8 @@ export class MergePackCtrl extends Component {
   }
 
   private showNumber(): void {
-    const [done, span] = ActivityMergeManager.Instance.getActExp()
-    this.xpNum.text = `${done}/${span}`
+    const board = ActivityMergeManager.Instance
+    this.xpNum.text = this.isFull ? String(board.getTotalActExp()) : board.getActExp().join('/')
   }
 
   /** Lets the bar grow from where it is; the number pops once it is there. */
