@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
+import type { RowOf } from '../../src/framework/tables/ConfigManager'
+import { emptyBoard } from '../../src/merge/Board'
 import { cellBeside } from '../../src/merge/rules/cells'
+import { fromSave, toSave } from '../../src/merge/rules/olderLevels'
 import { loadTables } from '../content/tables'
 import { playActivity } from './activities'
 
@@ -41,6 +44,21 @@ test('the prize that players see before they begin comes with the last level', (
     const last = String(levels.at(-1)!.rewardItemList).split(',')
     const prize = String(tables.drop![String(Rewards)]!.propId).split(',')
     expect(last, id).toEqual(expect.arrayContaining(prize.map(item => `${item}|1`)))
+  }
+})
+
+test.each([101, 203, 205])('a board of %s has as many complete levels in an older build as today', id => {
+  const levels = Object.values(tables.actLevel!).filter(({ actId }) => actId === id) as RowOf<'actLevel'>[]
+  const last = levels.at(-2)!
+  expect(last.before).toBeLessThan(last.experience)
+  for (let actExp = 0; actExp < last.before! + 100; actExp++) {
+    const board = { ...emptyBoard(), actLevel: 1, actExp }
+    fromSave(board, levels)
+    const now = levels.filter(({ experience }) => experience <= board.actExp).length
+    const then = [actExp, toSave(board, levels).actExp!].map(
+      total => levels.filter(({ before }) => before! <= total).length,
+    )
+    if (then.some(count => count !== now)) expect.fail(`${actExp} became ${board.actExp}`)
   }
 })
 

@@ -3,6 +3,12 @@ import type { Tables } from '../../../src/framework/tables/Tables'
 
 /** The experience that completes each level, counted from the first day. Two visits a day are enough for the last one. */
 const experience = [
+  20, 50, 100, 180, 300, 470, 700, 1000, 1380, 1850, 2420, 3100, 3900, 4830, 5900, 7120, 8500, 10_050, 11_780,
+  13_700, 15_700, 17_790, 19_960, 22_210, 24_540, 26_950, 29_450, 32_030, 34_700, 37_440, 40_270, 43_180,
+  46_180, 49_250, 52_410, 55_650, 58_980, 62_380, 65_870, 69_450, 73_100, 76_840, 80_660, 84_560,
+]
+/** The same in older builds. Boards may come from there, even long after their festival. */
+const before = [
   20, 50, 100, 180, 300, 470, 700, 1000, 1380, 1850, 2410, 3070, 3820, 4690, 5670, 6760, 7970, 9300, 10_760,
   12_340, 13_990, 15_720, 17_510, 19_360, 21_290, 23_270, 25_340, 27_470, 29_670, 31_930, 34_260, 36_660,
   39_140, 41_670, 44_280, 46_950, 49_700, 52_500, 55_380, 58_340, 61_350, 64_430, 67_580, 70_800,
@@ -31,7 +37,8 @@ function rewardsOf(level: number, { thanks, specials, prize }: Rewards): string 
 export function levelsOf(actId: number, actexpId: number, rewards: Rewards): Tables['actLevel'] {
   const levels = experience.map((total, index) => {
     const level = index + 1
-    return { actId, actexpId, level, experience: total, rewardItemList: rewardsOf(level, rewards) }
+    const rewardItemList = rewardsOf(level, rewards)
+    return { actId, actexpId, level, experience: total, before: before[index], rewardItemList }
   })
   const end = { actId, actexpId, level: levels.length + 1, experience: 999_999, rewardItemList: '' }
   return Object.fromEntries([...levels, end].map(row => [actId * 100 + row.level, row]))

@@ -21,16 +21,16 @@ const chains: Chain[] = [
     levels: [
       { name: '购物袋', des: '先列个清单，别买多了。' },
       { name: '拉杆箱', des: '阿姨们买菜的秘密武器。' },
-      { name: '购物车', des: '点一点，拿出新鲜的食材。', ...stocked(40, { 30301: 70, 30201: 30 }) },
+      { name: '购物车', des: '点一点，拿出新鲜的食材。', ...stocked(50, { 30301: 70, 30201: 30 }) },
       {
         name: '满满的购物车',
         des: '全场八折，一不小心就装满了。',
-        ...stocked(50, { 30301: 45, 30302: 20, 30201: 25, 30202: 10 }),
+        ...stocked(60, { 30301: 45, 30302: 20, 30201: 25, 30202: 10 }),
       },
       {
         name: '冷藏货车',
         des: '天不亮就出发，食材还带着露水。',
-        ...stocked(60, { 30301: 25, 30302: 25, 30303: 10, 30201: 15, 30202: 15, 30203: 10 }),
+        ...stocked(70, { 30301: 25, 30302: 25, 30303: 10, 30201: 15, 30202: 15, 30203: 10 }),
       },
     ],
   },
@@ -72,12 +72,12 @@ const chains: Chain[] = [
         des: '把需要的食材放进来，咕嘟咕嘟。',
         extraType: 3,
         asks: [
-          { items: { 30303: 1 }, becomes: 30501, likely: 8 },
-          { items: { 30302: 1, 30202: 1 }, becomes: 30501, likely: 8 },
-          { items: { 30303: 1, 30202: 1 }, becomes: 30502, likely: 8 },
+          { items: { 30303: 1 }, becomes: 30501, likely: 1 },
+          { items: { 30302: 1, 30202: 1 }, becomes: 30501, likely: 1 },
+          { items: { 30303: 1, 30202: 1 }, becomes: 30502, likely: 2 },
           { items: { 30304: 1, 30203: 1 }, becomes: 30503, likely: 6 },
-          { items: { 30305: 1, 30204: 1 }, becomes: 30504, likely: 4 },
-          { items: { 30306: 1, 30205: 1 }, becomes: 30505, likely: 1 },
+          { items: { 30305: 1, 30204: 1 }, becomes: 30504, likely: 6 },
+          { items: { 30306: 1, 30205: 1 }, becomes: 30505, likely: 3 },
         ],
       },
     ],
@@ -89,21 +89,21 @@ const chains: Chain[] = [
     isCollection: true,
     levels: [
       { name: '清汤锅', des: '煮好了，快把串串拿出来！', ...filled(8, { 30601: 100 }, emptyPot) },
-      { name: '番茄锅', des: '酸酸甜甜，连汤也喝光。', ...filled(10, { 30601: 60, 30602: 40 }, emptyPot) },
+      { name: '番茄锅', des: '酸酸甜甜，连汤也喝光。', ...filled(10, { 30601: 50, 30602: 50 }, emptyPot) },
       {
         name: '菌菇锅',
         des: '鲜得眉毛都要掉下来。',
-        ...filled(12, { 30601: 20, 30602: 45, 30603: 35 }, emptyPot),
+        ...filled(12, { 30602: 30, 30603: 40, 31005: 30 }, emptyPot),
       },
       {
         name: '麻辣锅',
         des: '一边喊辣，一边不停手。',
-        ...filled(14, { 30602: 30, 30603: 45, 30604: 25 }, emptyPot),
+        ...filled(16, { 30603: 30, 30604: 30, 31005: 40 }, emptyPot),
       },
       {
         name: '全家福锅',
         des: '菜单上没有，只煮给最好的朋友。',
-        ...filled(16, { 30603: 35, 30604: 40, 30605: 25 }, emptyPot),
+        ...filled(20, { 30604: 30, 30605: 25, 31005: 45 }, emptyPot),
       },
     ],
   },
@@ -115,11 +115,11 @@ const chains: Chain[] = [
       { name: '青菜串', des: '再合一合，就能拿出去叫卖。' },
       { name: '豆腐串', des: '外面烫，里面嫩，小心嘴。' },
       { name: '鱼丸串', des: '双击叫卖，换来人气。', ...opened(1, { 31003: 1 }) },
-      { name: '香菇串', des: '双击叫卖，路过的人都停下来。', ...opened(1, { 31004: 1 }) },
-      { name: '鲜虾串', des: '双击叫卖，队伍排到了街角。', ...opened(2, { 31005: 1 }) },
-      { name: '牛肉串', des: '双击叫卖，报纸也来采访。', ...opened(5, { 31005: 1 }) },
-      { name: '豪华拼盘', des: '双击叫卖，全镇都在谈论它。', ...opened(14, { 31005: 1 }) },
-      { name: '招牌串串桶', des: '双击叫卖，离买车又近了一大步！', ...opened(30, { 31005: 1 }) },
+      { name: '香菇串', des: '双击叫卖，路过的人都停下来。', ...opened(1, { 31005: 1 }) },
+      { name: '鲜虾串', des: '双击叫卖，队伍排到了街角。', ...opened(5, { 31005: 1 }) },
+      { name: '牛肉串', des: '双击叫卖，报纸也来采访。', ...opened(13, { 31005: 1 }) },
+      { name: '豪华拼盘', des: '双击叫卖，全镇都在谈论它。', ...opened(30, { 31005: 1 }) },
+      { name: '招牌串串桶', des: '双击叫卖，离买车又近了一大步！', ...opened(66, { 31005: 1 }) },
     ],
   },
   {
@@ -163,6 +163,11 @@ const board = [
 
 /** What completes each level, counted from its first day. Two visits a day are enough for the last one. */
 const experience = [
+  20, 60, 140, 320, 600, 910, 1270, 1690, 2160, 2680, 3260, 3890, 4570, 5310, 6100, 6940, 7840, 8790, 9790,
+  10_850, 11_960, 13_130, 14_350, 15_620, 16_950, 18_330, 19_760, 21_250,
+]
+/** The same in older builds. Boards may come from there, even long after their end. */
+const before = [
   20, 60, 80, 120, 170, 240, 330, 430, 540, 660, 790, 930, 1090, 1250, 1430, 1610, 1800, 2010, 2220, 2440,
   2670, 2900, 3150, 3400, 3660, 3940, 4210, 4500,
 ]
@@ -179,7 +184,10 @@ const levels: Tables['actLevel'] = Object.fromEntries(
   [...experience, 999_999].map((total, index) => {
     const level = index + 1
     const rewardItemList = level > experience.length ? '' : rewardsOf(level)
-    return [level, { actId: 101, actexpId: 310, level, experience: total, rewardItemList }]
+    return [
+      level,
+      { actId: 101, actexpId: 310, level, experience: total, before: before[index], rewardItemList },
+    ]
   }),
 )
 
@@ -220,7 +228,7 @@ export const skewerStall: Festival = {
     // The first steps: vegetables first, and a pot that asks for them.
     fixedProp: {
       2: { itemId: 30103, dropList: '30301' },
-      3: { itemId: 30401, dropList: '1' },
+      3: { itemId: 30401, dropList: '1,2,3,2,3,4,3,4,4,5' },
     },
     drop: {
       [emptyPot]: oneOf({ 30401: 1 }),

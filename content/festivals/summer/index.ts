@@ -158,12 +158,12 @@ const chains: Chain[] = [
       {
         name: '堆成小山的一机',
         des: '快拿杯子，杯子不够就拿帽子。',
-        ...filled(12, { 41102: 35, 41103: 40, 41104: 25 }, emptyMachine),
+        ...filled(14, { 41102: 35, 41103: 40, 41104: 25 }, emptyMachine),
       },
       {
         name: '一整个冬天',
         des: '十二月打来电话，问是不是你拿的。',
-        ...filled(14, { 41103: 35, 41104: 40, 41105: 25 }, emptyMachine),
+        ...filled(18, { 41103: 35, 41104: 40, 41105: 25 }, emptyMachine),
       },
     ],
   },
@@ -197,12 +197,12 @@ const chains: Chain[] = [
       {
         name: '西瓜大刨冰',
         des: '双击递给客人。一个人点，五个人来帮忙。',
-        ...opened(14, { 41905: 100 }),
+        ...opened(16, { 41905: 100 }),
       },
       {
         name: '烟花冰淇淋',
         des: '双击递给客人。整条街都会“哇”。',
-        ...opened(30, { 41905: 100 }),
+        ...opened(36, { 41905: 100 }),
       },
     ],
   },
@@ -241,7 +241,7 @@ const chains: Chain[] = [
       {
         name: '大太阳花',
         des: '开三回。每一回，海鸥们都来还贝壳。',
-        ...returning(8, { rounds: 3, hours: 2 }, { 41905: 100 }, emptyPot),
+        ...returning(10, { rounds: 3, hours: 2 }, { 41905: 100 }, emptyPot),
       },
     ],
   },
