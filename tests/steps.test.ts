@@ -2,15 +2,18 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
 import { Node } from '../src/engine/Node'
 import { happened, type Moment } from '../src/framework/registers/moments'
-import { ActivitGuidType, guideEnd, MergeType } from '../src/framework/tables/LevelUtils'
+import { ActivitGuidType, guideEnd, MergeItemStatus, MergeType } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
-import { isFreeTo, isHeldBack, isWelcome } from '../src/guide/script'
-import type { Answer, Guide, GuideStep, Run } from '../src/guide/shape'
+import { findStep, isFreeTo, isHeldBack, isWelcome } from '../src/guide/script'
+import type { Answer, Area, Guide, GuideStep, Run } from '../src/guide/shape'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
 import { guides } from '../src/merge/guides'
+import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
+import type { UIMergeView } from '../src/merge/screen/UIMergeView'
+import type { PackNeed } from '../src/merge/types'
 import { AnalyticsManager } from '../src/platform/AnalyticsManager'
 import { BoardPlayer } from './board'
 import { overlay } from './guided'
@@ -37,6 +40,8 @@ beforeEach(async () => {
   vi.spyOn(view, 'getAppointidGetPos').mockReturnValue(place)
   vi.spyOn(view, 'getAppointidPosByIndex').mockReturnValue(place)
   vi.spyOn(view.checkerboardView.hints, 'fits').mockReturnValue(true)
+  const card = view.mergeTaskCtrl.content.children[0]!
+  vi.spyOn(view.mergeTaskCtrl, 'getNodeByTaskId').mockReturnValue(card)
   Object.assign(view, { packView: { node: view.propDes.node, receiveBtn: view.shopBtn.node } })
   // Windows that some steps close.
   const paper = new Node('window')
@@ -95,6 +100,37 @@ test('every step of every guide is drawn, and leads on when the player does what
       await game.run(0.1)
     }
   }
+})
+
+test.each<[string, number, (view: UIMergeView) => Node]>([
+  [
+    'christmasActivity',
+    4,
+    ({ mergeTaskCtrl }) => mergeTaskCtrl.content.children[0]!.getComponent(MergeTaskItemCtrl)!.paper,
+  ],
+  ['christmasActivity', 7, ({ propDes }) => propDes.inputPropTipView],
+  ['sushiActs', 7, ({ propDes }) => propDes.node],
+])('what step %s %i speaks of is lit whole', async (system, step, about) => {
+  const view = UIManager.Instance.FindWindow<UIMergeView>(WindowID.UIMergeView)!
+  const wishes = [1001, 1002].map((id): PackNeed => [String(id), 1, 0])
+  view.propDes.show(30, 1004, { Type: MergeItemStatus.Activity, pack: wishes })
+  const one = find(system)
+  enter(one)
+  await show(one, step)
+  const { node } = overlay()!
+  const row = findStep(system, step)!.step
+  const hole = row.draw(row.target(node, {})!, node).hole as Area
+  const { x, y, width, height } = about(view).worldRect
+  const [from, to] = [node.toLocal(x, y), node.toLocal(x + width, y + height)]
+  const lit = [
+    hole.x - hole.width / 2,
+    hole.y - hole.height / 2,
+    hole.x + hole.width / 2,
+    hole.y + hole.height / 2,
+  ]
+  expect(Math.min(width, height)).toBeGreaterThan(70)
+  const rim = [from.x - lit[0]!, from.y - lit[1]!, lit[2]! - to.x, lit[3]! - to.y]
+  for (const side of rim) expect(side).toSatisfy((room: number) => room >= 0 && room < 20)
 })
 
 test('skipping ends a run for good, and the player is free again', async () => {

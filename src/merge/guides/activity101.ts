@@ -6,8 +6,8 @@ import { boardStep, shared } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { propOf } from '../rules/kinds'
-import { beside, drag, fixed, nowhere, press, say } from './boardSteps'
-import { cell, infoBar, item, levelPanel, toldCell } from './targets'
+import { beside, drag, fixed, nowhere, press, say, wishList } from './boardSteps'
+import { cell, item, levelPanel, toldCell } from './targets'
 
 // The skewer stall, and what all boards of activities have in common
 
@@ -82,14 +82,9 @@ export const activity: Guide = {
           { who, lit: [110, 110], bubble: fixed(-50, 230) },
           { isFree: true, next: { itemChosen: { show: 5 } } },
         ),
-        5: say(
+        5: wishList(
           '看看现在需要放什么食材？哦！是娃娃菜！',
-          infoBar,
-          {
-            who,
-            lit: bar => ({ x: 310, y: bar.y - 5, width: 80, height: 80 }),
-            bubble: beside(0, -200, true),
-          },
+          { who, bubble: fixed(0, -200, true) },
           { isFree: true, tap: { save: 6, show: 6 } },
         ),
         6: say(

@@ -3,12 +3,12 @@ import type { Step } from '../../framework/acts/Script'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { WindowID } from '../../framework/windows/WindowID'
-import { area, at, tap, wholeBoard } from '../../guide/drawing'
+import { area, around, at, tap, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import type { Area, Drawing, GuideStep } from '../../guide/shape'
-import type { Target } from '../../guide/targets'
+import { node, type Target } from '../../guide/targets'
 import { pitch } from '../view/places'
-import { board } from './targets'
+import { board, orderCard, wishes } from './targets'
 
 // What nearly all steps on the boards of activities are made of
 
@@ -62,6 +62,26 @@ function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
   return view.hints.fits(cellAt(start), cellAt(end))
 }
 
+// What is lit
+
+type Light = (target: Point, overlay: Node) => Drawing['hole']
+
+/** All of something, in its own shape. */
+const whole =
+  (find: () => Node | undefined): Light =>
+  (_target, overlay) => {
+    const found = find()
+    return found && around(overlay, found, 24)
+  }
+export const wholeBar = whole(() => board()?.propDes.node)
+
+/** The cell of the target, and the one that the finger goes to. */
+function cells(target: Point, finger: ReturnType<Finger>): Area {
+  const { at: start, end = start } = finger ?? { at: target }
+  const [right, up] = [end.x - start.x, end.y - start.y].map(way => pitch * Math.round(way / pitch))
+  return area(at(target, right! / 2, up! / 2), 100 + Math.abs(right!), 100 + Math.abs(up!))
+}
+
 /** Until the player has looked at the rewards. */
 export const rewardsSeen: Step = {
   event: GameEvent.CloseUI,
@@ -71,8 +91,8 @@ export const rewardsSeen: Step = {
 
 interface Look {
   who?: string
-  /** What stays bright: a box around the target, or any other area. */
-  lit?: [width: number, height: number] | 'board' | ((target: Point) => Area)
+  /** What stays bright: a box around the target, the board or something else. Usually the cells that matter. */
+  lit?: [width: number, height: number] | 'board' | Light
   finger?: Finger
   bubble: Bubble
   /** What can be touched; usually a cell around the target where the finger points. */
@@ -82,16 +102,21 @@ interface Look {
 export function say(
   text: string,
   target: Target,
-  { who = 'normal', lit = [100, 100], finger, bubble, touch }: Look,
+  { who = 'normal', lit, finger, bubble, touch }: Look,
   rest: Partial<GuideStep> = {},
 ): GuideStep {
   const cell = (place: Point) => (finger || rest.next ? area(place, 100, 100) : undefined)
+  const light: Light = (place, overlay) => {
+    if (lit === 'board') return wholeBoard
+    if (typeof lit === 'function') return lit(place, overlay)
+    return lit ? area(place, ...lit) : cells(place, finger?.(place, overlay))
+  }
   return {
     who,
     text,
     target,
     draw: (place, overlay) => ({
-      hole: lit === 'board' ? wholeBoard : typeof lit === 'function' ? lit(place) : area(place, ...lit),
+      hole: light(place, overlay),
       finger: finger?.(place, overlay),
       bubble: bubble(place),
       touch: (touch ?? cell)(place),
@@ -109,4 +134,30 @@ export const takeOut = (text: string, target: Target, who: string, rest: Partial
     target,
     { who, finger: press(30, 0), bubble: beside(100, 200), touch: place => area(place, 100, 100) },
     rest,
+  )
+
+/** What a container wants. */
+export const wishList = (
+  text: string,
+  look: Pick<Look, 'who' | 'bubble'>,
+  rest: Partial<GuideStep>,
+): GuideStep => say(text, wishes, { ...look, lit: whole(() => board()?.propDes.inputPropTipView) }, rest)
+
+/** The button of an order's card. The whole card is lit. */
+export const handIn = (
+  text: string,
+  order: number,
+  look: Pick<Look, 'who' | 'bubble'>,
+  rest: Partial<GuideStep>,
+): GuideStep =>
+  say(
+    text,
+    node(() => orderCard(order)?.btn_linqu.node),
+    {
+      ...look,
+      lit: whole(() => orderCard(order)?.paper),
+      finger: press(),
+      touch: place => area(place, 124, 66),
+    },
+    { isFree: true, bring: () => board()?.mergeTaskCtrl.showCard(order), ...rest },
   )

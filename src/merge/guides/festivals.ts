@@ -1,10 +1,9 @@
 import type { Step } from '../../framework/acts/Script'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
-import { area } from '../../guide/drawing'
 import { boardStep, finished, mark } from '../../guide/progress'
 import type { Guide, GuideStep } from '../../guide/shape'
 import { talk } from '../../guide/story/talk'
-import { off, type Target } from '../../guide/targets'
+import type { Target } from '../../guide/targets'
 import {
   above,
   beside,
@@ -12,13 +11,15 @@ import {
   dragTo,
   fixed,
   flip,
+  handIn,
   nowhere,
   press,
   rewardsSeen,
   say,
   takeOut,
+  wishList,
 } from './boardSteps'
-import { cell, holdingArea, infoBar, item, orders, wishes } from './targets'
+import { cell, holdingArea, item } from './targets'
 
 // The boards of festivals
 
@@ -35,26 +36,7 @@ const waits = (of: number) => [{ at: 'itemWaits' as const, of, play: rewardsSeen
 const seen = (of: number) => [{ at: 'itemShown' as const, of, isReady: true }]
 
 const container = (id: number) => item(id, MergeItemStatus.Activity)
-
-/** The first order, and the button on it. */
-const handIn = (
-  text: string,
-  x: number,
-  who: string,
-  bubble: Parameters<typeof say>[2]['bubble'],
-  rest: Partial<GuideStep>,
-) => {
-  const first: Target = (overlay, param) => {
-    const strip = orders(overlay, param)
-    return strip && { x, y: strip.y }
-  }
-  return say(
-    text,
-    first,
-    { who, lit: [188, 111], finger: press(60, -30), bubble, touch: place => area(place, 188, 111) },
-    rest,
-  )
-}
+const handsIn = (who?: string) => ({ who, bubble: beside(100, -200, true) })
 
 // Christmas
 
@@ -66,7 +48,7 @@ const gift = (text: string, id: number, from: number) =>
     next: { itemTaken: { of: id, save: from + 1, show: from + 1 } },
   })
 const listOf = (text: string, show: number) =>
-  say(text, off(wishes, -40, 0), { who: captain, lit: [160, 80], bubble: fixed(-50, 0) }, { tap: { show } })
+  wishList(text, { who: captain, bubble: fixed(-50, 0) }, { tap: { show } })
 const closing = (text: string, save: number) =>
   say(text, nowhere, { who: captain, lit: 'board', bubble: fixed(-50, 0) }, { isFree: true, tap: { save } })
 
@@ -98,8 +80,7 @@ export const christmas: Guide = {
           { who: captain, finger: drag(204, 20, false), bubble: fixed(-50, 0) },
           { isFree: true, opens: opening(3), next: { merged: { save: 4 } } },
         ),
-        4: handIn('合成出来任务所需的道具，可以交任务获得积分。', -45, captain, beside(50, -300, true), {
-          isFree: true,
+        4: handIn('合成出来任务所需的道具，可以交任务获得积分。', 211301, handsIn(captain), {
           opens: [{ at: 'orderShown', of: 211301, from: 4, isReady: true }],
           next: { orderPaid: { of: 211301, save: 5 } },
         }),
@@ -163,8 +144,7 @@ export const newYear: Guide = {
       ),
     }),
     newYearRun(finished(1), {
-      1: handIn('提交物品完成任务，可以获得元宝~', -45, mother, beside(50, -300, true), {
-        isFree: true,
+      1: handIn('提交物品完成任务，可以获得元宝~', 214011, handsIn(mother), {
         opens: [{ at: 'orderShown', of: 214011, isReady: true }],
         next: { orderPaid: { of: 214011, save: 1 } },
       }),
@@ -182,10 +162,9 @@ export const newYear: Guide = {
         { who: mother, finger: press(), bubble: flip(200) },
         { opens: seen(33506) },
       ),
-      4: say(
+      4: wishList(
         '需要一个韭菜鸡蛋馅！记得用妈妈给的砧板剁菜和肉噢~',
-        wishes,
-        { who: mother, lit: [80, 80], bubble: fixed(0, 200) },
+        { who: mother, bubble: fixed(0, 200) },
         { opens: [{ at: 'itemUsed', of: 33506 }], tap: { save: 1 } },
       ),
     }),
@@ -202,7 +181,7 @@ export const newYear: Guide = {
 
 /** What a container wants, which ends the run. */
 const explain = (text: string, save: number, opens?: GuideStep['opens']) =>
-  say(text, wishes, { lit: [80, 80], bubble: fixed(0, 200) }, { opens, tap: { save } })
+  wishList(text, { bubble: fixed(0, 200) }, { opens, tap: { save } })
 const choose = (text: string, target: Target, rest: Partial<GuideStep>, up = -200) =>
   say(text, target, { finger: press(), bubble: above(up) }, rest)
 /** A part merges into the cobweb above or beside it, which frees the next one. */
@@ -263,7 +242,6 @@ export const valentine: Guide = {
 
 // Spring
 
-const barEnd = off(infoBar, 280, 0)
 /** A thing that is taken out, looked at and filled. */
 const springRun = (
   key: number,
@@ -287,7 +265,7 @@ const springRun = (
         next: { itemChosen: { of: id, show: first + 2 } },
       },
     ),
-    [first + 2]: say(fill, barEnd, { lit: [140, 80], bubble: fixed(0, 200) }, { tap: { save: 3 } }),
+    [first + 2]: explain(fill, 3),
   },
 })
 
@@ -313,7 +291,7 @@ export const springSong: Guide = {
           { finger: drag(0, 122), bubble: above(-200) },
           { opens: opening(2), next: { merged: { save: 3 } } },
         ),
-        3: handIn('提交任务可以获得花苞币，可以用来兑换皮肤哦！', -40, 'normal', fixed(0, 150, true), {
+        3: handIn('提交任务可以获得花苞币，可以用来兑换皮肤哦！', 218001, handsIn(), {
           opens: [{ at: 'orderShown', of: 218001, from: 3, isReady: true }],
           next: { orderPaid: { of: 218001, save: 4 } },
         }),
@@ -376,12 +354,7 @@ export const summer: Guide = {
       canSkip: true,
       steps: {
         5: look('点击空空的花盆', container(41501), { opens: seen(41501) }, 'normal'),
-        6: say(
-          '投入发芽的种子，可以种向日葵哦！',
-          off(barEnd, -52, 0),
-          { lit: [80, 80], bubble: fixed(0, 200) },
-          { opens: [{ at: 'itemUsed', of: 41501 }], tap: { save: 2 } },
-        ),
+        6: explain('投入发芽的种子，可以种向日葵哦！', 2, [{ at: 'itemUsed', of: 41501 }]),
       },
     },
   ],

@@ -17,11 +17,10 @@ import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
 import { findItem } from '../Board'
 import { MergeManager } from '../MergeManager'
-import { MergeTaskItemCtrl } from '../screen/MergeTaskItemCtrl'
 import type { UINewMergePathView } from '../screen/UINewMergePathView'
 import { pitch } from '../view/places'
 import { nowhere } from './boardSteps'
-import { board, holdingArea, infoBar, item } from './targets'
+import { board, holdingArea, infoBar, item, orderCard } from './targets'
 
 const chest = 4801
 const floor = 2001
@@ -97,7 +96,7 @@ const tapItem = (
 
 /** The button of an order's card. The whole card is lit. */
 const claim = (text: string, task: number): GuideStep => {
-  const card = () => board()?.mergeTaskCtrl.getNodeByTaskId(task)?.getComponent(MergeTaskItemCtrl)
+  const card = () => orderCard(task)
   return {
     ...talks,
     text,

@@ -3,8 +3,8 @@ import { area, at, wholeBoard } from '../../guide/drawing'
 import { mark } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
 import { node, off } from '../../guide/targets'
-import { beside, fixed, flip, nowhere, press, say, takeOut } from './boardSteps'
-import { board, holdingArea, infoBar, item } from './targets'
+import { beside, fixed, flip, nowhere, press, say, takeOut, wishList } from './boardSteps'
+import { board, holdingArea, item } from './targets'
 
 // Season passes, which play on the main board
 
@@ -37,10 +37,9 @@ export const mainLineAct107: Guide = {
           finger: press(),
           bubble: ({ y }) => ({ x: -50, y: y > 0 ? y - 200 : y + 200 }),
         }),
-        4: say(
+        4: wishList(
           '花灯上有灯谜？嗯，谜底是什么呢？',
-          off(infoBar, 230, 0),
-          { who: milkTea, lit: [80, 80], bubble: fixed(-50, 200) },
+          { who: milkTea, bubble: fixed(-50, 200) },
           { tap: { save: 1 } },
         ),
       },

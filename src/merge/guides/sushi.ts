@@ -5,7 +5,7 @@ import { isDue, talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
 import { TaskManager } from '../../tasks/TaskManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
-import { above, drag, dragTo, fixed, flip, press, rewardsSeen, say, takeOut } from './boardSteps'
+import { above, drag, dragTo, fixed, flip, press, rewardsSeen, say, takeOut, wholeBar } from './boardSteps'
 import { holdingArea, infoBar, item } from './targets'
 
 // The sushi shop, whose chains are explained one by one as the board first shows them
@@ -56,12 +56,7 @@ const story = (number: number, items: number[], talkId: number): Run => ({
 const [rolls, boxes] = [range(43001, 43008), range(43101, 43108)]
 
 const aboutBar = (text: string, save: number) =>
-  say(
-    text,
-    infoBar,
-    { lit: bar => ({ x: 22, y: bar.y - 5, width: 480, height: 80 }), bubble: fixed(-50, 150) },
-    { tap: { save } },
-  )
+  say(text, infoBar, { lit: wholeBar, bubble: fixed(-50, 150) }, { tap: { save } })
 
 export const sushi: Guide = {
   system: 'sushiActs',

@@ -4,6 +4,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { node, openWindow, type Target } from '../../guide/targets'
 import type { MergePropDes } from '../screen/MergePropDes'
 import type { MergeTaskCtrl } from '../screen/MergeTaskCtrl'
+import { MergeTaskItemCtrl } from '../screen/MergeTaskItemCtrl'
 import type { MergeBase } from '../view/MergeBase'
 
 // What the guides of the boards point at
@@ -43,7 +44,8 @@ export const infoBar = node(() => board()?.propDes.node)
 /** What the chosen container wants. */
 export const wishes = node(() => board()?.propDes.inputPropTipView)
 export const holdingArea = node(() => board()?.mergeCacheCtrl)
-export const orders = node(() => board()?.mergeTaskCtrl.node)
+export const orderCard = (order: number) =>
+  board()?.mergeTaskCtrl.getNodeByTaskId(order)?.getComponent(MergeTaskItemCtrl)
 
 /** The cell that the guide was told of. */
 export const toldCell: Target = (overlay, param) => cell(param.index ?? -1)(overlay, param)

@@ -49,7 +49,7 @@ export const InfoBar = () => (
         <sprite frame="atlas:merge/board/clock" y={15} width={30} />
         <label ref="countdown" y={-15} size={24} color={ink} maxWidth={92} height={30} />
       </node>
-      <layout nodeRef="inputPropTipView" type="row" spacing={4} />
+      <layout nodeRef="inputPropTipView" type="row" spacing={4} height={78} />
       <button ref="unlockBtn" {...place} text="解锁" onClick="OnUnlockBtnClicked" />
       <Action
         field="accDiamondBtn"

@@ -96,6 +96,7 @@ export class MergeTaskCtrl extends Component {
   showCard(taskId: number): void {
     const card = this.getNodeByTaskId(taskId)
     if (!card) return
+    if (!this.inFinishAni) this.sort()
     const { view, offset } = this.mainScrollView
     const [seen, { x, width }] = [view.worldRect, card.worldRect]
     const over = Math.max(x + width - seen.x - seen.width, 0) || Math.min(x - seen.x, 0)
