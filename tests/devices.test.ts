@@ -11,7 +11,7 @@ import { DropTpye } from '../src/framework/tables/LevelUtils'
 import { MemoryStorage } from '../src/host/headless'
 import { purchase } from '../src/rewards/purchase'
 import { PayManager } from '../src/shop/PayManager'
-import { type Fate, type Player, rulesOnly } from './kit/rulesOnly'
+import { type Fate, MortalStorage, type Player, rulesOnly } from './kit/rulesOnly'
 
 const product = 11
 let database: Database
@@ -71,6 +71,17 @@ test.each([
   DataManager.Instance.uploadRemoteData()
   await player!.wait(10_000)
   expect(coins() - before).toBe(10_000)
+
+  // Whenever the phone is killed while it takes over the other save, its purchases are there at the next start.
+  for (let left = 0; left < 80; left += 8) {
+    const killed = new MortalStorage(phone.texts)
+    killed.writesLeft = left
+    const isDead = () => killed.writesLeft <= 0
+    await start(killed, path => (isDead() || path.endsWith('uploadUserData') ? 'fails' : 'passes'))
+    killed.writesLeft = Number.POSITIVE_INFINITY
+    await start(killed, path => (path.endsWith('uploadUserData') ? 'fails' : 'passes'))
+    expect([coins() - before, states()], `killed after ${left} writes`).toEqual([11_100, [2, 2, 2]])
+  }
 
   for (const device of [phone, phone, tablet]) {
     await start(device)

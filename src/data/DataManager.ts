@@ -173,7 +173,7 @@ export class DataManager {
         if (save !== own || !isTheirs) {
           if (!isTheirs) keepSave(owner, local)
           makeRoomFor(openid)
-          beginReplacement('other save')
+          beginReplacement(isTheirs ? 'other save' : 'other player')
         }
         done(save)
       }

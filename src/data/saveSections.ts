@@ -103,7 +103,7 @@ export function clearSections(): void {
 // Sections are written one by one. Where another save takes the place of the one on the device, a page that is killed
 // halfway leaves parts of both. So a mark lies beside them meanwhile, and the next start doesn't take them for a save.
 
-type Replacement = 'other save' | 'reset'
+type Replacement = 'other save' | 'other player' | 'reset'
 
 const replacementKey = () => `${AppUtils.gameID}_replacement`
 
@@ -115,15 +115,22 @@ export function endReplacement(): void {
   host.storage.remove(replacementKey())
 }
 
-/** Reads all sections from the device, without those that were being replaced when the page was killed. */
+/**
+ * Reads all sections from the device, without those that were being replaced when the page was killed. What outlives its
+ * save is of use all the same.
+ */
 export function readSections(): GameSaveData {
   const halfway = host.storage.get(replacementKey())
-  const isReplaced = (name: string) => halfway === 'other save' || (!!halfway && cleared.includes(name))
+  const isReplaced = (name: string, { outlive }: Section) => {
+    if (halfway === 'reset') return cleared.includes(name)
+    return halfway === 'other player' || (halfway === 'other save' && !outlive)
+  }
   const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)
   const readAll = (keys: Readonly<Record<string, string>>) =>
     Object.fromEntries(Object.entries(keys).map(([field, key]) => [field, read(key)]))
-  return mapSections(({ key }, name) => {
-    if (isReplaced(name)) return null
+  return mapSections((section, name) => {
+    const { key } = section
+    if (isReplaced(name, section)) return null
     return typeof key === 'string' ? read(key) : readAll(key)
   })
 }
