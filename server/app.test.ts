@@ -111,3 +111,8 @@ test('files with a hash in their name may be kept for ever, others are asked for
   expect(await cache('/ui-0.0123456789.webp')).toMatch(/immutable/)
   expect((await app.request('/../package.json')).status).toBe(404)
 })
+  const known = (await app.request('/resources.json')).headers.get('etag')!
+  const again = (path: string) => app.request(path, { headers: { 'If-None-Match': known } })
+  expect((await again('/resources.json')).status).toBe(304)
+  writeFileSync(join(folder, 'resources.json'), 'y')
+  expect(await (await again('/resources.json')).text()).toBe('y')

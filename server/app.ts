@@ -2,6 +2,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
+import { etag } from 'hono/etag'
 import { HTTPException } from 'hono/http-exception'
 import { secureHeaders } from 'hono/secure-headers'
 import { type Path, readAsked } from '../src/data/contract/contract'
@@ -103,6 +104,9 @@ export function createApp(options: ServerOptions = {}): Hono {
           context.header('Cache-Control', isLasting ? 'public, max-age=31536000, immutable' : 'no-cache')
         },
       }),
+    // Whoever has the others already is told that they are unchanged.
+    const compare = etag()
+    app.use('*', (context, next) => (hashed.test(context.req.path) ? next() : compare(context, next)))
     )
   }
   return app
