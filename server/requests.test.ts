@@ -55,6 +55,14 @@ test.each<[path: string, data: unknown]>([
   expect([await device.ask(path, { data }), status]).toEqual([{ code: -2 }, 400])
 })
 
+test('a token that names nobody is forged', async () => {
+  for (const name of ['%00', '%', '%ff', 'a%00b']) {
+    const headers = { Authorization: `Bearer ${name}.${'a'.repeat(43)}` }
+    const answer = await server.request('/vemo2/WX/getUserData', { method: 'POST', headers, body: '{}' })
+    expect([answer.status, await answer.json()], name).toEqual([200, { code: -98 }])
+  }
+})
+
 test('a text that goes too deep is a bad request, and keeps nobody waiting', async () => {
   const headers = { Authorization: `Bearer ${device.token}` }
   const failure = vi.spyOn(console, 'error')

@@ -72,7 +72,9 @@ export async function readToken(
 
 function decode(id: string): string | null {
   try {
-    return decodeURIComponent(id)
+    const openid = decodeURIComponent(id)
+    // No database takes this sign.
+    return openid.includes('\0') ? null : openid
   } catch {
     return null
   }
