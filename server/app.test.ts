@@ -50,14 +50,30 @@ test("a real host's own server is asked whose a code is, and only its good answe
   await new Promise<void>(done => host.listen(0, done))
   const { port } = host.address() as AddressInfo
   const { identify } = channelsFrom({ WX_LOGIN_URL: `http://localhost:${port}/?secret=s&code=` }).WX!
+  const told = vi.spyOn(console, 'warn').mockImplementation(() => {})
   expect(await identify('a&b')).toBe('anna')
   for (const code of ['used', 'broken', 'strange', 'page'])
     expect(await identify(code), JSON.stringify(code)).toBeNull()
+  // The operator reads why, and nothing that would let anybody in.
+  expect(told.mock.calls.flat()).toEqual(
+    ['200, errcode 40163', '502, no player', '200, no player', '200, no player'].map(
+      reason => `The host refuses a login: status ${reason}`,
+    ),
+  )
   host.close()
+  host.closeAllConnections()
+  await expect(identify('a&b')).rejects.toThrow(/^The host tells nobody's login: [A-Z_]+$/)
 })
 
-test('an address of the host that can not work is refused without telling the secret in it', () => {
-  const start = () => channelsFrom({ WX_LOGIN_URL: 'host.example/login?secret=hush&code=' })
+test.each([
+  'host.example/login?secret=hush&code=',
+  'https://host example/login?secret=hush&code=',
+  'https://host.example/login?secret=hush&code= ',
+  'https://host.example:99999/login?secret=hush&code=',
+  'https://me:hush@host.example/login?code=',
+  'https://host.example/login?secret=hu#sh&code=',
+])('%s can not work, and is refused without telling the secret in it', address => {
+  const start = () => channelsFrom({ WX_LOGIN_URL: address })
   expect(start).toThrow(/^The setting WX_LOGIN_URL must be a whole address that begins with "https:\/\/"$/)
 })
 

@@ -7,8 +7,11 @@ type Settings = Readonly<Record<string, string | undefined>>
  * complete up to the code. Without it the logins are those of the simulated host, which anybody can make up.
  */
 export function channelsFrom({ VITE_WX_APP_ID = '', WX_LOGIN_URL }: Settings): Record<string, Channel> {
-  // The address holds a secret, so nothing may go wrong with it later, where it could get into an error's text.
-  if (WX_LOGIN_URL && !/^https?:\/\//.test(WX_LOGIN_URL)) {
+  // What is wrong with it shows at the start, and not when the first player comes.
+  if (
+    WX_LOGIN_URL &&
+    !(/^https?:\/\/[^\s/?@]+[/?][^\s#]+$/.test(WX_LOGIN_URL) && URL.canParse(WX_LOGIN_URL))
+  ) {
     throw new Error('The setting WX_LOGIN_URL must be a whole address that begins with "https://"')
   }
   return {
@@ -25,8 +28,16 @@ export async function identifySimulated(code: string): Promise<string | null> {
 }
 
 async function askHost(url: string, code: string): Promise<string | null> {
-  const answer = await fetch(url + encodeURIComponent(code), { signal: AbortSignal.timeout(10_000) })
+  const answer = await fetch(url + encodeURIComponent(code), { signal: AbortSignal.timeout(10_000) }).catch(
+    error => {
+      // Its text may hold the address, which has a secret in it, and the code.
+      throw new Error(`The host tells nobody's login: ${error.cause?.code ?? error.name}`)
+    },
+  )
   const login = (await answer.json().catch(() => null)) as { openid?: unknown; errcode?: unknown } | null
-  const isGood = answer.ok && !login?.errcode && typeof login?.openid === 'string'
-  return isGood && /^[\w-]{1,128}$/.test(login.openid as string) ? (login.openid as string) : null
+  const openid = answer.ok && !login?.errcode ? login?.openid : undefined
+  if (typeof openid === 'string' && /^[\w-]{1,128}$/.test(openid)) return openid
+  const reason = login?.errcode ? `errcode ${Number(login.errcode)}` : 'no player'
+  console.warn(`The host refuses a login: status ${answer.status}, ${reason}`)
+  return null
 }
