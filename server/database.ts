@@ -28,7 +28,9 @@ export async function openDatabase(at: { url?: string; folder?: string } = {}): 
 function connect(url: string): Database {
   const pool = new pg.Pool({ connectionString: url })
   // A connection that breaks while nobody uses it is replaced by the pool.
-  pool.on('error', error => console.warn('A connection to the database has broken:', error.message))
+  pool.on('error', error => {
+    if (!pool.ending) console.warn('A connection to the database has broken:', error.message)
+  })
   // One that breaks within a transaction fails its queries. It tells that besides, which would end the server if
   // nobody listened.
   pool.on('connect', client => client.on('error', () => {}))

@@ -75,9 +75,12 @@ async function fill({ query }: Database): Promise<void> {
     headerImg: 'https://host.example/avatar/132.jpg',
     level: 20,
   })
-  await query(`insert into player (id, session) select 'WX/player-' || n, '' from generate_series(0, $1) n`, [
-    players - 1,
-  ])
+  // They have earned enough for all their points.
+  await query(
+    `insert into player (id, session, level, earned) select 'WX/player-' || n, '', 20, $2
+    from generate_series(0, $1) n`,
+    [players - 1, JSON.stringify({ [board.List]: 1e9 })],
+  )
   await query(
     `insert into leaderboard_player (player, board, team, step, room, score, day, day_score, card)
     select 'WX/player-' || n, 'WX/1', 0, 0, 1 + n / ${roomSize}, n * 7919 % 5000, $2, n * 7919 % 200, $3
