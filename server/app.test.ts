@@ -77,6 +77,28 @@ test.each([
   expect(start).toThrow(/^The setting WX_LOGIN_URL must be a whole address that begins with "https:\/\/"$/)
 })
 
+test('a port that was asked for is the only one', async () => {
+  const first = await serveGame({ port: 0 })
+  const port = Number(new URL(first.url).port)
+  await expect(serveGame({ port })).rejects.toThrow(`The port ${port} is taken`)
+  const other = await serveGame({ port, isMovable: true })
+  expect(Number(new URL(other.url).port)).toBeGreaterThan(port)
+  await Promise.all([first.close(), other.close()])
+})
+
+test('a server that stops answers what it was asked, such as that its database is away', async () => {
+  const questions: (() => void)[] = []
+  const query = () => new Promise((_, fail) => questions.push(() => fail(new Error('away'))))
+  const { url, close } = await serveGame({ port: 0, database: { query } as never })
+  const health = fetch(`${url}health`)
+  await vi.waitFor(() => expect(questions).toHaveLength(1))
+  const closed = close()
+  await expect(fetch(`${url}health`)).rejects.toThrow()
+  questions[0]!()
+  expect((await health).status).toBe(503)
+  await closed
+})
+
 test('a local server answers this machine alone', async () => {
   const { url, close } = await serveGame({ port: 0, isLocal: true })
   const { port } = new URL(url)
@@ -125,10 +147,10 @@ test('files with a hash in their name may be kept for ever, others are asked for
   expect(await cache('/')).toBe('no-cache')
   expect(await cache('/resources.json')).toBe('no-cache')
   expect(await cache('/ui-0.0123456789.webp')).toMatch(/immutable/)
-  expect((await app.request('/../package.json')).status).toBe(404)
-})
   const known = (await app.request('/resources.json')).headers.get('etag')!
   const again = (path: string) => app.request(path, { headers: { 'If-None-Match': known } })
   expect((await again('/resources.json')).status).toBe(304)
   writeFileSync(join(folder, 'resources.json'), 'y')
   expect(await (await again('/resources.json')).text()).toBe('y')
+  expect((await app.request('/../package.json')).status).toBe(404)
+})

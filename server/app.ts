@@ -87,6 +87,15 @@ export function createApp(options: ServerOptions = {}): Hono {
 
   app.get('/time/timestamp', context => context.json(now()))
 
+  /** For whoever watches over the server. Players can do nothing while the database is away. */
+  app.get('/health', async context => {
+    const isWell = await database?.query('select 1').then(
+      () => true,
+      () => false,
+    )
+    return isWell === false ? context.json({ database: 'away' }, 503) : context.json({})
+  })
+
   app.get('/config/vemo/:channel/:file', context => {
     const { channel, file } = context.req.param()
     return context.json(tables.get(`${channel}/${file.replace(/\.json$/, '')}`) ?? tables.get(channel) ?? {})
@@ -95,6 +104,9 @@ export function createApp(options: ServerOptions = {}): Hono {
   if (database) app.route('/vemo2', gameRequests(channels, { database, rules, cashier }, now))
   if (cashier instanceof SimulatedCashier) app.route('/cashier', counterOf(cashier))
   if (folder) {
+    // Whoever has the others already is told that they are unchanged.
+    const compare = etag()
+    app.use('*', (context, next) => (hashed.test(context.req.path) ? next() : compare(context, next)))
     app.use(
       '*',
       serveStatic({
@@ -104,9 +116,6 @@ export function createApp(options: ServerOptions = {}): Hono {
           context.header('Cache-Control', isLasting ? 'public, max-age=31536000, immutable' : 'no-cache')
         },
       }),
-    // Whoever has the others already is told that they are unchanged.
-    const compare = etag()
-    app.use('*', (context, next) => (hashed.test(context.req.path) ? next() : compare(context, next)))
     )
   }
   return app

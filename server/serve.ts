@@ -1,3 +1,4 @@
+import type { Server } from 'node:http'
 import { serve } from '@hono/node-server'
 import { createApp, type ServerOptions } from './app'
 
@@ -7,21 +8,31 @@ export interface Running {
 }
 
 interface Place {
-  /** The server takes the next free one if this is taken; 0 takes any. */
+  /** 0 takes any that is free. */
   port: number
+  /** The next free port does as well, if this one is taken. */
+  isMovable?: boolean
   /** Only this machine reaches the server. */
   isLocal?: boolean
 }
 
+/** So long a request may take that is being answered when the server stops. */
+const patienceMs = 8000
+
 /** Starts the server. */
-export async function serveGame({ port, isLocal, ...options }: ServerOptions & Place): Promise<Running> {
+export async function serveGame({
+  port,
+  isMovable,
+  isLocal,
+  ...options
+}: ServerOptions & Place): Promise<Running> {
   const app = createApp(options)
   for (let tried = port; ; tried++) {
     try {
       return await listen(app.fetch, tried, isLocal ? '127.0.0.1' : undefined)
     } catch (error) {
-      const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
-      if (!isTaken || tried > port + 20) throw error
+      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
+      if (!isMovable || tried > port + 20) throw new Error(`The port ${tried} is taken by another program`)
     }
   }
 }
@@ -31,12 +42,19 @@ type Fetch = Parameters<typeof serve>[0]['fetch']
 function listen(fetch: Fetch, port: number, hostname?: string): Promise<Running> {
   return new Promise((resolve, reject) => {
     const server = serve({ fetch, port, hostname }, info => {
-      resolve({
-        url: `http://localhost:${info.port}/`,
-        close: () => new Promise(closed => server.close(() => closed())),
-      })
+      resolve({ url: `http://localhost:${info.port}/`, close: () => close(server as Server) })
     })
     // It goes on when a visitor can't be let in later on.
     server.on('error', reject)
   })
+}
+
+/** Answers what has been asked, and takes no more. */
+async function close(server: Server): Promise<void> {
+  const late = setTimeout(() => server.closeAllConnections(), patienceMs)
+  // A connection is kept after its answer, for a next request that won't come in here any more.
+  const idle = setInterval(() => server.closeIdleConnections(), 50)
+  await new Promise(closed => server.close(closed))
+  clearInterval(idle)
+  clearTimeout(late)
 }

@@ -1,6 +1,6 @@
 // Runs before `npm start` and `npm test`, on a fresh clone too: it may use nothing but Node itself.
 import { execSync } from 'node:child_process'
-import { existsSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { provideChromium } from './chromium.mjs'
 
 const [major] = process.versions.node.split('.').map(Number)
@@ -10,6 +10,10 @@ if (!isInstalled()) {
   console.log('Installing what the game is built with …')
   execSync('npm ci --no-audit --no-fund --loglevel=error', { stdio: 'inherit' })
 }
+
+// The server stops when npm is told to, since "exec" puts it in the place of the shell between them. Windows has no
+// such word: there it is a program that runs the rest of the line.
+if (process.platform === 'win32') writeFileSync('node_modules/.bin/exec.cmd', '@%*\r\n')
 
 if (process.argv.includes('--browser') && !provideChromium()) {
   fail('The browser tests need Chrome or Chromium: install one, or name it in CHROME_PATH.')

@@ -10,16 +10,28 @@ import { loadTables } from './content/tables'
 import { option } from './options'
 
 const channel = option('channel', 'Web')
-const place = { folder: distOf(channel), port: Number(option('port', '8080')) }
+const port = option('port', '')
+const place = { folder: distOf(channel), port: Number(port || 8080), isMovable: !port }
+/** Addresses that a build asks. Players elsewhere can't reach those that this machine has for itself. */
+const addresses = ['VITE_GAME_SERVER', 'VITE_CONFIG_SERVER', 'VITE_RESOURCE_SERVER', 'VITE_TIME_SERVER']
+
+for (const kind of ['warn', 'error'] as const) {
+  const write = console[kind]
+  console[kind] = (...said) => write(new Date().toISOString(), ...said)
+}
 try {
   // The build needs the server's address, and the server a folder to serve.
   mkdirSync(place.folder, { recursive: true })
   // In the browser's own build the device alone keeps the save.
-  const { url } = channel === 'Web' ? await serveGame(place) : await servePlayers()
+  const { url, close } = channel === 'Web' ? await serveGame(place) : await servePlayers()
+  for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, () => close().then(() => process.exit()))
+  const missing = addresses.filter(name => !process.env[name])
   await buildGame(channel, url)
   console.log(`\n  澜屿 is open at ${url}\n`)
   if (channel !== 'Web' && !process.env.WX_LOGIN_URL) {
     console.log('  Only this machine reaches it: without WX_LOGIN_URL anybody could log in as anybody.\n')
+  } else if (channel !== 'Web' && missing.length > 0) {
+    console.log(`  The game asks ${url}, which players elsewhere can't reach: set ${missing.join(', ')}.\n`)
   }
 } catch (error) {
   console.error((error as Error).message)
@@ -34,10 +46,11 @@ async function servePlayers(): Promise<Running> {
   const rules = { ...(await loadTables()), ...online }
   const database = await openDatabase({ url: DATABASE_URL, folder: 'data/players' })
   const shared = { ...place, channels, database, rules, tables: new Map([['WX', online]]) }
-  if (WX_LOGIN_URL) return serveGame(shared)
+  const simulated = WX_LOGIN_URL ? {} : { isLocal: true, cashier: new SimulatedCashier() }
+  const { url, close } = await serveGame({ ...shared, ...simulated })
+  const running = { url, close: () => close().then(() => database.close()) }
+  if (WX_LOGIN_URL) return running
 
-  const running = await serveGame({ ...shared, isLocal: true, cashier: new SimulatedCashier() })
-  const { url } = running
   const server = { request: (path: string, options: RequestInit) => fetch(new URL(path, url), options) }
   const neighbours = new Neighbours({ server, database, rules, key: VITE_WX_APP_ID, url })
   neighbours.start().catch(error => console.warn('The neighbours stay at home:', error.message))
