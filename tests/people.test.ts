@@ -10,7 +10,7 @@ import { MoveBase } from '../src/map/people/MoveBase'
 import { MoveManage } from '../src/map/people/MoveManage'
 import { Resident } from '../src/map/people/Resident'
 import { rowName, rowOf } from '../src/map/people/rows'
-import { SpeechBubble } from '../src/map/people/SpeechBubble'
+import { isBehindSign, SpeechBubble } from '../src/map/people/SpeechBubble'
 import { NpcId } from '../src/map/people/who'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import { MapManager } from '../src/world/MapManager'
@@ -152,13 +152,18 @@ test('whoever lives on the quay answers a tap, and is silent below a star', asyn
   expect(speaks()).toBe(true)
 })
 
-test('nobody stops where somebody else stands', async () => {
+test('nobody stops where somebody else stands, or with a star before the face', async () => {
   const game = await wholeGame()
   await enterTown(game)
   UserManager.Instance.getData().level = 40
   EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 40)
   const last = new Map<MoveBase, Point>()
   const merged = new Set<string>()
+  /** For how many looks in a row somebody has stood behind a star. */
+  let covered = new Map<MoveBase, number>()
+  // Many come by here.
+  for (const star of Object.values(map().starCache)) star.setPosition(-864, -620)
+  let longest = 0
   let pauses = 0
   for (let n = 0; n < 600; n++) {
     await game.run(0.5, 0.05)
@@ -170,6 +175,9 @@ test('nobody stops where somebody else stands', async () => {
         return person.node.active && before?.x === place.x && before.y === place.y
       })
     pauses += standing.length
+    const behind = standing.filter(one => one.isAutoMoveNpc && isBehindSign(one.node))
+    covered = new Map(behind.map(one => [one, (covered.get(one) ?? 0) + 1]))
+    longest = Math.max(longest, ...covered.values())
     for (const [index, one] of standing.entries()) {
       const { x, y } = last.get(one)!
       const other = standing.slice(0, index).find(near => {
@@ -181,6 +189,8 @@ test('nobody stops where somebody else stands', async () => {
   }
   expect(pauses).toBeGreaterThan(1000)
   expect([...merged]).toEqual([])
+  // Whoever meets the heroine there greets her, and goes on.
+  expect(longest).toBeLessThan(7)
 })
 
 test('the heroine stays when a conversation ends while she is on her way to it', async () => {

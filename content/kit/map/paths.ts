@@ -55,7 +55,8 @@ export function pathsOf(scene: Scene): Network {
   for (const { id, middle } of scene.areas) add(areaPoint(id), middle)
 
   let next = firstPoint(scene)
-  const pointAt = (place: Place): number => {
+  const pointAt = (middle: Place): number => {
+    const place = besideRoofs(scene, middle)
     const known = points.find(
       ({ i, x, y }) => i >= firstPoint(scene) && Math.hypot(x - place[0], y - place[1]) < 12,
     )
@@ -102,6 +103,11 @@ export const isFree = (
     const share = Math.min(Math.max(-(ax * dx + ay * dy) / (dx * dx + dy * dy || 1), 0), 1)
     return Math.hypot(ax + dx * share, ay + dy * share) >= 1
   })
+
+function besideRoofs({ asides = [] }: Scene, place: Place): Place {
+  const aside = asides.find(obstacle => !isFree({ obstacles: [obstacle] }, place, place))
+  return [place[0], place[1] + (aside?.by ?? 0)]
+}
 
 /** The parts of a road on which nothing is in the way. */
 function freeParts(scene: Scene, road: Place[]): Place[][] {

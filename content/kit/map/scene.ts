@@ -148,6 +148,8 @@ export interface Scene {
   obstacles?: { middle: Place; radii: Place }[]
   /** Where ways lead over water or air on something that players build, or over rails. */
   gaps?: { middle: Place; radii: Place }[]
+  /** Where roofs reach up to a way, people keep so far to its other side: they would seem to walk on the ridge. */
+  asides?: { middle: Place; radii: Place; by: number }[]
   /** Where the heroine walks when there is nothing to build. */
   stroll: [Place, Place]
   /** Ways that people walk, from place to place. */

@@ -140,6 +140,13 @@ const isFar = (one: Point, other: Point, { width, height }: typeof room) =>
 export const isSpokenOver = (place: Point): boolean =>
   [...speaking].some(({ node, middle }) => node.isLive && !isFar(middle, place, room))
 
+/** The face of somebody who stands there, over the feet. */
+const faceHeight = 95
+
+/** Whether a star or a lock covers the face of somebody who stands on the map. */
+export const isBehindSign = (person: Node): boolean =>
+  signs().some(one => one.isLive && !isFar(one.toWorld(), person.toWorld(0, faceHeight), sign))
+
 /** How far a bubble over this place of the screen has to lean, so that all of it is seen. */
 function leanAt(x: number): number {
   const edge = bars.side + width / 2

@@ -9,6 +9,7 @@ import { MapManager } from '../../world/MapManager'
 import { turnedToUs } from './direction'
 import type { MoveBase } from './MoveBase'
 import { isRow } from './rows'
+import { isBehindSign } from './SpeechBubble'
 import { looksOf, NpcId } from './who'
 
 export interface Route extends RowOf<'npcMoveRoute'> {
@@ -164,7 +165,7 @@ export class Wanderer {
         walker.setDirectionWithNextPoint(step.to)
         walker.walkTo(step.to, next)
       }
-      if (!step.rests || !walker.hasRoom) {
+      if (!step.rests || !walker.hasRoom || isBehindSign(npcSpine)) {
         go()
         return
       }
