@@ -19,6 +19,7 @@ import { resident } from '../../drawings/town/walkers/residents'
 import { yard } from '../../drawings/town/yard'
 import type { Buildable, Footed, MovingPart } from '../brush'
 import type { Point } from '../shapes'
+import { dressed, type Inhabitant } from './looks'
 import type { Building, Land, Local, Place, Scene, Thing } from './scene'
 
 type Made = (Buildable | House) & { sails?: Buildable & { axle: Point }; moving?: MovingPart[] }
@@ -289,7 +290,7 @@ function takeApart(scene: Scene): Parts {
     : { standing: [], low: [] }
   const fixed = [
     ...fixedProps(scene),
-    ...(scene.people ?? []).map(localProp(scene)),
+    ...localProps(scene),
     ...(scene.land ? bridgeProps(scene.land) : skyPlants()),
   ]
   const props = [...changing, ...fixed, ...standing.map(treeProp)]
@@ -353,25 +354,50 @@ function fixedProps({ id: map, always: things }: Scene): Prop[] {
   })
 }
 
-const localProp =
-  (scene: Scene) =>
-  ({ who, at, from, inside, line, says }: Local, index: number): Prop => {
-    const { id: map, buildings, scenery } = scene
-    const house = [...buildings, ...scenery].find(({ name }) => name === inside)
-    const floor = house && (house.line ?? house.at[1]) - inFront
-    return {
-      ...upright,
-      id: townspeople + peopleOnMap * map + index,
-      name: `${who}${index}`,
-      at,
-      depth: depthOf('standing', line ?? floor ?? at[1]),
-      type: house && !house.open ? HouseType.Room : HouseType.None,
-      sprites: [{ ...single(`people/${who}`, resident(who))[0]!, moving: 'breathes', says: says?.join('|') }],
-      isAlive: true,
-      ...(inside && belongingOf(scene, { name: who, inside })),
-      ...(from && { of: from, state: 'new', isFirst: false }),
-    }
+/** Who lives in the houses themselves. */
+const inhabitantsOf = ({ buildings, scenery, always: things }: Scene): Inhabitant[] =>
+  [...buildings, ...scenery, ...things].flatMap(({ drawing, at: [x, y], scale = 1 }) => {
+    const house = make(drawing)
+    const people = 'people' in house ? (house.people ?? []) : []
+    return people.map(({ who, look = 0, at: [right, down] }): Inhabitant => {
+      return { who, look, at: [x + right * scale, y - down * scale] }
+    })
+  })
+
+function localProps(scene: Scene): Prop[] {
+  const [inside, outside] = [inhabitantsOf(scene), scene.people ?? []]
+  const looks = dressed([...inside, ...outside]).slice(inside.length)
+  return outside.map((person, index) => localProp(scene, person, index, looks[index]!))
+}
+
+function localProp(
+  scene: Scene,
+  { who, at, from, inside, line, says }: Local,
+  index: number,
+  look: number,
+): Prop {
+  const { id: map, buildings, scenery } = scene
+  const house = [...buildings, ...scenery].find(({ name }) => name === inside)
+  const floor = house && (house.line ?? house.at[1]) - inFront
+  return {
+    ...upright,
+    id: townspeople + peopleOnMap * map + index,
+    name: `${who}${index}`,
+    at,
+    depth: depthOf('standing', line ?? floor ?? at[1]),
+    type: house && !house.open ? HouseType.Room : HouseType.None,
+    sprites: [
+      {
+        ...single(`people/${who}${look || ''}`, resident(who, look))[0]!,
+        moving: 'breathes',
+        says: says?.join('|'),
+      },
+    ],
+    isAlive: true,
+    ...(inside && belongingOf(scene, { name: who, inside })),
+    ...(from && { of: from, state: 'new', isFirst: false }),
   }
+}
 
 function bridgeProps({ bridges }: Land): Prop[] {
   return bridges.flatMap(({ at: [x, y], size: [span, deep], of }, index): Prop[] => {

@@ -6,53 +6,112 @@ import type { Material, Person } from './person'
 import { walker } from './rig'
 
 /** Those who live in the town and stay where they are. Their looks are put together from those of the others. */
-interface Resident {
+interface Look {
   head: WalkerName
   clothes: WalkerName
   skin: keyof typeof materials.skins
   /** Colours in place of others. */
   dyes?: [from: Material, to: Material][]
-  size?: number
 }
 
-const { amber, chestnut, cocoa, copper, denim, ginger, golden, ink, navy, plum, red, silver, teal } =
-  materials
+const { amber, blue, chestnut, coal, cocoa, copper, denim, ginger, golden, ink, mahogany } = materials
+const { navy, pink, plum, red, silver, teal, tuft, wheaten, yellow } = materials
 
+/** Of each kind there are several who never stand near their like: the first one is met most. */
+// biome-ignore format: one look a line
 const residents = {
-  florist: { head: 'teacher', clothes: 'gardener', skin: 'rosy', dyes: [[chestnut, copper]] },
-  fishwife: { head: 'grandma', clothes: 'sailor', skin: 'warm', dyes: [[silver, cocoa]] },
-  grocer: { head: 'farmer', clothes: 'baker', skin: 'tanned', dyes: [[red, teal]] },
-  guest: {
-    head: 'teacher',
-    clothes: 'girl',
-    skin: 'fair',
-    dyes: [
-      [chestnut, cocoa],
-      [teal, amber],
-    ],
-  },
-  traveller: { head: 'singer', clothes: 'mechanic', skin: 'brown', dyes: [[denim, amber]] },
-  clerk: { head: 'painter', clothes: 'cook', skin: 'fair', dyes: [[copper, golden]] },
-  pupil: { head: 'girl', clothes: 'boy', skin: 'rosy', dyes: [[plum, ginger]], size: 0.76 },
-  scholar: { head: 'boy', clothes: 'girl', skin: 'warm', dyes: [[teal, navy]], size: 0.76 },
-  classmate: { head: 'gardener', clothes: 'boy', skin: 'fair', dyes: [[ginger, golden]], size: 0.76 },
-  playmate: { head: 'doctor', clothes: 'girl', skin: 'warm', dyes: [[teal, plum]], size: 0.76 },
-  tutor: { head: 'gardener', clothes: 'teacher', skin: 'rosy', dyes: [[ginger, cocoa]] },
-  confectioner: { head: 'landlordsSon', clothes: 'baker', skin: 'warm', dyes: [[golden, chestnut]] },
-  reader: { head: 'doctor', clothes: 'builder', skin: 'fair', dyes: [[ink, chestnut]] },
-  neighbour: { head: 'grandpa', clothes: 'farmer', skin: 'fair', dyes: [[red, navy]] },
-} satisfies Record<string, Resident>
+  florist: [
+    { head: 'teacher', clothes: 'gardener', skin: 'rosy', dyes: [[chestnut, copper]] },
+    { head: 'mechanic', clothes: 'gardener', skin: 'warm', dyes: [[red, pink], [mahogany, golden]] },
+    { head: 'farmer', clothes: 'painter', skin: 'fair', dyes: [[wheaten, cocoa]] },
+  ],
+  fishwife: [
+    { head: 'grandma', clothes: 'sailor', skin: 'warm', dyes: [[silver, cocoa]] },
+    { head: 'mechanic', clothes: 'farmer', skin: 'tanned', dyes: [[red, navy], [mahogany, coal]] },
+    { head: 'teacher', clothes: 'sailor', skin: 'rosy', dyes: [[chestnut, wheaten], [navy, teal]] },
+  ],
+  grocer: [
+    { head: 'farmer', clothes: 'baker', skin: 'tanned', dyes: [[red, teal]] },
+    { head: 'gardener', clothes: 'farmer', skin: 'brown', dyes: [[ginger, coal], [denim, amber]] },
+    { head: 'grandpa', clothes: 'baker', skin: 'rosy', dyes: [[red, amber], [silver, tuft]] },
+  ],
+  guest: [
+    { head: 'teacher', clothes: 'girl', skin: 'fair', dyes: [[chestnut, cocoa], [teal, amber]] },
+    { head: 'farmer', clothes: 'teacher', skin: 'tanned', dyes: [[wheaten, mahogany], [teal, plum]] },
+    { head: 'landlordsSon', clothes: 'singer', skin: 'warm', dyes: [[golden, coal]] },
+    { head: 'grandma', clothes: 'heroine', skin: 'brown', dyes: [[silver, tuft]] },
+  ],
+  traveller: [
+    { head: 'singer', clothes: 'mechanic', skin: 'brown', dyes: [[denim, amber]] },
+    { head: 'farmer', clothes: 'pilot', skin: 'fair', dyes: [[wheaten, copper], [denim, red]] },
+    { head: 'landlordsSon', clothes: 'builder', skin: 'tanned', dyes: [[golden, ginger]] },
+  ],
+  clerk: [
+    { head: 'painter', clothes: 'cook', skin: 'fair', dyes: [[copper, golden]] },
+    { head: 'landlordsSon', clothes: 'sailor', skin: 'brown', dyes: [[golden, mahogany], [navy, plum]] },
+    { head: 'grandma', clothes: 'cook', skin: 'rosy', dyes: [[silver, copper]] },
+  ],
+  pupil: [
+    { head: 'girl', clothes: 'boy', skin: 'rosy', dyes: [[plum, ginger]] },
+    { head: 'girl', clothes: 'farmer', skin: 'brown', dyes: [[plum, coal], [red, teal]] },
+    { head: 'farmer', clothes: 'girl', skin: 'fair', dyes: [[wheaten, golden], [teal, red]] },
+    { head: 'mechanic', clothes: 'boy', skin: 'warm', dyes: [[red, blue], [yellow, pink]] },
+    { head: 'painter', clothes: 'heroine', skin: 'rosy', dyes: [[copper, tuft], [teal, pink]] },
+  ],
+  scholar: [
+    { head: 'boy', clothes: 'girl', skin: 'warm', dyes: [[teal, navy]] },
+    { head: 'landlordsSon', clothes: 'farmer', skin: 'fair', dyes: [[golden, copper], [red, yellow]] },
+    { head: 'gardener', clothes: 'sailor', skin: 'tanned', dyes: [[ginger, coal]] },
+    { head: 'singer', clothes: 'boy', skin: 'brown', dyes: [[yellow, teal]] },
+  ],
+  classmate: [
+    { head: 'gardener', clothes: 'boy', skin: 'fair', dyes: [[ginger, golden]] },
+    { head: 'boy', clothes: 'gardener', skin: 'brown', dyes: [[blue, red], [tuft, coal]] },
+    { head: 'teacher', clothes: 'farmer', skin: 'warm', dyes: [[chestnut, wheaten], [red, pink]] },
+    { head: 'girl', clothes: 'sailor', skin: 'tanned', dyes: [[plum, copper]] },
+  ],
+  playmate: [
+    { head: 'doctor', clothes: 'girl', skin: 'warm', dyes: [[teal, plum]] },
+    { head: 'painter', clothes: 'boy', skin: 'fair', dyes: [[copper, chestnut], [yellow, red]] },
+    { head: 'boy', clothes: 'mechanic', skin: 'rosy', dyes: [[blue, amber], [tuft, ginger]] },
+  ],
+  tutor: [
+    { head: 'gardener', clothes: 'teacher', skin: 'rosy', dyes: [[ginger, cocoa]] },
+    { head: 'grandma', clothes: 'teacher', skin: 'tanned', dyes: [[silver, coal], [teal, red]] },
+    { head: 'landlordsSon', clothes: 'grandpa', skin: 'fair', dyes: [[golden, wheaten]] },
+  ],
+  confectioner: [
+    { head: 'landlordsSon', clothes: 'baker', skin: 'warm', dyes: [[golden, chestnut]] },
+    { head: 'teacher', clothes: 'cook', skin: 'brown', dyes: [[chestnut, coal]] },
+    { head: 'girl', clothes: 'baker', skin: 'fair', dyes: [[plum, wheaten], [red, pink]] },
+  ],
+  reader: [
+    { head: 'doctor', clothes: 'builder', skin: 'fair', dyes: [[ink, chestnut]] },
+    { head: 'teacher', clothes: 'heroine', skin: 'brown', dyes: [[chestnut, tuft]] },
+    { head: 'gardener', clothes: 'landlordsSon', skin: 'rosy', dyes: [[ginger, wheaten]] },
+    { head: 'grandma', clothes: 'painter', skin: 'fair' },
+  ],
+  neighbour: [
+    { head: 'grandpa', clothes: 'farmer', skin: 'fair', dyes: [[red, navy]] },
+    { head: 'grandma', clothes: 'gardener', skin: 'tanned', dyes: [[silver, ginger]] },
+    { head: 'singer', clothes: 'baker', skin: 'tanned', dyes: [[red, teal]] },
+  ],
+} satisfies Record<string, Look[]>
 export type ResidentName = keyof typeof residents
 export const residentNames = Object.keys(residents) as ResidentName[]
+export const looksOfResident = (name: ResidentName): number => residents[name].length
+
+const children: ResidentName[] = ['pupil', 'scholar', 'classmate', 'playmate']
+const childSize = 0.76
 
 /** Somebody who stands there and looks at us. */
-export function resident(name: ResidentName, clip: Clip = 'idle', time = 0): Footed {
-  const { head, clothes, skin, dyes = [], size = 1 }: Resident = residents[name]
+export function resident(name: ResidentName, look = 0, clip: Clip = 'idle', time = 0): Footed {
+  const { head, clothes, skin, dyes = [] }: Look = residents[name][look]!
   const looks: Person = {
     ...people[head],
     clothes: people[clothes].clothes,
     skin: materials.skins[skin],
-    size,
+    size: children.includes(name) ? childSize : 1,
   }
   const { svg, ...rest } = posed(walker(head, 'front', looks), clip, time)
   return { ...rest, svg: dyes.reduce(dyed, svg) }
