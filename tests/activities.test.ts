@@ -135,6 +135,8 @@ test('experience completes levels, each is claimed by itself, and the bar goes o
   const shown = () => [packView.grade.text, packView.xpNum.text, packView.receiveBtn.active]
   boards().addActExp(4)
   expect(shown()).toEqual(['1级', '20/20', true])
+  const [rewards, button] = [packView.reward.children[0]!.worldRect, packView.receiveBtn.worldRect]
+  expect(rewards.y).toBeGreaterThan(button.y + button.height)
   boards().addActExp(4)
   boards().addActExp(3)
   boards().addActExp(2)

@@ -53,9 +53,9 @@ const board =
     ui().ShowWindow(WindowID.UITopView)
     ui().ShowWindow(screen)
   }
-const levels = (id: number) =>
+const levels = (id: number, actExp = 240) =>
   board(id, WindowID.UIMergeActivityView, () => {
-    Object.assign(ActivityMergeManager.Instance.getData()!, { actLevel: 4, actExp: 240 })
+    Object.assign(ActivityMergeManager.Instance.getData()!, { actLevel: 4, actExp })
   })
 const points = (id: number) =>
   board(id, WindowID.UIMergeIntegralActivityView, () => IntegralManager.Instance.addIntegral(id, 268))
@@ -99,6 +99,7 @@ export const activities = {
     showOrders(1)()
   },
   UIMergeActivityView: levels(101),
+  UIMergeActivityView_claim: levels(101, 900),
   UIMergeIntegralActivityView: points(202),
   UIMergeIntegralActivityView_gifts: withGifts(points(201)),
 }

@@ -23,8 +23,12 @@ import { ActivityMergeManager } from '../ActivityMergeManager'
 
 /** An empty bar is full after so many seconds. */
 const fillSeconds = 1
-/** Room for the rewards of a level. */
+/** Room for the rewards of a level: below their heading, or in its place above the button that claims them. */
 const rewardRoom = 164
+const [waiting, claimable] = [
+  { y: -12, scale: 1 },
+  { y: 33, scale: 0.8 },
+]
 
 /** The level that the player has reached in an activity, what is missing to the next, and what that brings. */
 export class MergePackCtrl extends Component {
@@ -102,8 +106,6 @@ export class MergePackCtrl extends Component {
       this.reward.addChild(node)
       node.getComponent(RewardIcon)!.show({ itemType: DropTpye.Prop, itemId, Num })
     }
-    const width = this.reward.children.reduce((sum, child) => sum + child.width + 4, 0)
-    this.reward.scale = Math.min(rewardRoom / width, 1)
     this.offerClaim(!isFull && this.ratio === 1)
   }
 
@@ -112,6 +114,10 @@ export class MergePackCtrl extends Component {
     this.receiveBtn.scale = 1
     this.receiveBtn.active = isReady
     if (isReady) beat(this.receiveBtn, 0.2, 0.6)
+    const { y, scale } = isReady ? claimable : waiting
+    const width = this.reward.children.reduce((sum, child) => sum + child.width + 4, 0)
+    Object.assign(this.reward, { y, scale: Math.min(rewardRoom / width, scale) })
+    this.title.node.active = !isReady
     happened('actLevelShown', { board: this.activityId, isReady })
   }
 

@@ -35,12 +35,12 @@ const LevelPanel = () => (
       nodeRef="receiveBtn"
       frame="ui/common/btn_green"
       x={175}
-      y={-40}
+      y={-30}
       width={150}
-      height={60}
+      height={52}
       onClick="OnReceiveBtnClicked"
     >
-      <label text="可领取" y={2} size={28} shadow={edges.green} />
+      <label text="可领取" y={2} size={26} shadow={edges.green} />
     </tap>
     <sprite frame="ui/common/counter" y={72} width={232} height={40}>
       <sprite frame="prefabs:activities/clock" x={-92} width={34} />
