@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ActivityManager, ActivityState } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
+import { assets } from '../src/engine/assets/assets'
 import type { Node } from '../src/engine/Node'
 import { screen } from '../src/engine/screen'
 import { Label } from '../src/engine/widgets/Label'
@@ -14,7 +15,7 @@ import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
 import { UIFingerShow } from '../src/guide/UIFingerShow'
 import { MergeManager } from '../src/merge/MergeManager'
-import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
+import { MergeTaskItemCtrl, TaskProgress } from '../src/merge/screen/MergeTaskItemCtrl'
 import { GiftBagManager } from '../src/shop/GiftBagManager'
 import { RankManager } from '../src/social/RankManager'
 import { TaskManager } from '../src/tasks/TaskManager'
@@ -231,6 +232,32 @@ test('passes, activities and gifts have their buttons between the stars and the 
     ],
     [UILevelGiftBagView, { giftName: 'levelBag', giftId: 4 }],
   ])
+})
+
+test('a guest keeps the old face until the glad one is there', async () => {
+  await open({ 1: { type: order, itemList: '1101|1', ticket: 1, who: 'cook' } })
+  const { asker } = card(1)
+  await game.until(() => !!asker.spriteFrame)
+  const old = asker.spriteFrame
+  const bundle = assets.bundle('atlas')!
+  const load = bundle.load.bind(bundle)
+  let come = () => {}
+  const late = new Promise<void>(done => {
+    come = done
+  })
+  vi.spyOn(bundle, 'load').mockImplementation(async (path, type) => {
+    await late
+    return load(path, type)
+  })
+  vi.spyOn(assets, 'loaded').mockReturnValue(null)
+  MergeManager.Instance.board.count(1101, 1)
+  EventMonitor.Instance.Dispach(GameEvent.ChangeItem)
+  await game.run(1)
+  expect([card(1).posLevel, asker.spriteFrame === old]).toEqual([TaskProgress.Complete, true])
+  vi.mocked(assets.loaded).mockRestore()
+  come()
+  await game.until(() => asker.frame === 'atlas:merge/people/cook_glad', 1)
+  expect(asker.spriteFrame).not.toBe(old)
 })
 
 test('the card of a building task leads to its place on the map', async () => {

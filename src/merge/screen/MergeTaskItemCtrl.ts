@@ -1,4 +1,6 @@
 import { UserManager } from '../../data/UserManager'
+import { bring } from '../../engine/assets/bring'
+import { SpriteFrame } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
@@ -59,6 +61,9 @@ const headHeight = 108
 /** What the board's edge and the card take of the room. Hats may stand between the buttons of the top bar. */
 const cardRoom = 136
 
+/** The endings of a face's picture. */
+type Mood = '' | '_glad' | '_laugh'
+
 /** Those who ask where the order doesn't say it. */
 const people = ['grandma', 'cook', 'farmer', 'sailor', 'girl', 'painter', 'grandpa', 'mechanic', 'baker']
 
@@ -94,6 +99,7 @@ export class MergeTaskItemCtrl extends Component {
   /** It was tapped, and its button has done its work. */
   private isTapped = false
   private finger?: UIFingerShow
+  private mood?: Mood
 
   /** The card itself, without who looks over it. */
   get paper(): Node {
@@ -151,9 +157,22 @@ export class MergeTaskItemCtrl extends Component {
     this.unRegisterTaskNeedItem()
   }
 
-  private portrait(part: '' | '_hand' | '_glad' | '_laugh' = ''): string {
+  private portrait(part: Mood | '_hand'): string {
     const who = this.config.who ?? people[this.taskId % people.length]
     return `atlas:merge/people/${who}${part}`
+  }
+
+  /** The old face stays until the new one is there. */
+  private showFace(mood: Mood): void {
+    if (mood === this.mood) return
+    const isFirst = this.mood === undefined
+    this.mood = mood
+    const face = this.portrait(mood)
+    const show = () => {
+      this.asker.frame = face
+    }
+    if (isFirst) show()
+    else bring(this, face, SpriteFrame, show, () => this.mood === mood)
   }
 
   private arrange(width: number): void {
@@ -241,7 +260,7 @@ export class MergeTaskItemCtrl extends Component {
       : met.some(Boolean)
         ? TaskProgress.Some
         : TaskProgress.Nothing
-    this.asker.frame = this.portrait(isComplete ? '_glad' : '')
+    this.showFace(isComplete ? '_glad' : '')
     this.bgFrame.children[0]!.active = !isComplete
     this.bgFrame.children[1]!.active = isComplete
     this.showButton(isComplete)
@@ -365,7 +384,7 @@ export class MergeTaskItemCtrl extends Component {
     )
     stopTweens(button)
     tween(button).delay(arrivalSeconds).to(0.15, { scale: 0 }, ease.sineIn).start()
-    this.asker.frame = this.portrait('_laugh')
+    this.showFace('_laugh')
     this.hop(arrivalSeconds)
     tween(node)
       .delay(flightDelay)
