@@ -6,11 +6,13 @@ import { touches } from '../src/engine/input/touches'
 import { Label } from '../src/engine/widgets/Label'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
-import { MergeItemStatus } from '../src/framework/tables/LevelUtils'
+import { MergeItemStatus, PackMode } from '../src/framework/tables/LevelUtils'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/MergeManager'
 import { propOf } from '../src/merge/rules/kinds'
+import type { MergeCellData, PackNeed } from '../src/merge/types'
+import type { MergeActivityCommonItem } from '../src/merge/view/MergeActivityCommonItem'
 import { ShopManager } from '../src/shop/ShopManager'
 import { BoardPlayer } from './board'
 import { wholeGame } from './kit/wholeGame'
@@ -145,6 +147,30 @@ test('while a finger is on an item, no other one reaches the buttons around the 
   touches.move(1, finger.x + 60, finger.y)
   expect(isFree()).toBe(true)
   touches.end(1, finger.x, finger.y)
+})
+
+test('a guest shows whole below the things that are wished for, and nothing leaves the cell', async () => {
+  const game = await wholeGame()
+  const needs = [1101, 1102, 1103].map((id): PackNeed => [String(id), 2, 1])
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  const extra: MergeCellData['extra'] = { pack: [PackMode.Single, needs, 5802] }
+  const guest = { id: 5603, timeStamp: 0, state: MergeItemStatus.Activity, extra }
+  MergeManager.Instance.board.set(24, guest)
+  const { view } = await BoardPlayer.open(game)
+  const item = view.checkerboardView.at(24) as MergeActivityCommonItem
+  await game.until(() => !!item.icon.spriteFrame, 2)
+  const bubble = item.inputPropsBubble.node
+  const cell = item.node.toWorld()
+  const parts = bubble.children.flatMap(wish => [wish, wish.children[1]!])
+  expect(parts).toHaveLength(6)
+  for (const { worldRect: part } of [...parts, item.icon.node]) {
+    expect(Math.abs(part.x + part.width / 2 - cell.x) + part.width / 2).toBeLessThanOrEqual(50)
+    expect(Math.abs(part.y + part.height / 2 - cell.y) + part.height / 2).toBeLessThanOrEqual(50)
+  }
+  // Only the tip of a hat may reach behind the bubble.
+  const { y, height } = item.icon.node.worldRect
+  const lowest = Math.min(...parts.map(({ worldRect }) => worldRect.y))
+  expect(y + 0.8 * height).toBeLessThan(lowest)
 })
 
 test('what comes out of the warehouse flies from its button', async () => {

@@ -24,6 +24,7 @@ export const chains = {
   UINewMergePathView_panel: chain(1907, [1901, 1902], tapLevel(7)),
   UINewMergePathView_level: chain(1104, [1101, 1102, 1103], tapLevel(2)),
   UINewMergePathView_coins: chain(5203, [5201]),
+  UINewMergePathView_guest: chain(5601, []),
   UINewMergePathView_recipe: () => {
     const config = ConfigManager.Instance
     const drop = { type: 5, propId: 2303, num: 1 }

@@ -39,6 +39,34 @@ const needs =
     extra: { pack: [1, needs, 5802] } as MergeCellData['extra'],
   })
 
+/** Guests and other containers side by side, who want one, two and three things. */
+const containers = () => {
+  Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
+  MergeManager.Instance.init(null)
+  const data = MergeManager.Instance.getData()
+  const [one, two, three] = [
+    needs([1103, 1, 0]),
+    needs([1202, 1, 0], [1102, 2, 1]),
+    needs([3104, 1, 0], [3304, 1, 1], [1405, 1, 0]),
+  ]
+  const rows = [
+    [5601, two],
+    [5602, two],
+    [5603, three],
+    [5604, two],
+    [5605, three],
+    [32401, two],
+    [36201, one],
+  ] as const
+  for (const [n, [id, more]] of rows.entries()) {
+    data.mergeMain[n] = { id, timeStamp: 0, ...more() }
+    data.mergeMain[22 + n] = { id, timeStamp: 0, ...more() }
+  }
+  MergeManager.Instance.init(data)
+  UIManager.Instance.ShowWindow(WindowID.UITopView)
+  UIManager.Instance.ShowWindow(WindowID.UIMergeView)
+}
+
 /** The warehouse with some things in it, bought slots, and slots that were given for a while or for good. */
 const depot = (depotNum: number) => () => {
   Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
@@ -95,5 +123,6 @@ export const selected = {
   UIMergeView_chest: select(4802, 0, () => ({ state: MergeItemStatus.Lock })),
   UIMergeView_opening: select(4805, 3, since => ({ lockTime: since })),
   UIMergeView_bubble: select(1206, 0, since => ({ state: MergeItemStatus.Bubble, bubbleTime: since })),
+  UIMergeView_containers: containers,
   UIMergeView_container: select(5605, 0, needs([1405, 1, 1], [3104, 1, 0], [3304, 2, 1])),
 }

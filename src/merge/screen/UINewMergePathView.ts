@@ -186,7 +186,9 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const hasDrops = this.dropList.length > 0
     const { name = '', des = '' } = propOf(id) ?? {}
     this.dropHeading.text = hasDrops ? dropsTitle : name
-    this.des.text = hasDrops ? '' : des
+    const gifts = giftsOf(id)
+    const exchange = gifts.length > 0 ? `\n把气泡里的东西拖过来，能换到${gifts.join('或')}` : ''
+    this.des.text = hasDrops ? '' : des + exchange
     refill(this.dropScrollList, this.dropList.length)
   }
 
@@ -292,6 +294,12 @@ function calcDropIdList(id: number): number[] {
   return dropIdsOf(id)
     .flatMap(dropId => ConfigUtils.calcDropList(ConfigManager.Instance.getDataByID('drop', dropId)))
     .flatMap(([kind, itemId]) => (kind === DropTpye.Prop && itemId ? [itemId] : []))
+}
+
+/** What a container may become once it has all that it wants. */
+function giftsOf(id: number): string[] {
+  const packs = ConfigManager.Instance.getDataByField('pack', 'itemId', id)
+  return [...new Set(packs.map(({ changeItemId }) => propOf(changeItemId)?.name ?? ''))]
 }
 
 /** Two items and what comes of them; the first pair of the table counts. */

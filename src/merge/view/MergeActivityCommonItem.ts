@@ -8,6 +8,14 @@ import type { PackNeed } from '../types'
 import { MergeCommonItem } from './MergeCommonItem'
 import { nod } from './motions'
 
+/** Room for the things in a wide bubble. */
+const bubbleRoom = 94
+/** How large the container is, and how much lower it stands, so that it can be seen below such a bubble. */
+const [alone, below] = [
+  { size: 84, drop: 0 },
+  { size: 56, drop: 19 },
+]
+
 /** A container: it wants some things, and turns into another once it has them all. */
 export class MergeActivityCommonItem extends MergeCommonItem {
   /** The speech bubble with what it wants. */
@@ -21,15 +29,20 @@ export class MergeActivityCommonItem extends MergeCommonItem {
   protected override draw(): void {
     super.draw()
     const { needs } = this
+    const isWide = needs.length > 1
     const bubble = this.inputPropsBubble
-    bubble.frame = needs.length > 1 ? this.bigBubble : this.smallBubble
+    bubble.frame = isWide ? this.bigBubble : this.smallBubble
     bubble.node.active = true
     // It keeps to its cell: the next one lies over it, and the board's edge over the first row.
-    bubble.node.setPosition(needs.length > 1 ? 0 : 20, 22)
+    bubble.node.setPosition(isWide ? 0 : 20, 22)
+    const { size, drop } = isWide ? below : alone
+    this.icon.fit = size
+    this.icon.node.anchorY = 0.5 + drop / size
+    const pitch = bubbleRoom / needs.length
     this.clearEntries()
     this.entries = needs.map(([id], n) => {
       const node = this.item.create()
-      node.setPosition(48 * n - 24 * (needs.length - 1), 6)
+      node.setPosition(pitch * (n - (needs.length - 1) / 2), 12)
       bubble.node.addChild(node)
       ConfigUtils.showItem(Number(id), node.getComponent(Sprite)!)
       return node

@@ -69,9 +69,9 @@ export const BoardParts = ({ y, tray }: { y: number; tray?: string }) => (
           {commonParts}
           <sprite ref="inputPropsBubble" active={false} />
           <template ref="item">
-            <sprite fit={32}>
-              <sprite name="tick" frame={art('ready')} x={12} y={10} width={18} />
-              <label y={-14} size={20} color={0xffffff} outline={ink} outlineWidth={3} />
+            <sprite fit={28}>
+              <sprite name="tick" frame={art('ready')} y={-21} width={18} />
+              <label y={-21} size={19} color={ink} />
             </sprite>
           </template>
         </node>
