@@ -152,6 +152,15 @@ test('the next two clouds say when they go, and whatever stands on the edge come
   camera.lookAt(locks()[0]!.node)
   game.tap(locks()[0]!.node.children[0]!)
   expect(await game.until(() => game.isOpen(WindowID.UINewMapLockView))).toBe(true)
+  UIManager.Instance.DestroyWindow(WindowID.UINewMapLockView)
+  await game.run(1)
+  // The cloud itself tells as much.
+  const { taskId } = locks()[0]!
+  const cloud = map().cloudComp!.getCloudNode(taskId)!
+  const far = cloud.children.find(piece => Math.hypot(piece.x, piece.y) > 250)!
+  camera.lookAt({ x: cloud.x + far.x, y: cloud.y + far.y })
+  game.tap(far)
+  expect(await game.until(() => game.isOpen(WindowID.UINewMapLockView))).toBe(true)
   const { x, y, opacity } = locks()[0]!.node
   camera.lookAt({ x, y: y - (screen.height / 2 - 80) / camera.scale })
   await game.run(0.1)

@@ -8,6 +8,8 @@ import { MapSpriteCloud } from './MapSpriteCloud'
 export class MapCloudCtrl extends Component {
   /** The clouds that a task takes away, by the task. */
   readonly cloudMap = new Map<number, Node>()
+  /** What a tap on the clouds of a task does, if it does anything. */
+  answerOf: (taskId: number) => (() => void) | undefined = () => undefined
 
   /** Shows the clouds that are still there. */
   init(): void {
@@ -18,6 +20,11 @@ export class MapCloudCtrl extends Component {
       group.active = !task || !TaskManager.Instance.checkIsTaskFnish(id)
       if (task && group.active) this.cloudMap.set(id, group)
     }
+  }
+
+  answerOfGroup(group: Node): (() => void) | undefined {
+    const [taskId] = [...this.cloudMap].find(([, one]) => one === group) ?? []
+    return taskId === undefined ? undefined : this.answerOf(taskId)
   }
 
   getCloudNode(taskId: number): Node | null {

@@ -20,7 +20,7 @@ import { UIMapPath } from '../../world/UIMapPath'
 import { WorldMapManager } from '../../world/WorldMapManager'
 import { Resident } from '../people/Resident'
 import { House } from './House'
-import { item } from './item'
+import { item, tapReach } from './item'
 import { MapCarCtrl } from './MapCarCtrl'
 import { MapCloudCtrl } from './MapCloudCtrl'
 import { MapDrifing } from './MapDrifing'
@@ -35,6 +35,8 @@ const foregroundOrder = 99_999
 /** Clouds come in two shapes by turns, in the colours of what they hide. */
 const cloudFrame = (id: string, index: number) => `map/cover/${id}${index % 2}`
 const cloudSize = [620, 354] as const
+
+const isOnCloud = (x: number, y: number) => Math.hypot(x / cloudSize[0], y / cloudSize[1]) < 0.45
 
 const isMoving = (name: string): name is Moving => (movings as readonly string[]).includes(name)
 
@@ -179,7 +181,7 @@ export class MapScene extends Component {
 
   private addClouds({ cloud }: MapLayoutData): void {
     const clouds = this.addPart('cloud')
-    clouds.addComponent(MapCloudCtrl)
+    const controller = clouds.addComponent(MapCloudCtrl)
     for (const [id, { transfrom, children }] of Object.entries(cloud)) {
       const group = this.addPart(id, clouds)
       group.active = false
@@ -191,6 +193,9 @@ export class MapScene extends Component {
         piece.setSize(...cloudSize)
         piece.addComponent(Sprite)
         piece.addComponent(MapSpriteCloud).sfUuid = cloudFrame(id, index)
+        // What doesn't answer leaves the touch to what is seen through it.
+        piece.touchTest = (x, y) => isOnCloud(x, y) && !!controller.answerOfGroup(group)
+        piece.on('touchend', ({ distance }) => distance <= tapReach && controller.answerOfGroup(group)?.())
       }
     }
   }

@@ -11,6 +11,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { TaskManager } from '../../tasks/TaskManager'
 import { MapManager } from '../../world/MapManager'
 import type { MapCloudCtrl } from '../scene/MapCloudCtrl'
+import { MapStarCtrl } from './MapStarCtrl'
 
 /** So many clouds tell when they go. */
 const advertised = 2
@@ -49,6 +50,14 @@ export class CloudLock extends Component {
   onClick(): void {
     UIManager.Instance.ShowWindow(WindowID.UINewMapLockView, { taskId: this.taskId })
   }
+}
+
+/** What the badge over the clouds of a task does, a lock or a star, if there is one. */
+export function badgeOf(layer: Node, taskId: number): (() => void) | undefined {
+  const lock = layer.getComponentsInChildren(CloudLock).find(one => one.taskId === taskId)
+  if (lock) return () => lock.onClick()
+  const star = layer.getComponentsInChildren(MapStarCtrl).find(one => one.id === taskId)
+  return star?.node.active ? () => star.clickEvent() : undefined
 }
 
 /** Puts locks on the next clouds that wait for a level. Those whose star is there already need none. */

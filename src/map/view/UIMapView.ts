@@ -35,7 +35,7 @@ import { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapSprite } from '../scene/MapSprite'
 import { offerAfterBoard } from './boardOffers'
 import { playBuilding, tellStory } from './buildingScript'
-import { showLocks } from './CloudLock'
+import { badgeOf, showLocks } from './CloudLock'
 import { isFlightWhole, playScene, showFlight } from './cutScenes'
 import type { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
@@ -153,6 +153,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.people ??= new MapPeople(this)
     this.cloudComp = map.child('cloud')!.getComponent(MapCloudCtrl)!
     this.cloudComp.init()
+    this.cloudComp.answerOf = taskId => badgeOf(this.starLayer!, taskId)
     this.showLocks()
     MapAnimationManager.Instance.stage = this
     // Whoever flies here for the first time arrives before anything else.
