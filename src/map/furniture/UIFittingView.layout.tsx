@@ -2,15 +2,18 @@ import { UIFittingView } from './UIFittingView'
 
 export default () => (
   <node component={UIFittingView}>
-    <blocker />
-    <sprite frame="ui/common/paper" width={650} height={640}>
-      <label ref="fillingTitleLabel" y={242} width={480} height={60} size={44} maxWidth={480} />
-      <sprite frame="ui/common/inset" y={20} width={570} height={360} />
-      <node nodeRef="showRoot" y={24}>
-        <sprite ref="icon" fit={300} />
+    <backdrop />
+    <panel name="uiNode" width={650} height={680}>
+      <sprite frame="ui/common/inset" y={92} width={570} height={376} />
+      <node nodeRef="showRoot" y={96}>
+        <sprite ref="icon" fit={330} />
       </node>
-      <label ref="fillingLabel" y={-226} width={560} height={90} size={30} maxWidth={560} />
+      {/* The colours of quality are made for a dark ground. */}
+      <sprite frame="ui/common/toast" y={-210} width={590} height={190}>
+        <label ref="fillingTitleLabel" y={44} width={540} height={60} size={42} maxWidth={540} />
+        <label ref="fillingLabel" y={-30} width={540} height={80} size={30} maxWidth={540} />
+      </sprite>
       <closeButton onClick="OnBtnClose" />
-    </sprite>
+    </panel>
   </node>
 )

@@ -30,6 +30,7 @@ export class UIFittingView extends UIBase<FittingParam> {
 
   override onLoad(): void {
     this.UIType = UIType.UINet
+    this.isPlayAnim = true
   }
 
   override Show(data?: FittingParam): void {
