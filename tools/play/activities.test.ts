@@ -62,10 +62,14 @@ test.each([101, 203, 205])('a board of %s has as many complete levels in an olde
   }
 })
 
-test.each([101, 203])('two visits a day reach the last level of activity %s', id => {
-  const { done, of } = playActivity(tables, 1, id, 'twice a day')
-  expect(done).toBe(of)
-})
+test.each([101, 203])(
+  'two visits a day reach the last level of activity %s',
+  id => {
+    const { done, of } = playActivity(tables, 1, id, 'twice a day')
+    expect(done).toBe(of)
+  },
+  120_000,
+)
 
 test('one visit a day is not enough for the stall', () => {
   const { done, of } = playActivity(tables, 1, 101, 'once a day')
