@@ -33,6 +33,7 @@ import {
   endReplacement,
   type GameSaveData,
   hasLost,
+  isBetweenPlayers,
   readSections,
   startSections,
 } from './saveSections'
@@ -92,7 +93,8 @@ export class DataManager {
 
   /** The save as this device has it. */
   getLocalData(): GameSaveData {
-    return { ...readSections(), resetCnt: ResetCounter.Instance.load() }
+    // What one player has cleared must not clear the save of the next one.
+    return { ...readSections(), resetCnt: isBetweenPlayers() ? 0 : ResetCounter.Instance.load() }
   }
 
   initGame(save: GameSaveData): void {

@@ -2,7 +2,7 @@ import { AppUtils } from '../framework/AppUtils'
 import { log } from '../framework/log'
 import { writeStorage } from '../framework/save/storage'
 import { host } from '../host/Host'
-import { type GameSaveData, removeSections } from './saveSections'
+import { beginReplacement, type GameSaveData, removeSections } from './saveSections'
 
 // One device, several players: the save on it is one player's. Those of others wait here until they come back.
 
@@ -14,6 +14,7 @@ export function keepSave(openid: string, save: GameSaveData): void {
   const text = JSON.stringify(save)
   if (writeStorage(keyOf(openid), text)) return
   // A device without room for both has room for one.
+  beginReplacement('other player')
   removeSections()
   writeStorage(keyOf(openid), text)
 }

@@ -150,6 +150,25 @@ test('another player leaves alone what was never uploaded here', async () => {
   expect(user().getCoin()).toBe(193)
 })
 
+test('whoever comes to a device on which another player has begun anew keeps all, though the page is killed', async () => {
+  const { storage } = await play()
+  DataManager.Instance.clearGame()
+  query = `player=player-${++players}`
+  const first = await play()
+  await first.wait(5000)
+  user().addCoin(100)
+  upload()
+  await first.wait(0)
+  for (let left = 0; left < 80; left += 3) {
+    const device = new MortalStorage(storage.texts)
+    device.writesLeft = left
+    await play(device)
+    device.writesLeft = Number.POSITIVE_INFINITY
+    await play(device)
+    expect(user().getCoin(), `killed after ${left} writes`).toBe(288)
+  }
+})
+
 /** A device that holds so many signs. */
 class SmallStorage extends MemoryStorage {
   constructor(

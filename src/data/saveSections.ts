@@ -115,6 +115,11 @@ export function endReplacement(): void {
   host.storage.remove(replacementKey())
 }
 
+/** Whether the page was killed while another player came: what lies here is neither's save. */
+export function isBetweenPlayers(): boolean {
+  return host.storage.get(replacementKey()) === 'other player'
+}
+
 /**
  * Reads all sections from the device, without those that were being replaced when the page was killed. What outlives its
  * save is of use all the same.
