@@ -360,7 +360,7 @@ export class GiftManager {
     noteTake(take)
     this.reqSelectItem(owner, position - 1, this.recordIconUrl, (error, code, targetData) => {
       this.taking.delete(owner)
-      const isPaid = code !== undefined && this.endTake(take, { code, targetData })
+      const isPaid = code !== undefined && code >= 0 && this.endTake(take, { code, targetData })
       done(error, isPaid ? 0 : code)
     })
   }
