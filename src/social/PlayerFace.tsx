@@ -23,6 +23,12 @@ export class PlayerFace extends Component {
     this.getComponent(Button)!.onClick = () => this.look()
   }
 
+  /** Where there is nothing to show, the tap is for what lies behind. */
+  override start(): void {
+    const isNear = this.node.touchTest!
+    this.node.touchTest = (x, y) => !!this.card && !!this.place && isNear(x, y)
+  }
+
   /** `place` is where they stand in the list, from 1 on. Nobody there: a face without a level. */
   show(card?: PlayerShowInfo, place?: number): void {
     this.card = card

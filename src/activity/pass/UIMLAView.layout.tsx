@@ -87,11 +87,9 @@ export default () => (
           height={152}
           onClick="OnRankBtnClicked"
         >
-          <node nodeRef="best">
-            {[0, 1, 2].map(place => (
-              <Best place={place} />
-            ))}
-          </node>
+          {[0, 1, 2].map(place => (
+            <Best place={place} />
+          ))}
           <sprite nodeRef="mask" frame="ui/common/card" width={392} height={152}>
             <label text="选一支队伍，和邻居们比一比" y={22} size={26} maxWidth={340} color={ink} />
             <sprite frame="ui/common/btn_green" y={-32} width={170} height={60}>

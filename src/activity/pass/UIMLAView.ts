@@ -41,8 +41,6 @@ export class UIMLAView extends UIBase<PassParam> {
   story!: Label
   rankBtn!: Node
   rank!: Node
-  /** The best players, or an invitation to those who have no team. */
-  best!: Node
   mask!: Node
   heads: PlayerFace[] = []
   nickNames: Label[] = []
@@ -145,7 +143,6 @@ export class UIMLAView extends UIBase<PassParam> {
     if (!hasRank) return
     const ranks = RankManager.Instance
     this.mask.active = !ranks.isPlayerChooseGroup(this.rankId)
-    this.best.active = !this.mask.active
     for (const sprite of this.rankXp) sprite.frame = seasonPicture(this.MLAId, 'sign')
     if (this.mask.active) return
     reportExperience(this.MLAId, () => this.loadBest())
