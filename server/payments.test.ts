@@ -47,9 +47,29 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await atHost('buy', { amount: 1000 })).toEqual({ isPaid: true, answers: [0] })
     const answers = await Promise.all([1, 2, 3].map(() => charge(id)))
     expect([...answers, await poll(id)]).toEqual([{ code: 1 }, { code: 1 }, { code: 1 }, 0])
+    // A server that was killed then has not noted it.
+    await database.query('update pay_order set paid_at = null')
+    expect(await charge(id)).toEqual({ code: 1 })
     // 400 are left.
     expect(await charge(await order())).toEqual({ code: 0 })
     expect(await charge(await order(6), 29)).toEqual({ code: 1 })
+  })
+
+  /** Lets the player begin to buy the host's money for a new order. */
+  const begin = async () => {
+    const id = await order()
+    expect(await charge(id)).toEqual({ code: 0 })
+    return id
+  }
+
+  test('orders that ask at the same moment are charged like one after the other', async () => {
+    const unpaid = await begin()
+    for (let round = 0; round < 10; round++) {
+      const [older, newer] = [await begin(), await begin()]
+      await atHost('buy', { amount: 600 })
+      const atOnce = await Promise.all([newer, older, newer, unpaid, newer].map(id => charge(id)))
+      expect(atOnce.map(({ code }) => code)).toEqual([1, 0, 1, 0, 1])
+    }
   })
 
   test('money is for the order that it was bought for, whichever asks first', async () => {
@@ -57,11 +77,6 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       const codes = []
       for (const id of ids) codes.push((await charge(id)).code)
       return codes
-    }
-    const begin = async () => {
-      const id = await order()
-      expect(await answers(id)).toEqual([0])
-      return id
     }
     const [unpaid, paid] = [await begin(), await begin()]
     await atHost('buy', { amount: 600 })

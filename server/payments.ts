@@ -26,6 +26,8 @@ interface Sold {
   made_at: string
 }
 
+/** The game's own orders are much shorter. */
+const longestSale = 20_000
 /** After so long nobody looks for an order any more that a save has lost. */
 const memoryMs = 30 * dayMs
 
@@ -41,10 +43,11 @@ export const paymentRequests = {
     const price = Math.round(100 * Number(rules.pay?.[String(goodid)]?.price ?? 0))
     if (!cashier || !(price > 0)) return closed
     const id = randomBytes(12).toString('hex')
+    const sale = type && JSON.stringify({ type, extra })
     await database.query(
       `insert into pay_order (id, player, product, price, made_at, sale, reset_count)
       values ($1, $2, $3, $4, $5, $6, $7)`,
-      [id, player, String(goodid), price, now, type && JSON.stringify({ type, extra }), resetCnt],
+      [id, player, String(goodid), price, now, sale.length > longestSale ? '' : sale, resetCnt],
     )
     return { code: 0, orderid: id }
   },
@@ -137,10 +140,15 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
     balance -= other.price
     if (isNew) await charge(request, other)
   }
-  const result = balance < order.price ? 'short' : await charge(request, order)
+  const result = balance < order.price ? await resultOf(request, order) : await charge(request, order)
   // The player isn't asked for money that the host should have had already.
   if (isNew && result !== 'short') await leaveLine(request, order)
   return result
+}
+
+/** Its money may be gone because it has just been charged. */
+async function resultOf(request: Selling, order: Order): Promise<ChargeResult> {
+  return (await isPaid(request, order)) ? 'paid' : 'short'
 }
 
 /** Those whose price the host has left open stay in front: their money is still there. */

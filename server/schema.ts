@@ -140,5 +140,5 @@ export const schema = [
   // What the order brings, as the game has told it, and how often its player had begun anew by then.
   "alter table pay_order add column if not exists sale text not null default ''",
   'alter table pay_order add column if not exists reset_count integer not null default 0',
-  'create index if not exists pay_order_open on pay_order (player) where paid_at is null',
+  'create index if not exists pay_order_player on pay_order (player, made_at)',
 ]

@@ -259,6 +259,25 @@ test.each<[first: Ending, second: Ending]>([
   }
 })
 
+test('orders of older saves are charged from the newest on', async () => {
+  await start()
+  const before = coins()
+  player.screen.awayMs = 60_000
+  buy(100)
+  await player.wait(1000)
+  await start(player.storage)
+  player.screen.awayMs = 100
+  buy(10, 'test', weekly)
+  await player.wait(50)
+  player.fate = path => (path.includes('/pay/') ? 'fails' : 'passes')
+  await player.wait(1000)
+  // The server had no line then.
+  await database.query('update pay_order set place = null')
+  await start(player.storage)
+  await player.wait(20_000)
+  expect([states(), coins() - before]).toEqual([[Unpaid, Delivered], 10])
+})
+
 test.each([
   ['the growth fund', () => GrowthfundManager.Instance.buy(), 309],
   ['a weekly card', () => WeeklyCardManager.Instance.payForWeeklyCard(1, () => {}), 260],
