@@ -41,8 +41,8 @@ function pointsIn({ task, MLA, activityMerge }: Record<string, unknown>, rules: 
     return orders.reduce((sum, [id, { ticket }]) => sum + (finished.has(id) ? wholeIn(ticket) : 0), 0)
   }
   const { exp } = fieldsOf(fieldsOf(MLA)[activity])
-  const { actExp } = fieldsOf(fieldsOf(activityMerge)[activity])
-  return wholeIn(exp) + wholeIn(actExp)
+  const { actExp, actExpToday = actExp } = fieldsOf(fieldsOf(activityMerge)[activity])
+  return wholeIn(exp) + wholeIn(actExpToday)
 }
 
 export async function standingOf(request: PlayerRequest, { id, start }: Leaderboard): Promise<Standing> {

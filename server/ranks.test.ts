@@ -196,6 +196,12 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     clock.now = start + dayMs
     await save(spender, { MLA: { 1: { exp: 1e300 } } })
     expect((await list(spender)).self).toMatchObject({ allScore: 5000, dayScore: 1700 })
+
+    // The levels of an activity may count for less in older games.
+    const climber = await login(server)
+    clock.now += 10_000_000
+    await save(climber, { activityMerge: { 1: { actExp: 100, actExpToday: 700 } } })
+    expect((await score(climber, 1000)).data.allScore).toBe(1000)
   })
 
   test('a place needs rivals of the same level', async () => {
