@@ -295,6 +295,8 @@ export class UIMapView extends UIBase<MapParam> {
 
   private onStarClick(taskId: number): void {
     this.curSelectId = taskId
+    // Dust that nobody has seen for long isn't at hand any more.
+    assets.bringContent(this.sitePrefab).catch(() => {})
     // A guide may have switched it off.
     this.camera.scroll.enabled = true
     this.moveToStar(taskId, undefined, true)

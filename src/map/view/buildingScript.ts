@@ -1,3 +1,5 @@
+import { assets } from '../../engine/assets/assets'
+import { Sprite } from '../../engine/widgets/Sprite'
 import { play, type Script, type Step } from '../../framework/acts/Script'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -96,13 +98,21 @@ function prepareWay(map: UIMapView, nextIds: RowId[], selected: RowId): void {
   if (place) map.camera.prepareWay(map.camera.pointAt(place))
 }
 
-/** Has the pictures of what comes ready, so that it stands there whole. */
-const picturesOf = (ids: number[]): Step => ({
-  together: thingsOf(ids)
-    .filter(thing => thing.isInSight)
-    .flatMap(({ node }) => node.getComponentsInChildren(MapSprite))
-    .map(picture => ({ run: (done: () => void) => picture.loadSf(done), limit: pictureLimit })),
-})
+/** Has the pictures of what comes ready, so that it stands there whole, with all that moves by itself. */
+function picturesOf(ids: number[]): Step {
+  const seen = thingsOf(ids).filter(thing => thing.isInSight)
+  const parts = seen.flatMap(({ node }) => node.getComponentsInChildren(Sprite))
+  const frames = parts.flatMap(({ frame }) => (typeof frame === 'string' ? frame : []))
+  const loads = [
+    ...seen
+      .flatMap(({ node }) => node.getComponentsInChildren(MapSprite))
+      .map(picture => (done: () => void) => picture.loadSf(done)),
+    ...frames.map(frame => (done: () => void) => {
+      assets.bringPicture(frame).then(() => done(), done)
+    }),
+  ]
+  return { together: loads.map(run => ({ run, limit: pictureLimit })) }
+}
 
 export const leaving = (ids: number[]): Step => ({
   together: thingsOf(ids).map(thing => ({
