@@ -80,7 +80,8 @@ export class loopShopItem extends Component {
   private textOf({ kind, amount }: LoopPrice): string {
     if (kind === 'free') return '免费'
     const { alterId, awardId, index } = this
-    if (index === 0 && LoopShopManager.Instance.isBeingPaid(alterId, awardId)) return beingPaid
+    const isPaying = index === 0 && kind === 'money'
+    if (isPaying && LoopShopManager.Instance.isBeingPaid(alterId, awardId)) return beingPaid
     if (kind !== 'video') return `${amount}${looks[kind].unit}`
     const watched = index === 0 ? LoopShopManager.Instance.getShowVideoAdCount(alterId, awardId) : 0
     return `视频${watched}/${amount}`

@@ -1,15 +1,27 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
+import { ClimbTowerManager } from '../../activity/ClimbTowerManager'
+import { MLAManager } from '../../activity/MLAManager'
 import { UserManager } from '../../data/UserManager'
 import { touches } from '../../engine/input/touches'
 import { screen } from '../../engine/screen'
+import { Label } from '../../engine/widgets/Label'
 import { AppUtils } from '../../framework/AppUtils'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { mapEntries } from '../../framework/registers/entries'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { MLAGear, MLAType } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { HeadlessHost } from '../../host/headless'
+import { beingPaid, type Order, orderOnce } from '../../rewards/purchase'
 import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
 import { GiftBagManager, LevelGiftState } from '../GiftBagManager'
+import { LoopShopManager } from '../LoopShopManager'
+import { orderFor } from '../model/deals'
+import { BuyState } from '../model/types'
+import { PayManager, PayOrderState } from '../PayManager'
 import { ShopManager } from '../ShopManager'
 import { ShopGroupTemp } from './ShopGroupTemp'
 import type { UIBalloonGiftView } from './UIBalloonGiftView'
@@ -24,8 +36,8 @@ const ui = () => UIManager.Instance
 /** A gift for the tenth level, and what it costs. */
 const levelGift = 8
 
-async function start(withMoney: boolean): Promise<void> {
-  game = await wholeGame()
+async function start(withMoney: boolean, host?: HeadlessHost): Promise<void> {
+  game = await wholeGame(host)
   await game.until(() => game.isOpen(WindowID.UIMainView))
   Object.assign(user().getData(), { level: 12, lastGuidStepID: 99 })
   AppUtils.isVideoVersion = !withMoney
@@ -178,4 +190,59 @@ test('the balloon greets whoever reaches its level, once the level window is clo
   }
   const level = shop().getBalloonLevel(11001)
   expect([await rise(level + 1), await rise(level)]).toEqual([false, true])
+})
+
+const openTower = () => ClimbTowerManager.Instance.running()[0]!.id
+const openPass = () => MLAManager.Instance.getActivity(MLAType.Open)[0]!
+test.each<[name: string, id: WindowID, data: () => unknown, order: () => Order]>([
+  [
+    'a gift for a level',
+    WindowID.UILevelGiftBagView,
+    () => ({ giftName: 'levelBag', giftId: levelGift }),
+    () => gifts().orderFor('levelBag', levelGift),
+  ],
+  [
+    'a gift of several groups',
+    WindowID.UIOpenScreenGiftView,
+    () => ({ shopType: 12001 }),
+    () => orderFor('shopGroup', 12001, 0, 1),
+  ],
+  [
+    'a loop shop',
+    WindowID.UILoopShopView,
+    () => {
+      Object.assign(LoopShopManager.Instance.rewardOf(1)!, { btnType: BuyState.RMB })
+      return { alterId: 1 }
+    },
+    () => orderOnce('loopShop', { alterId: '1', alterAwardid: 1 }),
+  ],
+  [
+    'a tower',
+    WindowID.UIClimbTowerView,
+    () => ({ towerId: openTower() }),
+    () => ({ sale: 'climbTower', about: { towerId: openTower(), btntype: 1 } }),
+  ],
+  [
+    'a season pass',
+    WindowID.UIMLAView,
+    () => ({ MLAId: openPass() }),
+    () => orderOnce('MLAPay', { MLAId: openPass(), gearType: MLAGear.Gear30 }),
+  ],
+])('%s says that it is being paid, and its price again when nothing has come', async (...kind) => {
+  const [, id, data, order] = kind
+  await start(true, new HeadlessHost(undefined, Date.now()))
+  AppUtils.isEnableRemoteSave = true
+  gifts().getData().levelBag[levelGift] = game.host.now()
+  ui().ShowWindow(id, data() as never)
+  const { node } = await opened<UIBase>(id)
+  const isTold = () => node.getComponentsInChildren(Label).some(({ text }) => text === beingPaid)
+  const { sale: type, about: extra } = order() as { sale: string; about: object }
+  const told = [isTold()]
+  const payment = { goodid: 11, orderid: 'order', type, extra, price: 6, ts: game.host.now() }
+  for (const unpaid of [undefined, 'so far'] as const) {
+    PayManager.Instance.getData().order = { ...payment, state: PayOrderState.Unpaid, unpaid }
+    EventMonitor.Instance.Dispach(GameEvent.PaymentsChanged)
+    told.push(isTold())
+  }
+  expect(told).toEqual([false, true, false])
 })
