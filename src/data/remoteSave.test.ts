@@ -268,8 +268,8 @@ test('a device that has lost any section takes the whole copy of the server, twi
   expect(uploaded.user).toMatchObject({ coin: 5149, level: 12 })
   for (const key of keys) {
     for (const damage of [undefined, 'null', '{}']) {
-      // Festivals end, and their boards go.
-      if (damage === '{}' && key.endsWith('actMergeData')) continue
+      // Festivals end, and their boards go. Points are written with the first one.
+      if (damage === '{}' && /(integral|actMerge)Data$/.test(key)) continue
       const device = new MemoryStorage(first.storage.texts)
       device.set('vemo_saveCount', '99999')
       if (damage === undefined) device.remove(key)
@@ -298,6 +298,17 @@ test('damage that costs nothing of the save, or little, leaves it as it is on th
   await player.wait(0)
   await play()
   expect(user().getCoin()).toBe(289)
+})
+
+test('who has looked at a festival and gone on in town keeps what was not uploaded', async () => {
+  const first = await play()
+  await first.wait(5000)
+  IntegralManager.Instance.enterIntegral(201)
+  upload()
+  await first.wait(0)
+  user().addCoin(100)
+  await play(first.storage)
+  expect(user().getCoin()).toBe(288)
 })
 
 test('a player record without its wallets is none', async () => {
