@@ -6,7 +6,6 @@ import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { createApp } from './app'
 import { channelsFrom } from './channels'
-import { openDatabase } from './database'
 import { serveGame } from './serve'
 
 test('the server tells the time and hands out newer tables where there are some', async () => {
@@ -125,18 +124,6 @@ test('every answer tells the browser to take it for nothing else than it is', as
     expect([actual, headers.get('x-content-type-options')], status).toEqual([Number(status), 'nosniff'])
   }
 })
-
-test('the embedded database outlives its server, and has one at a time', async () => {
-  const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
-  const first = await openDatabase({ folder })
-  await first.query("insert into player (id, session) values ('WX/anna', '')")
-  await expect(openDatabase({ folder })).rejects.toThrow('Another server')
-  await first.close()
-  const second = await openDatabase({ folder })
-  expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
-  await second.close()
-  // A busy machine takes long to start three databases.
-}, 120_000)
 
 test('files with a hash in their name may be kept for ever, others are asked for again', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'game-'))

@@ -1,6 +1,14 @@
+import { mkdtempSync, type StatsFs, statfsSync } from 'node:fs'
 import { createServer, type Socket } from 'node:net'
-import { expect, test } from 'vitest'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, test, vi } from 'vitest'
 import { openDatabase } from './database'
+
+vi.mock('node:fs', async original => {
+  const real = await original<typeof import('node:fs')>()
+  return { ...real, statfsSync: vi.fn(real.statfsSync) }
+})
 
 /** As much of a PostgreSQL as transactions without values need. */
 async function standIn() {
@@ -45,3 +53,17 @@ test('a connection that breaks within a transaction costs this one only', async 
   await database.close()
   postgres.close()
 })
+
+test('the embedded database outlives its server, and has one at a time', async () => {
+  const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
+  const first = await openDatabase({ folder })
+  vi.mocked(statfsSync).mockReturnValueOnce({ bavail: 1000, bsize: 4096 } as StatsFs)
+  await expect(first.query('select 1')).rejects.toThrow(`The disk with ${folder} is full`)
+  await first.query("insert into player (id, session) values ('WX/anna', '')")
+  await expect(openDatabase({ folder })).rejects.toThrow('Another server')
+  await first.close()
+  const second = await openDatabase({ folder })
+  expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
+  await second.close()
+  // A busy machine takes long to start three databases.
+}, 120_000)

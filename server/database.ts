@@ -1,4 +1,4 @@
-import { mkdirSync, rmSync } from 'node:fs'
+import { mkdirSync, rmSync, statfsSync } from 'node:fs'
 import { createConnection, createServer } from 'node:net'
 import { dirname, resolve } from 'node:path'
 import { PGlite } from '@electric-sql/pglite'
@@ -15,6 +15,9 @@ export interface Database extends Queries {
   transaction<T>(work: (queries: Queries) => Promise<T>): Promise<T>
   close(): Promise<void>
 }
+
+/** The embedded database takes some room at once for what it will write. */
+const leastRoom = 64 * 1024 * 1024
 
 /** Opens a PostgreSQL by its address, or the embedded one in this folder. Without a folder it forgets everything. */
 export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {
@@ -61,9 +64,13 @@ function connect(url: string): Database {
 
 async function embed(folder?: string): Promise<Database> {
   const unlock = folder ? await lock(folder) : () => {}
+  checkRoom(folder)
   const engine = await PGlite.create(folder)
   const on = (client: Pick<PGlite, 'query'>): Queries => ({
-    query: async <Row>(sql: string, values?: unknown[]) => (await client.query<Row>(sql, values)).rows,
+    async query<Row>(sql: string, values?: unknown[]) {
+      checkRoom(folder)
+      return (await client.query<Row>(sql, values)).rows
+    },
   })
   return {
     ...on(engine),
@@ -73,6 +80,13 @@ async function embed(folder?: string): Promise<Database> {
       unlock()
     },
   }
+}
+
+/** Where the embedded database can't write, it tries for ever and answers nobody. So it is asked only while it can. */
+function checkRoom(folder?: string): void {
+  if (!folder) return
+  const { bavail, bsize } = statfsSync(dirname(folder))
+  if (bavail * bsize < leastRoom) throw new Error(`The disk with ${folder} is full`)
 }
 
 /** The embedded database would be ruined by a second server in its folder. Whoever has it listens beside it. */

@@ -15,6 +15,8 @@ const place = { folder: distOf(channel), port: Number(port || 8080), isMovable: 
 /** Addresses that a build asks. Players elsewhere can't reach those that this machine has for itself. */
 const addresses = ['VITE_GAME_SERVER', 'VITE_CONFIG_SERVER', 'VITE_RESOURCE_SERVER', 'VITE_TIME_SERVER']
 
+// Nobody may read what it tells any more: it goes on.
+for (const stream of [process.stdout, process.stderr]) stream.on('error', () => {})
 for (const kind of ['warn', 'error'] as const) {
   const write = console[kind]
   console[kind] = (...said) => write(new Date().toISOString(), ...said)
