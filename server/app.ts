@@ -62,8 +62,8 @@ const requests: Requests = {
 
 /** A save goes up with a copy of itself at times. After years of play it has some 50 KB. */
 const largestBody = 1024 * 1024
-/** What anybody may send who isn't known yet. */
-const largestLogin = 16 * 1024
+/** Of logins and payments. */
+const smallBody = 16 * 1024
 /** Files whose names carry a hash of their content never change. */
 const hashed = /[.-][\w-]{8,10}\.\w+$/
 
@@ -132,7 +132,7 @@ function gameRequests(
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
-  app.post('/:channel/login', bodyLimit({ maxSize: largestLogin }), async context => {
+  app.post('/:channel/login', bodyLimit({ maxSize: smallBody }), async context => {
     const name = context.req.param('channel')
     const login = await context.req.json().catch(() => null)
     const openid = typeof login?.code === 'string' && (await channelOf(name)?.identify(login.code))
@@ -153,21 +153,28 @@ function gameRequests(
     const login = await readToken(name, context.req.header('authorization'), database)
     if ('code' in login) return context.json(login)
     context.set('login', login)
-    return turns.take(login.player, next)
+    return next()
   })
+
+  app.use('/:channel/pay/*', bodyLimit({ maxSize: smallBody }))
 
   app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
     const login = context.get('login')
-    const body = readJson(await context.req.text())
-    if (typeof body !== 'object' || body === null) return context.json(malformed, 400)
-    const envelope = readEnvelope(body, login, channelOf(context.req.param('channel'))!.key)
-    if (!envelope) return context.json(forged)
     const path = pathOf(context.req.path) as Path
-    const asked = readAsked(path, body)
-    if (!asked) return context.json(malformed, 400)
-    const request = requests[path] as (request: PlayerRequest) => object | Promise<object>
-    const answer = await request({ ...login, ...surroundings, ts: envelope.ts, asked, now: now() })
-    return answer instanceof Response ? answer : context.json(answer)
+    const text = await context.req.text()
+    const respond = async () => {
+      const body = readJson(text)
+      if (typeof body !== 'object' || body === null) return context.json(malformed, 400)
+      const envelope = readEnvelope(body, login, channelOf(context.req.param('channel'))!.key)
+      if (!envelope) return context.json(forged)
+      const asked = readAsked(path, body)
+      if (!asked) return context.json(malformed, 400)
+      const request = requests[path] as (request: PlayerRequest) => object | Promise<object>
+      const answer = await request({ ...login, ...surroundings, ts: envelope.ts, asked, now: now() })
+      return answer instanceof Response ? answer : context.json(answer)
+    }
+    // A payment may wait long for the host. Nothing else of its player waits for it.
+    return path.startsWith('/pay/') ? respond() : turns.take(login.player, respond)
   })
   return app
 }

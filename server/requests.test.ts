@@ -4,6 +4,7 @@ import type { Device } from './Device'
 import { type Database, openDatabase } from './database'
 import { clock, login, serverFor } from './testing/login'
 
+const pack = { price: 6, title: '', desc: '' }
 let database: Database
 let server: Hono
 let device: Device
@@ -13,7 +14,7 @@ let status = 0
 beforeAll(async () => {
   database = await openDatabase()
   clock.now = Date.UTC(2026, 0, 5)
-  server = serverFor({ database, rules: { pay: { 5: { price: 6, title: '', desc: '' } } } })
+  server = serverFor({ database, rules: { pay: { 5: pack } } })
   device = await login({
     async request(path, options) {
       const answer = await server.request(path, options)
@@ -53,6 +54,21 @@ test.each<[path: string, data: unknown]>([
   ['pay/midasPay', { orderid: 'a', amount: '600' }],
 ])('%s with %j is a bad request', async (path, data) => {
   expect([await device.ask(path, { data }), status]).toEqual([{ code: -2 }, 400])
+})
+
+test('neither uploads that stall nor payments that wait for the host hold up their player', async () => {
+  const isPaid = vi.fn(() => new Promise<boolean>(() => {}))
+  const paying = serverFor({ database, rules: { pay: { 5: pack } }, cashier: { isPaid } as never })
+  const player = await login(paying)
+  const { orderid } = await player.ask('pay/getOrderid', { data: { goodid: 5 } })
+  const headers = { Authorization: `Bearer ${player.token}` }
+  for (let n = 0; n < 3; n++) {
+    player.ask('pay/pollingResult', { data: { orderid } })
+    const stalls = { method: 'POST', headers, body: new ReadableStream(), duplex: 'half' }
+    paying.request('/vemo2/WX/uploadUserData', stalls as RequestInit)
+  }
+  await vi.waitFor(() => expect(isPaid).toHaveBeenCalledTimes(3))
+  expect(await player.ask('getUserData')).toMatchObject({ code: 2 })
 })
 
 test('a token that names nobody is forged', async () => {
