@@ -75,8 +75,10 @@ export async function takePart(
   let member = await find()
   if (!member) {
     await database.query(
-      `insert into leaderboard_player (player, board, card, earned_until)
-      select $1, $2, $3, coalesce(max(earned_until), 0) from leaderboard_left where player = $1 and board = $2
+      `insert into leaderboard_player (player, board, card, earned_until, reset_count, former_score)
+      select id, $2, $3, coalesce(earned_until, 0), player.reset_count,
+        case when former.reset_count = player.reset_count then score else 0 end
+      from player left join leaderboard_left former on player = id and board = $2 where id = $1
       on conflict do nothing`,
       [player, key, JSON.stringify(cardOf({}))],
     )
@@ -118,7 +120,7 @@ export async function count(
   const { points } = await standingOf(request, board)
   const longAgo = `$4 - ${pointMs * mostPoints}::bigint, since - ${pointMs * firstPoints}::bigint`
   const earned = `greatest(earned_until, ${longAgo}) + $5::integer * ${pointMs}::bigint`
-  const counted = 'greatest(0, least(waiting + $5::integer, $9::integer - score))'
+  const counted = 'greatest(0, least(waiting + $5::integer, $9::integer - former_score - score))'
   const [member] = await database.query<Member>(
     `update leaderboard_player set
       score = score + ${counted},

@@ -115,21 +115,24 @@ export function settleRoom(
 /** Takes the player out of all rooms. Others keep the places that they have won against somebody who was there. */
 export function leaveRooms(database: Database, player: string): Promise<void> {
   return database.transaction(async ({ query }) => {
-    const left = await query<{ board: string; room: number | null; earned_until: string }>(
-      'delete from leaderboard_player where player = $1 returning board, room, earned_until',
+    // Whoever else leaves at the same time takes the rooms in the same order.
+    const sql = 'select board, room from leaderboard_player where player = $1 order by board for update'
+    const rooms = await query<{ board: string; room: number | null }>(sql, [player])
+    await query(
+      `insert into leaderboard_left (player, board, earned_until, room, score, reset_count)
+      select player, board, earned_until, room, former_score + score, reset_count
+      from leaderboard_player where player = $1
+      on conflict (player, board) do update set
+        earned_until = excluded.earned_until, room = coalesce(excluded.room, leaderboard_left.room),
+        score = excluded.score, reset_count = excluded.reset_count`,
       [player],
     )
-    // Whoever else leaves at the same time takes the rooms in the same order.
-    for (const { board, room, earned_until } of left.toSorted((a, b) => (a.board < b.board ? -1 : 1))) {
-      await query(
-        `insert into leaderboard_left (player, board, earned_until, room) values ($1, $2, $3, $4)
-        on conflict (player, board) do update
-        set earned_until = excluded.earned_until, room = coalesce(excluded.room, leaderboard_left.room)`,
-        [player, board, earned_until, room],
-      )
-      const sql = 'update leaderboard_room set members = members - 1 where board = $1 and room = $2'
-      await query(sql, [board, room])
-    }
+    await query('delete from leaderboard_player where player = $1', [player])
     await query('delete from leaderboard_award where player = $1', [player])
+    for (const { board, room } of rooms)
+      await query('update leaderboard_room set members = members - 1 where board = $1 and room = $2', [
+        board,
+        room,
+      ])
   })
 }

@@ -190,6 +190,15 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     ])
     expect((await score(player, 400)).data.allScore).toBe(1000)
 
+    // Nobody brings the same points again by leaving, but a new game has its own.
+    const comeAgain = async () => {
+      await player.ask('rank/delRankInfo', { data: {} })
+      return (await score(player, 300)).data.allScore
+    }
+    expect([await comeAgain(), await comeAgain()]).toEqual([0, 0])
+    await player.ask('uploadUserData', { data: { user: {}, resetCnt: 1 } })
+    expect(await comeAgain()).toBe(300)
+
     // Where experience counts, there is only so much energy in a day.
     await save(spender, { MLA: { 1: { exp: 1e300 } } })
     expect((await score(spender, 5000)).data.allScore).toBe(3300)

@@ -60,6 +60,9 @@ export const schema = [
   "alter table leaderboard_player add column if not exists requests bigint[] not null default '{}'",
   // Points that were reported before the save had them.
   'alter table leaderboard_player add column if not exists waiting integer not null default 0',
+  // Of a player who has left and come again: points from before, which the save has only once. A reset begins anew.
+  'alter table leaderboard_player add column if not exists former_score integer not null default 0',
+  'alter table leaderboard_player add column if not exists reset_count integer',
   'create index if not exists leaderboard_rivals on leaderboard_player (board, room)',
   // Whoever leaves and comes again has earned no more in the meantime.
   `create table if not exists leaderboard_left (
@@ -70,6 +73,8 @@ export const schema = [
   )`,
   // Those who were there stay somebody's rivals, but nobody's twice.
   'alter table leaderboard_left add column if not exists room integer',
+  'alter table leaderboard_left add column if not exists score integer not null default 0',
+  'alter table leaderboard_left add column if not exists reset_count integer',
   'create index if not exists leaderboard_former on leaderboard_left (board, room)',
   // Of each team and step the latest room takes new players. The days before "settled" have their awards.
   `create table if not exists leaderboard_room (
