@@ -187,8 +187,8 @@ test('points count once, over lost answers and closed games', async () => {
     await reporter.wait(60_000)
     if (reporter.any(6) === 0) await reporter.start()
   }
-  const card = await database.query('select score from leaderboard_player where player = $1', [
-    'WX/claimer-99',
-  ])
+  // Some wait for a save that has them.
+  const sql = 'select score + waiting as score from leaderboard_player where player = $1'
+  const card = await database.query(sql, ['WX/claimer-99'])
   expect(card).toEqual([{ score: points }])
 })
