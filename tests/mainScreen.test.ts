@@ -17,6 +17,7 @@ import { WindowID } from '../src/framework/windows/WindowID'
 import { MapDialogAlter } from '../src/map/MapDialogAlter'
 import type { UITopView } from '../src/shell/UITopView'
 import { ShopManager } from '../src/shop/ShopManager'
+import { GiftManager } from '../src/social/GiftManager'
 import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
@@ -214,14 +215,30 @@ test('the offers of the day come one after another, never over a merge board', a
   await game.run(0.3)
   expect(opened).toEqual(['UIOpenScreenGiftView', 'UIActivityEnterView', 'UIBalloonGiftView'])
 
-  vi.spyOn(UIManager.Instance, 'FindWindow').mockImplementation(id =>
-    id === WindowID.UIMergeView ? (bar as never) : null,
-  )
+  const find = vi.spyOn(UIManager.Instance, 'FindWindow')
+  find.mockImplementation(id => (id === WindowID.UIMergeView ? (bar as never) : null))
   main.checkSreenShow()
-  await game.until(() => opened.length > 3)
-  close[3]!()
-  await game.run(0.3)
-  expect(opened.slice(3)).toEqual(['UIOpenScreenGiftView'])
+  await game.run(1)
+  expect(opened).toHaveLength(3)
+})
+
+test('what is ready while something else is open waits for that, as it does for the present of a friend', async () => {
+  AppUtils.isVideoVersion = false
+  Object.assign(user().getData(), { level: 9, lastGuidStepID: 35 })
+  const ui = UIManager.Instance
+  const [gift, settings] = [WindowID.UIOpenScreenGiftView, WindowID.UINewSettingView]
+  const main = ui.FindWindow(WindowID.UIMainView) as unknown as { checkSreenShow(): void }
+  GiftManager.Instance.setRecordOpenId('friend')
+  main.checkSreenShow()
+  await game.run(1)
+  expect(game.isOpen(gift)).toBe(false)
+  ui.ShowWindow(settings)
+  await game.until(() => game.isOpen(settings))
+  GiftManager.Instance.setRecordOpenId('')
+  await game.run(1)
+  expect(game.isOpen(gift)).toBe(false)
+  ui.DestroyWindow(settings)
+  expect(await game.until(() => game.isOpen(gift), 2)).toBe(true)
 })
 
 test('a tap beside a dialog closes it, but not one that could lose a word, nor a tap on its paper', async () => {

@@ -442,21 +442,26 @@ test('whoever comes back from the board with nothing to build gets an offer now 
   vi.spyOn(ShopManager.Instance, 'getMainScreenShopType').mockReturnValue([7, 8])
   const canBuild = vi.spyOn(TaskManager.Instance, 'judgeCurTaskListHaveProFinish').mockReturnValue(false)
   vi.spyOn(GiftManager.Instance, 'isCanShowBtn').mockReturnValue(true)
-  const offers = () => {
+  const offers = async () => {
     opened.mockClear()
     offerAfterBoard()
+    await game.run(0.1)
     return opened.mock.calls.map(([id, data]) => [id, data])
   }
   const gift = [WindowID.UIOpenScreenGiftView, { shopType: 7 }]
   // Too early
-  expect([offers(), offers(), offers()]).toEqual([[], [], []])
-  user.getData().level = 10
+  expect([await offers(), await offers(), await offers()]).toEqual([[], [], []])
+  user.getData().level = 9
   user.getData().extra.mergeToMapCount = 0
-  expect([offers(), offers(), offers()]).toEqual([[[WindowID.UIShareGiftView, undefined]], [], [gift]])
-  offers()
-  offers()
+  expect([await offers(), await offers(), await offers()]).toEqual([
+    [[WindowID.UIShareGiftView, undefined]],
+    [],
+    [gift],
+  ])
+  await offers()
+  await offers()
   canBuild.mockReturnValue(true)
-  expect([offers(), user.getMergeToMapCount()]).toEqual([[], 6])
+  expect([await offers(), user.getMergeToMapCount()]).toEqual([[], 6])
   await game.run(0.1)
 
   // The town itself begins to tell.

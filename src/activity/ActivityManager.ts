@@ -8,9 +8,8 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import type { ActivityType } from '../framework/tables/LevelUtils'
-import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { isTownFree } from '../guide/townFree'
+import { isTownFree, offerInTown } from '../guide/townFree'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { ActPreviewType, dateOf, isOpened, isUnlocked } from './calendar/rules'
@@ -378,8 +377,8 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** Shows the menu once when an activity has newly opened, as soon as the player has time for it. */
   private invite(): void {
     if (!this.firstOpen || !UserManager.Instance.checkSystemIsOpen('activity') || !isTownFree()) return
-    this.firstOpen = false
-    UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
+    // The menu knows that it has been seen, whoever opens it.
+    offerInTown(WindowID.UIActivityEnterView, undefined, () => this.firstOpen)
   }
 
   /** Once an hour: what has not begun by its last date is over. What runs ends by itself. */

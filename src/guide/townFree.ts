@@ -1,10 +1,13 @@
+import { play } from '../framework/acts/Script'
+import { isPlayerBusy } from '../framework/registers/screens'
+import type { PayloadOf } from '../framework/windows/payloads'
 import { UIManager } from '../framework/windows/UIManager'
 import type { UIMaskView } from '../framework/windows/UIMaskView'
 import { WindowID } from '../framework/windows/WindowID'
 import { GuideManager } from './GuideManager'
 
 /** Always there with the town, and in nobody's way. */
-const around = ['UIMainView', 'UIMapView', 'UITopView', 'UIEffectView', 'UIMaskView']
+const around = ['UIMainView', 'UIMapView', 'UITopView', 'UIEffectView', 'UIMaskView', 'UIBalloonGiftView']
 
 /** Whether the game plays something that must not be disturbed: nothing can be touched. */
 export const isMasked = (): boolean =>
@@ -16,4 +19,18 @@ export function isTownFree(): boolean {
   if (!ui.FindWindow(WindowID.UIMapView)?.isOpen || GuideManager.Instance.isRunning) return false
   if (isMasked()) return false
   return [...ui.FindAllWindow()].every(([name, { isOpen }]) => !isOpen || around.includes(name))
+}
+
+/**
+ * Opens a window by itself, once the player looks at the town and nothing else is going on there or about to begin.
+ * Whoever has gone to a board meanwhile is left in peace, and what isn't due any more by then doesn't come.
+ */
+export function offerInTown<Id extends WindowID>(id: Id, data?: PayloadOf<Id>, isDue = () => true): void {
+  const ui = UIManager.Instance
+  const isFree = () => isTownFree() && !ui.isOpening
+  const offer = () => {
+    if (!isPlayerBusy() && isDue()) ui.ShowWindow(id, data)
+  }
+  // It opens at once then, and nothing can come between.
+  ui.PreloadWindows([id], () => play([{ until: () => isFree() || isPlayerBusy() }, offer]))
 }

@@ -3,6 +3,7 @@ import { StrengthManager } from '../data/StrengthManager'
 import { isWhole } from '../engine/assets/awaited'
 import { engine } from '../engine/Engine'
 import { learnNext } from '../engine/widgets/lessons'
+import { play } from '../framework/acts/Script'
 import { AudioManager } from '../framework/assets/AudioManager'
 import { EnumAudioBG } from '../framework/assets/Sound'
 import { gameNow } from '../framework/gameClock'
@@ -15,7 +16,9 @@ import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { isAtStart } from '../guide/script'
+import { offerInTown } from '../guide/townFree'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { GiftManager } from '../social/GiftManager'
 import { MapAnimationManager } from '../world/MapAnimationManager'
 import { offersOfTheDay } from './offers'
 
@@ -99,18 +102,21 @@ export class UIMainView extends UIBase {
 
   // The offers of the day
 
-  /** Opens one window after another, as the player closes them. One that isn't due ends the row. */
+  /**
+   * Opens one window after another, as the player closes them. One that isn't due ends the row. Whoever has come for a
+   * friend's present sees that first.
+   */
   checkSreenShow(): void {
     const offers = offersOfTheDay()
     const show = (index: number) => {
       const offer = offers[index]
       if (!offer || offer.isDue?.() === false) return
       const callFunc = () => this.scheduleOnce(() => show(index + 1), offerGap)
-      const open = () => UIManager.Instance.ShowWindow(offer.window, { ...offer.data, callFunc })
+      const open = () => offerInTown(offer.window, { ...offer.data, callFunc }, offer.isDue)
       if (offer.prepare) offer.prepare(open)
       else open()
     }
-    show(0)
+    play([{ until: () => !GiftManager.Instance.getRecordOpenId() }, () => show(0)])
   }
 
   // Time

@@ -15,8 +15,8 @@ import { defineOffers, defineStartStep, loadAhead } from '../framework/registers
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import { guideEnd } from '../framework/tables/LevelUtils'
 import { onceClosed } from '../framework/windows/onceClosed'
-import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
+import { offerInTown } from '../guide/townFree'
 import { host } from '../host/Host'
 import { describePlayer } from '../platform/TAManager'
 import { giveAwards } from '../rewards/awards'
@@ -50,7 +50,7 @@ defineOffers(3, () => {
 onDeed('reachLevel', () => {
   const isNow = isBalloonDue(least => UserManager.Instance.getLevel() === least)
   if (isNow) {
-    onceClosed(WindowID.UILevelInfoView, () => UIManager.Instance.ShowWindow(WindowID.UIBalloonGiftView))
+    onceClosed(WindowID.UILevelInfoView, () => offerInTown(WindowID.UIBalloonGiftView))
   }
 })
 

@@ -89,9 +89,14 @@ export class UIManager extends Component {
     log.info('ScreenWidth:', screen.width, ' ScreenHeight:', screen.height)
   }
 
+  /** Whether a window has been asked for that isn't there yet. */
+  get isOpening(): boolean {
+    return this.m_uiShowDic.size > 0
+  }
+
   /** Whether a window lies over the screen and what belongs to it, or is on its way there. */
   get isCovered(): boolean {
-    if (this.m_uiShowDic.size > 0) return true
+    if (this.isOpening) return true
     return [...this.m_uiPrefabDic].some(([name, { isOpen, UIType: layer }]) => {
       return isOpen && layer >= UIType.Window && layer < UIType.UINet && name !== WindowID[WindowID.UITopView]
     })

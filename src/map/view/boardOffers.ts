@@ -1,7 +1,7 @@
 import { UserManager } from '../../data/UserManager'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
-import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { offerInTown } from '../../guide/townFree'
 import { ShopManager } from '../../shop/ShopManager'
 import { GiftManager } from '../../social/GiftManager'
 import { TaskManager } from '../../tasks/TaskManager'
@@ -17,10 +17,10 @@ export function offerAfterBoard(): void {
   if (canBuild) return
   const count = user.getMergeToMapCount()
   const hasGifts = isOpen('shareGift') && GiftManager.Instance.isCanShowBtn()
-  if (count === 1 && hasGifts) UIManager.Instance.ShowWindow(WindowID.UIShareGiftView)
+  if (count === 1 && hasGifts) offerInTown(WindowID.UIShareGiftView)
   if (count % giftEvery !== 0 || !isOpen('showLB')) return
   const [shopType] = ShopManager.Instance.getMainScreenShopType()
-  if (shopType) UIManager.Instance.ShowWindow(WindowID.UIOpenScreenGiftView, { shopType })
+  if (shopType) offerInTown(WindowID.UIOpenScreenGiftView, { shopType })
 }
 
 /** Without a level nothing opens by itself. */

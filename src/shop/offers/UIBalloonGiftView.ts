@@ -21,7 +21,10 @@ const held = 150
 /** From the lower edge of the screen: above the button that leads to the board. */
 const restsAt = 400
 
-/** Once a day a balloon with a gift comes down over the town. It can be opened, pushed aside and sent away. */
+/**
+ * Once a day a balloon with a gift comes down over the town, and waits there. It can be opened, pushed aside and sent
+ * away.
+ */
 export class UIBalloonGiftView extends UIBase {
   /** The whole balloon, where it flies or is pushed to; its parts sway within it. */
   flyNodeRoot!: Node
@@ -34,10 +37,16 @@ export class UIBalloonGiftView extends UIBase {
   private finger: Touch | null = null
   private moveDistance = 0
   private isPlayingEnterAction = false
+  /** The player has left the town, and it will be there when they come back. */
+  private isWaiting = false
 
   override onLoad(): void {
     this.UIType = UIType.Window
-    EventMonitor.Instance.on(GameEvent.RefreshShopInfo, this.onRefreshShopInfo, this)
+    const events = EventMonitor.Instance
+    events.on(GameEvent.RefreshShopInfo, this.onRefreshShopInfo, this)
+    events.on(GameEvent.ShowUI, this.onTown, this)
+    events.on(GameEvent.HideUI, this.onTown, this)
+    events.on(GameEvent.CloseUI, this.onTown, this)
     this.touchNode.on('touchstart', this.onTouchStart, this)
     this.touchNode.on('touchmove', this.onTouchMove, this)
     this.touchNode.on('touchend', this.onTouchEnd, this)
@@ -46,6 +55,10 @@ export class UIBalloonGiftView extends UIBase {
 
   override Show(): void {
     super.Show()
+    if (this.isWaiting) {
+      this.isWaiting = false
+      return
+    }
     this.updateTime()
     this.schedule(() => this.updateTime(), 1)
     this.enter()
@@ -54,6 +67,16 @@ export class UIBalloonGiftView extends UIBase {
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
+  }
+
+  private onTown(_event: string, window: UIBase): void {
+    if (window.WindowID !== WindowID.UIMapView) return
+    if (window.isOpen) {
+      if (this.isWaiting) UIManager.Instance.ShowWindow(WindowID.UIBalloonGiftView)
+    } else if (this.isOpen) {
+      this.isWaiting = true
+      UIManager.Instance.HideWindow(WindowID.UIBalloonGiftView)
+    }
   }
 
   /** Without its gift it has nothing to wait for. */

@@ -138,6 +138,8 @@ test('a group that was bought for life is gone, and the others keep their places
 
 test('the balloon stays where it is touched, opens at a tap, and comes no more that day once it was sent away', async () => {
   await start(true)
+  // No other window opens by itself.
+  user().getData().level = 9
   ui().ShowWindow(WindowID.UIBalloonGiftView)
   const window = await opened<UIBalloonGiftView>(WindowID.UIBalloonGiftView)
   await game.run(3)
@@ -174,6 +176,21 @@ test('the balloon stays where it is touched, opens at a tap, and comes no more t
   ])
 })
 
+test('the balloon waits in the town while the player is elsewhere', async () => {
+  await start(true)
+  ui().ShowWindow(WindowID.UIBalloonGiftView)
+  const { flyNodeRoot } = await opened<UIBalloonGiftView>(WindowID.UIBalloonGiftView)
+  await game.run(9)
+  const cross = async (from: WindowID, nextWindow: WindowID) => {
+    ui().ShowWindow(WindowID.UICrossingView, { preWindows: [from], nextWindow })
+    await game.until(() => game.isOpen(nextWindow) && !game.isOpen(WindowID.UICrossingView))
+    return [game.isOpen(WindowID.UIBalloonGiftView), Math.round(flyNodeRoot.x)]
+  }
+  const { UIMapView, UIMergeView } = WindowID
+  expect(await cross(UIMapView, UIMergeView)).toEqual([false, 156])
+  expect(await cross(UIMergeView, UIMapView)).toEqual([true, 156])
+})
+
 test('the balloon greets whoever reaches its level, once the level window is closed', async () => {
   await start(true)
   const data = user().getData()
@@ -185,6 +202,9 @@ test('the balloon greets whoever reaches its level, once the level window is clo
     await opened(WindowID.UILevelInfoView)
     expect(ui().FindWindow(WindowID.UIBalloonGiftView)).toBeNull()
     ui().DestroyWindow(WindowID.UILevelInfoView)
+    await game.run(1)
+    // The level may have brought a gift, which comes first.
+    ui().DestroyWindow(WindowID.UILevelGiftBagView)
     await game.run(1)
     return game.isOpen(WindowID.UIBalloonGiftView)
   }
