@@ -24,7 +24,7 @@ import { GiftBagManager } from './shop/GiftBagManager'
 import { GrowthfundManager } from './shop/GrowthfundManager'
 import { LoopShopManager } from './shop/LoopShopManager'
 import { PayManager } from './shop/PayManager'
-import { hasOrders, ordersAfter } from './shop/payment/orders'
+import { ordersAfter } from './shop/payment/orders'
 import { ShopManager, shopKeys } from './shop/ShopManager'
 import { WeeklyCardManager } from './shop/WeeklyCardManager'
 import { GiftManager } from './social/GiftManager'
@@ -74,7 +74,7 @@ const sections = {
   map: { key: 'mapUserData', owner: () => MapManager.Instance },
   shop: { key: shopKeys, owner: () => ShopManager.Instance, isGrowing: true },
   giftBag: { key: 'typeGiftBagData', owner: () => GiftBagManager.Instance },
-  pay: { key: 'payData', owner: () => PayManager.Instance, isUsable: hasOrders, outlive: ordersAfter },
+  pay: { key: 'payData', owner: () => PayManager.Instance, outlive: ordersAfter },
   gift: { key: 'giftData', owner: () => GiftManager.Instance, isLocal: true },
   MLA: { key: 'MLAData', owner: () => MLAManager.Instance, isGrowing: true },
   headerSkin: { key: 'headerSkinData', owner: () => PlayerHeaderManager.Instance },
@@ -86,9 +86,9 @@ const sections = {
   inviteList: { key: 'inviteListData', owner: () => InviteListManager.Instance },
   npcAutoMove: { key: 'npcAutoMoveData', owner: () => NpcAutoMoveManager.Instance },
   loopShop: { key: 'loopShopData', owner: () => LoopShopManager.Instance, isGrowing: true },
-  sevenDayHappy: { key: 'sevenDayHappyData', owner: () => SevenDayHappyManager.Instance, isGrowing: true },
+  sevenDayHappy: { key: 'sevenDayHappyData', owner: () => SevenDayHappyManager.Instance },
   growthFund: { key: 'growthfund', owner: () => GrowthfundManager.Instance },
-  climbTower: { key: 'climbTowerData', owner: () => ClimbTowerManager.Instance, isGrowing: true },
+  climbTower: { key: 'climbTowerData', owner: () => ClimbTowerManager.Instance },
   photo: { key: 'photoData', owner: () => PhotoManager.Instance },
 } satisfies Record<string, Section>
 

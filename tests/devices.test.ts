@@ -26,6 +26,20 @@ afterAll(() => database.close())
 const coins = () => UserManager.Instance.getCoin()
 const states = () => Object.values(PayManager.Instance.getData()).map(({ state }) => state)
 
+/** Starts the game of this player on any device. */
+function startsOf(name: string) {
+  const now = () => player?.host.now() ?? clock
+  const rules = { pay: { [product]: { price: 6, title: '礼包', desc: '' } } }
+  const cashier = new SimulatedCashier(now)
+  const server = createApp({ database, channels: channelsFrom({}), rules, cashier, now })
+  return async (storage: MemoryStorage, fate?: (path: string) => Fate) => {
+    clock = now() + 60_000
+    player = await rulesOnly(storage, { server, query: `player=${name}`, now: clock, fate })
+    EventMonitor.Instance.Dispach(GameEvent.LoadingFinish)
+    await player.wait(10_000)
+  }
+}
+
 async function buy(amount: number): Promise<void> {
   const awardData = [{ itemType: DropTpye.Coin, Num: amount }]
   purchase({
@@ -40,17 +54,7 @@ test.each([
   ['the other device', 0],
   ['this device', 300],
 ])('what was paid on two devices arrives, though only the save of %s goes on', async (_winner, writes) => {
-  const now = () => player?.host.now() ?? clock
-  const rules = { pay: { [product]: { price: 6, title: '礼包', desc: '' } } }
-  const cashier = new SimulatedCashier(now)
-  const server = createApp({ database, channels: channelsFrom({}), rules, cashier, now })
-  const query = `player=traveller-${writes}`
-  const start = async (storage: MemoryStorage, fate?: (path: string) => Fate) => {
-    clock = now() + 60_000
-    player = await rulesOnly(storage, { server, query, now: clock, fate })
-    EventMonitor.Instance.Dispach(GameEvent.LoadingFinish)
-    await player.wait(10_000)
-  }
+  const start = startsOf(`traveller-${writes}`)
   const [phone, tablet] = [new MemoryStorage(), new MemoryStorage()]
   await start(phone)
   const before = coins()
@@ -90,4 +94,17 @@ test.each([
     expect([coins() - before, states()]).toEqual([11_100, [2, 2, 2]])
     expect(UserManager.Instance.isNewBehavior('tablet')).toBe(writes > 0)
   }
+})
+
+test('the first purchase on another device leaves alone what was played here', async () => {
+  const start = startsOf('first-buyer')
+  const [phone, tablet] = [new MemoryStorage(), new MemoryStorage()]
+  await start(phone)
+  const before = coins()
+  for (let n = 0; n < 300; n++) UserManager.Instance.addCoin(10)
+  await start(tablet)
+  await buy(100)
+  expect(coins() - before).toBe(100)
+  await start(phone)
+  expect([coins() - before, states()]).toEqual([3100, [2]])
 })

@@ -65,3 +65,17 @@ test.each(levels)('no later day makes a save of level %i look as if it had lost 
     copies.push(save, JSON.parse(JSON.stringify(DataManager.Instance.serialize)))
   }
 })
+
+test.each(levels)(
+  'a device on which little was done yet has lost nothing beside a save of level %i',
+  level => {
+    const { savedAt, sections }: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
+    const texts = Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)])
+    rulesWith(tables, new HeadlessHost(new MemoryStorage(texts as [string, string][]), savedAt))
+    const rich = readSections()
+    rulesWith(tables, new HeadlessHost(new MemoryStorage(), savedAt))
+    const poor = readSections()
+    const lost = Object.keys(rich).filter(name => hasLost({ ...rich, [name]: poor[name] }, rich))
+    expect(lost).toEqual([])
+  },
+)

@@ -21,7 +21,7 @@ export interface Section {
   owner(): Owner
   /** Never leaves the device. */
   isLocal?: true
-  /** Begins without entries, and never loses the last one. Without this mark an empty record is whole, too. */
+  /** Gets entries with the first start, and never loses the last one. Without this mark an empty record is whole, too. */
   isGrowing?: true
   /** Whether a stored record is more than an empty shell. */
   isUsable?(stored: never): boolean

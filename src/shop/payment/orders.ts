@@ -2,9 +2,6 @@ import { type PayOrder, PayOrderState } from '../PayManager'
 
 type Orders = Record<string, PayOrder>
 
-/** Orders stay in the save for good. */
-export const hasOrders = (orders: Orders) => Object.keys(orders).length > 0
-
 // Records from outside may hold anything.
 const isDelivered = (order?: PayOrder) => order?.state === PayOrderState.Delivered
 const timeOf = (order?: PayOrder) => Number(order?.ts) || 0
