@@ -21,11 +21,11 @@ function diamondsFor(yuan: number): number {
   return pack ? Math.ceil((yuan * pack.diamonds) / pack.price) : 0
 }
 
-/** Somebody has paid once more for what they have already, and can't have twice: it comes back as diamonds. */
-export function giveWorth(yuan: number): boolean {
+/** Somebody has paid for what they can't have, mostly since they have it already: it comes back as diamonds. */
+export function giveWorth(yuan: number, reason = '您已经拥有它了，多付的'): boolean {
   const Num = diamondsFor(yuan)
   if (Num === 0) return false
-  const titleDesc = `您已经拥有它了，多付的${yuan}元换成了钻石`
+  const titleDesc = `${reason}${yuan}元换成了钻石`
   giveAwards({ msg: 'shopRmb', data: [{ itemType: DropTpye.Diamonds, Num }], titleDesc })
   return true
 }

@@ -69,6 +69,14 @@ test('a card is paid once, whatever the first payment came to, and is there afte
   expect(cards.map(gear => MLAManager.Instance.judgeIsUnlock(pass, gear))).toEqual([true, false])
 })
 
+test('a card that is found again when its pass is over, by a save that never had it, is worth its money', async () => {
+  await rulesOnly(undefined, { now: new Date(year, month, 20, 12).getTime() })
+  const before = UserManager.Instance.getDiamond()
+  const lost = { sale: 'MLAPay', about: { MLAId: pass, gearType: MLAGear.Gear30, price: 30 } }
+  expect(deliver({ gives: lost, reason: 'MLAPay' })).toBe(true)
+  expect(UserManager.Instance.getDiamond() - before).toBe(309)
+})
+
 test('who has the furniture of the cards already gets its price, at the claim and by the letter', async () => {
   const player = await rulesOnly(undefined, { now: clock })
   const user = UserManager.Instance

@@ -4,9 +4,12 @@ import { defineSale } from '../../rewards/purchase'
 import { giveWorth } from '../../rewards/worth'
 import { MLAManager } from '../MLAManager'
 
-/** Who has the card already gets what the money is worth. */
-defineSale('MLAPay', ({ MLAId, gearType, price = 0 }: { MLAId: RowId; gearType: MLAGear; price?: number }) =>
-  MLAManager.Instance.judgeIsUnlock(MLAId, gearType)
-    ? giveWorth(price)
-    : MLAManager.Instance.RMBCostCallBack(MLAId, gearType),
+/** Who has the card already, or goes on with a save that has never known its pass, gets what the money is worth. */
+defineSale(
+  'MLAPay',
+  ({ MLAId, gearType, price = 0 }: { MLAId: RowId; gearType: MLAGear; price?: number }) => {
+    const passes = MLAManager.Instance
+    if (passes.RMBCostCallBack(MLAId, gearType)) return true
+    return giveWorth(price, passes.judgeIsUnlock(MLAId, gearType) ? undefined : '通行证已经结束了，付的')
+  },
 )
