@@ -127,6 +127,21 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(paid).toEqual({ code: 0, orderids: [linked] })
   })
 
+  test('what the host has taken without a word is not put aside from the money of others', async () => {
+    await go('late')
+    const taken = await begin()
+    await atHost('buy', { amount: 600 })
+    expect((await charge(taken)).code).toBe(5)
+    const paid = await begin()
+    await atHost('buy', { amount: 600 })
+    await go('pay')
+    expect((await charge(taken)).code).toBe(5)
+    expect(await charge(await order(6), 29)).toEqual({ code: 0 })
+    expect([await poll(taken), await poll(paid)]).toEqual([1, 0])
+    clock.now += 8000
+    expect(await poll(taken)).toBe(0)
+  })
+
   test('payments can be refused, come late, be told twice or never', async () => {
     await atHost('buy', { amount: 6000 })
     const courses: [PaymentCourse, answer: object, code: number, state: number, later: number][] = [

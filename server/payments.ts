@@ -15,9 +15,11 @@ interface Order {
   /** The higher the further in front. Null for who doesn't stand in the line. */
   place: string | null
   is_bought: boolean
+  /** Its price has gone from the player's balance, but the host hasn't said so yet. */
+  is_taken: boolean
 }
 
-const fields = 'id, price, place, is_bought, paid_at is not null as is_paid'
+const fields = 'id, price, place, is_bought, is_taken, paid_at is not null as is_paid'
 
 interface Sold {
   product: string
@@ -127,10 +129,9 @@ export const paymentRequests = {
  */
 async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
   // Once the host has told what it was bought for, there is no doubt any more.
-  if (isBought && !order.is_bought) {
-    await comeFirst(request, order, true)
-    return charge(request, order)
-  }
+  const isTold = isBought && !order.is_bought
+  if (isTold) await comeFirst(request, order, { isBought })
+  if (isTold || order.is_taken) return charge(request, order)
   const isNew = order.place === null
   const place = order.place ?? (await comeFirst(request, order))
   // Read before the line: who joins that from now on has no money in it.
@@ -151,18 +152,28 @@ async function resultOf(request: Selling, order: Order): Promise<ChargeResult> {
   return (await isPaid(request, order)) ? 'paid' : 'short'
 }
 
-/** Those whose price the host has left open stay in front: their money is still there. */
+/** Where the host leaves open whether it has taken the money, the balance tells. What it hasn't taken stays in front. */
 async function charge(request: Selling, order: Order): Promise<ChargeResult> {
-  const result = await request.cashier.charge(billOf(request, order))
+  const { cashier, player } = request
+  const before = await cashier.balanceOf(player)
+  const result = await cashier.charge(billOf(request, order))
   if (result === 'paid') await markPaid(request, order)
-  else if (result !== 'short') await comeFirst(request, order)
+  else if (result !== 'short') {
+    const isTaken = result === 'pending' && (await cashier.balanceOf(player)) <= before - order.price
+    await comeFirst(request, order, { isTaken })
+  }
   return result
 }
 
-async function comeFirst({ database }: PlayerRequest, { id }: Order, isBought = false): Promise<string> {
-  const sql = `update pay_order set place = nextval('pay_place'), is_bought = is_bought or $2
+async function comeFirst(
+  { database }: PlayerRequest,
+  { id }: Order,
+  { isBought = false, isTaken = false } = {},
+): Promise<string> {
+  const sql = `update pay_order
+    set place = nextval('pay_place'), is_bought = is_bought or $2, is_taken = is_taken or $3
     where id = $1 returning place`
-  const [moved] = await database.query<{ place: string }>(sql, [id, isBought])
+  const [moved] = await database.query<{ place: string }>(sql, [id, isBought, isTaken])
   return moved!.place
 }
 
@@ -172,7 +183,7 @@ async function leaveLine({ database }: PlayerRequest, { id }: Order): Promise<vo
 
 function othersInLine({ player, database }: PlayerRequest, { id }: Order, behind: string): Promise<Order[]> {
   const sql = `select id, price from pay_order
-    where player = $1 and paid_at is null and id <> $2 and place > $3 order by place desc`
+    where player = $1 and paid_at is null and not is_taken and id <> $2 and place > $3 order by place desc`
   return database.query(sql, [player, id, behind])
 }
 

@@ -142,6 +142,7 @@ export const schema = [
   'create sequence if not exists pay_place',
   'alter table pay_order add column if not exists place bigint',
   'alter table pay_order add column if not exists is_bought boolean not null default false',
+  'alter table pay_order add column if not exists is_taken boolean not null default false',
   // What the order brings, as the game has told it, and how often its player had begun anew by then.
   "alter table pay_order add column if not exists sale text not null default ''",
   'alter table pay_order add column if not exists reset_count integer not null default 0',

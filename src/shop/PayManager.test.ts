@@ -359,6 +359,17 @@ test.each(limited)(
   },
 )
 
+test('while the player is at the host for one order no other one is made', async () => {
+  await start()
+  buy(100)
+  await player.wait(500)
+  expect([buy(10).mock.calls, player.tips]).toEqual([[['failed']], ['支付确认中，到账后会自动发放']])
+  await player.wait(10_000)
+  buy(1000)
+  await player.wait(500)
+  expect(states()).toEqual([Delivered, Unpaid])
+})
+
 test('who has gone back at the host can buy at once again', async () => {
   await start()
   player.screen.sendsCards = false

@@ -18,7 +18,7 @@ import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { TAManager } from '../platform/TAManager'
 import { TurboManager } from '../platform/TurboManager'
-import { deliver, type Order } from '../rewards/purchase'
+import { beingPaid, deliver, type Order } from '../rewards/purchase'
 import {
   fenOf,
   networkError,
@@ -58,10 +58,13 @@ export interface PayOrder {
   unpaid?: 'so far' | 'surely'
 }
 
+export const waitForPayment = `${beingPaid}，到账后会自动发放`
 /** So long an order may stay unpaid. */
 const patienceMs = 10_800_000
 /** For so long a start still tries to charge an order that was given up, and the server looks for lost ones. */
 const memoryMs = 30 * dayMs
+/** Money that is bought for one order must not meet another one. A host that never answers isn't waited for longer. */
+const longestVisitMs = 60_000
 const pollMs = 3000
 const pollsInARow = 4
 
@@ -78,6 +81,8 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   private isListening = false
   private hasFoundLost = false
   private waitsForOrderid = false
+  /** Since when the host shows a price to the player; 0 when it doesn't. */
+  private atHostSince = 0
   /** How often the orders that are being asked for have been asked for in a row. */
   private readonly polls = new Map<string, number>()
   /** Whoever wants to know that an order has come to nothing, for now. */
@@ -94,7 +99,12 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     if (this.isListening) return
     this.isListening = true
     EventMonitor.Instance.on(GameEvent.LoadingFinish, this.checkAll, this)
-    EventMonitor.Instance.on(GameEvent.AppEnterForeground, this.checkOrder, this)
+    EventMonitor.Instance.on(GameEvent.AppEnterForeground, this.onReturn, this)
+  }
+
+  private onReturn(): void {
+    this.atHostSince = 0
+    this.checkOrder()
   }
 
   // Buying
@@ -104,7 +114,9 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
    * goods. `failed` hears when nothing was paid, as far as this run of the game can know.
    */
   pay(goodid: SavedId, type: string, extra: object, failed?: () => void): void {
-    if (this.waitsForOrderid) {
+    const isAtHost = gameNow() - this.atHostSince < longestVisitMs
+    if (isAtHost) UIManager.Instance.ShowTips(waitForPayment)
+    if (this.waitsForOrderid || isAtHost) {
       failed?.()
       return
     }
@@ -148,13 +160,17 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     const fail = (fail_reason: string, pay_method: PayMethod) =>
       this.track('pay_fail', orderid, row, { pay_method, fail_reason })
     const know = (what: Pick<PayOrder, 'isToBeCharged' | 'isBought' | 'unpaid'>) => {
+      this.atHostSince = 0
       Object.assign(this.data[orderid]!, what)
       this.saveChange()
     }
     initiatePayment(
       { orderid, price, title, desc },
       {
-        buying: () => know({ isToBeCharged: true }),
+        buying: () => {
+          know({ isToBeCharged: true })
+          this.atHostSince = gameNow()
+        },
         bought: () => know({ isBought: true }),
         paid: () => this.award(orderid),
         blocked: reason => {

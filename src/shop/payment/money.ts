@@ -1,8 +1,8 @@
 import { log } from '../../framework/log'
 import type { SavedId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
-import { beingPaid, definePrice, isBeingPaid } from '../../rewards/purchase'
-import { PayManager } from '../PayManager'
+import { definePrice, isBeingPaid } from '../../rewards/purchase'
+import { PayManager, waitForPayment } from '../PayManager'
 
 declare module '../../rewards/purchase' {
   interface Prices {
@@ -16,7 +16,7 @@ definePrice('money', {
   take({ product }, { gives }, answer) {
     if (typeof gives === 'object' && 'sale' in gives) {
       if (isBeingPaid(gives)) {
-        UIManager.Instance.ShowTips(`${beingPaid}，到账后会自动发放`)
+        UIManager.Instance.ShowTips(waitForPayment)
         answer('failed')
         return
       }
