@@ -21,9 +21,18 @@ function programs(): string | undefined {
   return folders.find(folder => ['initdb', 'postgres'].every(name => existsSync(join(folder, name))))
 }
 
-/** Starts a PostgreSQL that is gone when it is closed. */
-export async function openPostgres(...given: string[]): Promise<Database> {
-  if (!programs()) throw new Error('There is no PostgreSQL on this machine')
+export const hasPostgres = programs() !== undefined
+
+/** A PostgreSQL that is gone when it is closed. */
+export interface Postgres {
+  url: string
+  /** Ends it as a power cut would, and starts it again. */
+  restart(): Promise<void>
+  close(): Promise<void>
+}
+
+export async function startPostgres(...given: string[]): Promise<Postgres> {
+  if (!hasPostgres) throw new Error('There is no PostgreSQL on this machine')
   const folder = mkdtempSync(join(tmpdir(), 'pg-'))
   const isRoot = process.getuid?.() === 0
   if (isRoot) chownSync(folder, nobody, nobody)
@@ -32,17 +41,40 @@ export async function openPostgres(...given: string[]): Promise<Database> {
   const made = spawnSync(join(programs()!, 'initdb'), ['-D', data, '-U', 'game', '-A', 'trust', '-N'], user)
   if (made.status !== 0) throw new Error(`initdb has failed: ${made.stderr}`)
   const settings = ['listen_addresses=', ...given].flatMap(setting => ['-c', setting])
-  const server = spawn(join(programs()!, 'postgres'), ['-D', data, '-k', folder, ...settings], user)
-  const ended = new Promise(resolve => server.once('exit', resolve))
+  const url = `postgres://game@localhost/postgres?host=${encodeURIComponent(folder)}`
 
-  const database = await keepOpening(`postgres://game@localhost/postgres?host=${encodeURIComponent(folder)}`)
+  const start = async () => {
+    const server = spawn(join(programs()!, 'postgres'), ['-D', data, '-k', folder, ...settings], user)
+    const ended = new Promise(resolve => server.once('exit', resolve))
+    await (await keepOpening(url)).close()
+    return (signal: NodeJS.Signals) => {
+      server.kill(signal)
+      return ended
+    }
+  }
+  let end = await start()
+  return {
+    url,
+    async restart() {
+      await end('SIGQUIT')
+      end = await start()
+    },
+    async close() {
+      await end('SIGINT')
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}
+
+/** The database of such a one. */
+export async function openPostgres(...given: string[]): Promise<Database> {
+  const postgres = await startPostgres(...given)
+  const database = await openDatabase({ url: postgres.url })
   return {
     ...database,
     async close() {
       await database.close()
-      server.kill('SIGINT')
-      await ended
-      rmSync(folder, { recursive: true, force: true })
+      await postgres.close()
     },
   }
 }
