@@ -5,6 +5,8 @@ import '../../src/parts'
 import { assets } from '../../src/engine/assets/assets'
 import { diskFiles } from '../../src/engine/headless/files'
 import { AppUtils } from '../../src/framework/AppUtils'
+import { EventMonitor } from '../../src/framework/registers/EventMonitor'
+import { GameEvent } from '../../src/framework/registers/GameEvent'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
@@ -14,8 +16,12 @@ import type { ScriptedScreen } from '../../src/host/simulation/ScriptedScreen'
 import type { SimulatedHost } from '../../src/host/simulation/SimulatedHost'
 import { answersArrive, startChannel } from './channel'
 
-/** What becomes of a request: it passes, it never arrives, its answer gets lost, or something else answers. */
-export type Fate = 'passes' | 'fails' | 'is lost' | HttpAnswer
+/**
+ * What becomes of a request: it passes, it never arrives, it arrives twice, its answer gets lost or takes long, or something
+ * else answers.
+ */
+export type Fate = 'passes' | 'fails' | 'comes twice' | 'is lost' | 'is late' | HttpAnswer
+const lateMs = 8000
 
 /** A device whose page can be killed: from then on nothing is written any more. */
 export class MortalStorage extends MemoryStorage {
@@ -62,6 +68,7 @@ export async function rulesOnly(
   assets.use(diskFiles())
   await assets.loadBundle('configs')
   await new Promise(done => ConfigManager.Instance.preload(done))
+  EventMonitor.Instance.Dispach(GameEvent.LoadingConfigFinish)
   DataManager.Instance.init(() => {
     player.isStarted = true
   })
@@ -101,22 +108,24 @@ export class Player {
         void this.windows.push({ id: WindowID[id], data }),
     })
     this.host.request = async (url, { body = '', ...options } = {}) => {
+      const path = new URL(url).pathname
+      const fate = this.fate(path)
       this.pending++
-      try {
-        return await this.send(new URL(url).pathname, { ...options, body: body || undefined } as RequestInit)
-      } finally {
+      const answer = await this.send(path, { ...options, body: body || undefined }, fate).finally(() => {
         this.pending--
-      }
+      })
+      if (fate === 'is late') await new Promise<void>(done => this.host.after(lateMs, done))
+      return answer
     }
   }
 
-  private async send(path: string, options: RequestInit): Promise<HttpAnswer> {
+  private async send(path: string, options: RequestInit, fate: Fate): Promise<HttpAnswer> {
     if (path.startsWith('/vemo2/') && !path.endsWith('/login')) {
       this.requests.push({ path: path.slice('/vemo2/WX'.length), body: JSON.parse(String(options.body)) })
     }
-    const fate = this.fate(path)
     if (fate === 'fails' || !this.server) throw new Error('no network')
     if (typeof fate === 'object') return fate
+    if (fate === 'comes twice') await this.server.request(path, options)
     const answer = await this.server.request(path, options)
     if (fate === 'is lost') throw new Error('The connection has broken')
     return { status: answer.status, text: await answer.text() }
