@@ -1,0 +1,49 @@
+import { readFileSync } from 'node:fs'
+import { expect, test, vi } from 'vitest'
+import { leaderboardTables } from '../content/social/leaderboards'
+import type { Tables } from '../src/framework/tables/Tables'
+import { loadTables } from '../tools/content/tables'
+import { Books } from './siege/Books'
+import { Dice } from './siege/Dice'
+import { playedServer } from './siege/GameServer'
+import { realServer } from './siege/realServer'
+import { Siege } from './siege/Siege'
+import { Till } from './siege/Till'
+import { Town } from './siege/Town'
+
+// `npm run siege` lets many more players live here, at a server and a database that are really killed.
+const { SIEGE_SEED: seed = 1, SIEGE_PLAYERS: players = 2, SIEGE_STEPS: steps = 200 } = process.env
+const openServer = process.env.SIEGE_SERVER === 'real' ? realServer : playedServer
+
+process.env.TZ = 'Asia/Shanghai'
+// Festivals, passes and towers are dated from the day of the build.
+vi.setSystemTime('2026-12-23')
+const tables: Partial<Tables> = { ...(await loadTables()), ...leaderboardTables(new Date()) }
+vi.useRealTimers()
+// The pedlar could sell for money, too, and needs no tables of its own for that.
+for (const id of [2, 5]) Object.assign(tables.alterAward![id]!, { btnType: 7, value: 6, payId: 11 })
+// The game tells its engineers more than anybody could read here.
+Object.assign(console, { debug() {}, info() {}, log() {}, warn() {}, error() {} })
+
+/** A player's save, without what would change on the board by itself. */
+const { savedAt, sections } = JSON.parse(readFileSync('tests/saves/level22.json', 'utf8'))
+sections.mergeData.mergeMain = sections.mergeData.mergeMain.filter(
+  (item: { state?: number } | null) => !item?.state,
+)
+const save = Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)] as const)
+
+test.each(Array.from({ length: Number(players) }, (_, index) => Number(seed) + index))(
+  'player %i gets all that was paid and earned, and nothing else',
+  async number => {
+    const [dice, till] = [new Dice(number), new Till(new Books())]
+    const server = await openServer(tables, till)
+    try {
+      const siege = new Siege(new Town(server, till, tables, dice), dice, `player-${number}`, save)
+      await siege.run(savedAt, Number(steps))
+      expect(till.books.balance.delivered.size).toBeGreaterThan(Number(steps) / 40)
+    } finally {
+      await server.close()
+    }
+  },
+  600_000,
+)

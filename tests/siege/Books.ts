@@ -1,0 +1,142 @@
+import { PayManager, PayOrderState } from '../../src/shop/PayManager'
+import { Diary } from './Diary'
+import type { Earning } from './earnings'
+import { belongings, type Goods, receive, sum, times } from './goods'
+
+/** Something that the player has tapped to buy for money. */
+export interface Order {
+  what: string
+  /** In fen. */
+  price: number
+  gives: Goods
+  /** Nobody can have it twice: who pays for this once more gets something else. */
+  unique?: { name: string; instead: Goods }
+  /** Its number, once the server has given one. */
+  id?: string
+  /** What the host has taken from the player for it, in fen. */
+  paid: number
+}
+
+/** What a save must hold. */
+export interface Balance {
+  readonly goods: Goods
+  /** Orders, and names of earnings, that have come. */
+  readonly delivered: ReadonlySet<Order>
+  readonly arrived: ReadonlySet<string>
+}
+
+/** What is wrong, and with which order, if it is about one. */
+export class Wrong extends Error {
+  constructor(
+    what: string,
+    readonly order?: Order,
+  ) {
+    super(what)
+  }
+}
+
+/**
+ * What the player has paid, what was promised for it, and what the player must therefore have. Nothing here asks the
+ * game how it counts; it only tells which of the orders it has delivered.
+ */
+export class Books {
+  readonly diary = new Diary()
+  readonly orders: Order[] = []
+  balance: Balance = { goods: {}, delivered: new Set(), arrived: new Set() }
+  /** What a page did while it was killed: so much of it as was still written counts, the first things first. */
+  private doubtful: Goods[] = []
+  /** What the server has granted, and the player doesn't have yet. */
+  private owed: Earning[] = []
+
+  /** Begins with what the player has now. */
+  open(): void {
+    this.balance = { ...this.balance, goods: belongings() }
+  }
+
+  order(id: string): Order | undefined {
+    return this.orders.find(order => order.id === id)
+  }
+
+  /** A deal was made, or a reward was claimed. */
+  book(gives: Goods, isDoubtful: boolean): void {
+    if (isDoubtful) this.doubtful.push(gives)
+    else this.balance = { ...this.balance, goods: receive(this.balance.goods, gives) }
+  }
+
+  /**
+   * Looks whether the player has all that is due, and nothing else. Whatever the server has granted may have arrived or
+   * not yet. After a change of the device one save or another counts.
+   */
+  compare(granted: Earning[], saves = [this.balance]): void {
+    const has = belongings()
+    const cases = saves.map(save => this.withDeliveries(save)).flatMap(save => this.casesOf(save, granted))
+    const wrongs = cases.map(({ goods }) => sum(has, times(-1, goods)))
+    const right = cases[wrongs.findIndex(wrong => Object.keys(wrong).length === 0)]
+    if (!right) throw new Wrong(`The player has this too much: ${told(wrongs[0]!)}`)
+    for (const name of right.arrived) {
+      if (!this.balance.arrived.has(name)) this.diary.note(`${name} has arrived`)
+    }
+    for (const order of right.delivered) {
+      if (!this.balance.delivered.has(order)) this.diary.note('delivered', order)
+    }
+    this.owed = granted.filter(({ name }) => !right.arrived.has(name))
+    this.doubtful = []
+    this.balance = right
+  }
+
+  private withDeliveries(save: Balance): Balance {
+    let { goods } = save
+    const delivered = new Set(save.delivered)
+    for (const [id, { state }] of Object.entries(PayManager.Instance.getData())) {
+      const order = this.order(id)
+      if (state !== PayOrderState.Delivered || (order && delivered.has(order))) continue
+      if (!order) throw new Wrong(`Nobody has ordered what was delivered as ${id}`)
+      if (order.paid < order.price) throw new Wrong(`${order.what} was delivered, and never paid`, order)
+      const { unique, gives } = order
+      const isSecond = unique && [...delivered].some(other => other.unique?.name === unique.name)
+      goods = receive(goods, isSecond ? unique.instead : gives)
+      delivered.add(order)
+    }
+    return { ...save, goods, delivered }
+  }
+
+  private casesOf(save: Balance, granted: Earning[]): Balance[] {
+    const open = granted.filter(({ name }) => !save.arrived.has(name))
+    const doubts = [...this.doubtful.keys(), this.doubtful.length]
+    return doubts.flatMap(kept =>
+      subsetsOf(open).map(come => ({
+        ...save,
+        goods: [...this.doubtful.slice(0, kept), ...come.map(({ gives }) => gives)].reduce(
+          receive,
+          save.goods,
+        ),
+        arrived: new Set([...save.arrived, ...come.map(({ name }) => name)]),
+      })),
+    )
+  }
+
+  /** Looks whether each order has its own money, and the player all that was paid and granted. */
+  close(leftAtHost: number): void {
+    for (const order of this.orders) {
+      const { what, paid, price } = order
+      if (paid > 0 && !this.balance.delivered.has(order))
+        throw new Wrong(`${what} was paid, and never delivered`, order)
+      if (paid > price) throw new Wrong(`${paid} fen were paid for ${what}`, order)
+    }
+    const owed = this.owed.map(({ name }) => name)
+    if (owed.length > 0) throw new Wrong(`This was granted, and has never come: ${owed}`)
+    if (leftAtHost > 0) throw new Wrong(`${leftAtHost} fen are left at the host`)
+  }
+}
+
+function subsetsOf<T>([first, ...others]: T[]): T[][] {
+  if (first === undefined) return [[]]
+  const rest = subsetsOf(others)
+  return [...rest, ...rest.map(subset => [first, ...subset])]
+}
+
+function told(goods: Goods): string {
+  return Object.entries(goods)
+    .map(([name, count]) => `${count} ${name}`)
+    .join(', ')
+}

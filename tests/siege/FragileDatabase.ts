@@ -1,0 +1,36 @@
+import type { Database, Queries } from '../../server/database'
+
+/** A database that somebody can pull the plug of, between two queries. */
+export class FragileDatabase implements Database {
+  private pulls?: { left: number; plug: () => Promise<void> }
+
+  constructor(private readonly whole: Database) {}
+
+  /** Lets so many queries pass, and asks `plug` before each of the others. */
+  plan(left: number, plug: () => Promise<void>): void {
+    this.pulls = { left, plug }
+  }
+
+  calm(): void {
+    this.pulls = undefined
+  }
+
+  readonly query: Database['query'] = (sql, values) => this.watched(this.whole).query(sql, values)
+
+  transaction<T>(work: (queries: Queries) => Promise<T>): Promise<T> {
+    return this.whole.transaction(queries => work(this.watched(queries)))
+  }
+
+  private watched({ query }: Queries): Queries {
+    return {
+      query: async (sql, values) => {
+        if (this.pulls && this.pulls.left-- <= 0) await this.pulls.plug()
+        return query(sql, values)
+      },
+    }
+  }
+
+  close(): Promise<void> {
+    return this.whole.close()
+  }
+}

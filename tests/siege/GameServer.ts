@@ -1,0 +1,49 @@
+import { createApp } from '../../server/app'
+import type { Cashier } from '../../server/cashier'
+import { channelsFrom } from '../../server/channels'
+import { type Database, openDatabase } from '../../server/database'
+import type { Tables } from '../../src/framework/tables/Tables'
+import { host } from '../../src/host/Host'
+import { FragileDatabase } from './FragileDatabase'
+
+export const disasters = ['the server ends', 'its connections break', 'the database ends'] as const
+
+/** What happens to the server while it answers, after so many queries of the request. */
+export interface Disaster {
+  what: (typeof disasters)[number]
+  queries: number
+}
+
+/** A game server that everything can happen to. */
+export interface GameServer {
+  /** What it remembers, for whoever wants to look into it. */
+  readonly database: Database
+  /** Fails when no answer comes. */
+  request(path: string, options: RequestInit, disaster?: Disaster): Promise<Response>
+  close(): Promise<void>
+}
+
+/** What every server under siege goes by. */
+export const settings = (tables: Partial<Tables>) => ({
+  tables: new Map([['WX', tables]]),
+  rules: tables,
+  channels: channelsFrom({}),
+})
+
+/** One within this process, on an embedded database. Its disasters are played: what they interrupt is never ended. */
+export async function playedServer(tables: Partial<Tables>, cashier: Cashier): Promise<GameServer> {
+  const whole = await openDatabase()
+  const database = new FragileDatabase(whole)
+  const app = createApp({ ...settings(tables), database, cashier, now: () => host.now() })
+  return {
+    database: whole,
+    async request(path, request, disaster) {
+      if (disaster) database.plan(disaster.queries, () => Promise.reject(new Error(disaster.what)))
+      const answer = await app.request(path, request)
+      database.calm()
+      if (disaster?.what === 'the server ends') throw new Error('Nobody answers any more')
+      return answer
+    },
+    close: () => whole.close(),
+  }
+}

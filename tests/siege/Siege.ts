@@ -1,0 +1,184 @@
+import { StrengthManager } from '../../src/data/StrengthManager'
+import type { Balance, Books, Order, Wrong } from './Books'
+import { claims, winnings } from './claims'
+import type { Deed } from './Deed'
+import type { Diary } from './Diary'
+import type { Dice } from './Dice'
+import { earningsOf, hasPlacesToClaim } from './earnings'
+import { festivals } from './festivals'
+import { play, spendEnergy } from './play'
+import { offers, yuanFor } from './shopping'
+import { tap } from './Till'
+import type { Town } from './Town'
+import { type Network, Visitor } from './Visitor'
+
+const [minute, hour] = [60_000, 3_600_000]
+/** While the network is bad, one of so many requests meets with a disaster. */
+const requestsToDisaster = 100
+
+/** One player's life in a world where everything goes wrong at times. */
+export class Siege {
+  private readonly books: Books
+  private readonly visitor: Visitor
+
+  constructor(
+    private readonly town: Town,
+    private readonly dice: Dice,
+    name: string,
+    save: Iterable<readonly [string, string]>,
+  ) {
+    this.books = town.till.books
+    this.visitor = new Visitor(name, town, dice, save, dice.once(3), this.diary)
+  }
+
+  private get diary(): Diary {
+    return this.books.diary
+  }
+
+  /** Plays from this moment on, and says what has led there if anything gets lost. */
+  async run(start: number, steps: number): Promise<void> {
+    try {
+      await this.live(start, steps)
+    } catch (error) {
+      const { message, order } = error as Wrong
+      throw new Error(`${message}\n\n${this.diary.read(order)}`, { cause: error })
+    }
+  }
+
+  private async live(start: number, steps: number): Promise<void> {
+    await this.visitor.come(start, 'calm')
+    await this.town.live(true)
+    StrengthManager.Instance.addStrength(200)
+    this.books.open()
+    while (this.diary.step < steps) {
+      if (this.dice.once(10)) await this.changeDevices()
+      else await this.visit()
+    }
+    await this.end()
+  }
+
+  private async visit(): Promise<void> {
+    await this.act(1 + this.dice.below(12))
+    if (this.dice.once(2)) await this.leave()
+    else {
+      this.diary.note('The game is being killed')
+      this.visitor.drawCourse()
+      const deed = this.choose()
+      await this.visitor.die(this.dice.below(12), () => this.perform(deed))
+    }
+    this.payLate()
+    const later = [untilNight(this.visitor.now), minute, hour, 5 * hour, 20 * hour, 50 * hour]
+    await this.come(this.dice.pick(later)!, this.dice.pick(['calm', 'bad', 'bad', 'without uploads'])!)
+  }
+
+  /** Goes on at another device, though the first one could not upload what was done there last, and comes back to it. */
+  private async changeDevices(): Promise<void> {
+    // What is done within seconds of an upload goes up with the next one.
+    const leaveUploaded = async () => {
+      await this.visitor.wait(6000)
+      await this.leave()
+    }
+    await this.leave()
+    await this.come(hour, 'calm')
+    await leaveUploaded()
+    const uploaded = this.books.balance
+    await this.come(hour, 'without uploads')
+    await this.act(this.dice.below(5))
+    await this.leave()
+    const left = this.books.balance
+    this.visitor.changeDevice()
+    await this.come(hour, 'calm', [uploaded])
+    await this.act(this.dice.below(5))
+    await leaveUploaded()
+    this.visitor.changeDevice()
+    await this.come(hour, 'calm', [this.books.balance, left])
+  }
+
+  /** Some deeds, one after the other. */
+  private async act(deeds: number): Promise<void> {
+    for (let done = 0; done < deeds; done++) {
+      this.diary.step++
+      this.visitor.drawCourse()
+      const deed = this.choose()
+      this.perform(deed)
+      // A second finger.
+      if (deed?.isEager && this.dice.once(6)) this.perform(deed)
+      await this.visitor.wait(this.dice.pick([0, 1000, 5000, minute])!)
+      if (this.dice.once(10)) await this.visitor.lookAway()
+      await this.compare()
+    }
+  }
+
+  private async leave(): Promise<void> {
+    this.diary.note('The player leaves')
+    await this.visitor.leave()
+  }
+
+  private async come(later: number, network: Network, saves?: Balance[]): Promise<void> {
+    const { town, visitor } = this
+    this.diary.note(
+      `The player comes ${Math.round(later / minute)} minutes later, and the network is ${network}`,
+    )
+    town.calmness = Number.POSITIVE_INFINITY
+    await town.live(false)
+    if (network === 'bad') town.calmness = requestsToDisaster
+    await visitor.come(visitor.now + later, network)
+    await this.compare(saves)
+  }
+
+  /** Now and then the player finds a link again that was left unpaid. */
+  private payLate(): void {
+    const link = this.dice.once(4) && this.dice.pick([...this.town.till.links.keys()])
+    if (link) this.town.till.payLink(link)
+  }
+
+  /** One of the things that the player can do now. Nobody can have more than 999 energy, so it is spent before. */
+  private choose(kinds = [offers, offers, offers, claims, claims, festivals, play]): Deed | undefined {
+    const surplus = spendEnergy()
+    if (surplus && surplus.gives.energy! < -300) return surplus
+    return this.dice.pick(this.dice.pick(kinds)!(this.dice))
+  }
+
+  private perform(deed: Deed | undefined): void {
+    if (!deed) return
+    const { what, product, gives, unique, act } = deed
+    if (!product) {
+      this.diary.note(what)
+      act(outcome => {
+        if (outcome === 'paid') this.books.book(gives, this.visitor.isDying)
+      })
+      return
+    }
+    const order: Order = { what, price: 100 * yuanFor(product), gives, unique, paid: 0 }
+    this.books.orders.push(order)
+    this.diary.note('tapped', order)
+    tap(order, () => act(() => {}))
+  }
+
+  private async compare(saves?: Balance[]): Promise<void> {
+    const { name } = this.visitor
+    this.books.compare(await earningsOf(this.town.server.database, `WX/${name}`), saves)
+  }
+
+  /** In the end all is well again. Nobody waits for money any more, and the player claims whatever was won. */
+  private async end(): Promise<void> {
+    const player = `WX/${this.visitor.name}`
+    for (const later of [hour, 5 * hour, hour]) {
+      await this.leave()
+      await this.come(later, 'calm')
+      const isOpen = () => hasPlacesToClaim(this.town.server.database, player)
+      for (let deeds = 0; deeds < 20 || (deeds < 200 && (await isOpen())); deeds++) {
+        this.perform(this.choose([winnings]))
+        await this.visitor.wait(1000)
+        await this.compare()
+      }
+    }
+    this.books.close(this.town.till.balanceOf(player))
+  }
+}
+
+/** Some seconds are left then until the next day begins, for the game or for the server. */
+function untilNight(now: number): number {
+  const ends = [new Date(now).setHours(24, 0, 0, 0), new Date(now).setHours(28, 0, 0, 0)]
+  return ends[now % 2]! - now - 20_000
+}

@@ -1,0 +1,59 @@
+import { counterOf } from '../../server/counter'
+import { Neighbours } from '../../server/neighbours'
+import type { Tables } from '../../src/framework/tables/Tables'
+import { host } from '../../src/host/Host'
+import type { WebServer } from '../kit/rulesOnly'
+import type { Dice } from './Dice'
+import { disasters, type GameServer } from './GameServer'
+import { type Till, tappedOrder } from './Till'
+
+/** All that a player's device can reach: the game server, the money's side, and the neighbours. */
+export class Town implements WebServer {
+  /** One of so many requests meets with a disaster; none does while it is endless. */
+  calmness = Number.POSITIVE_INFINITY
+  /** Others on the leaderboards, who also come as invited friends. */
+  private readonly neighbours: Neighbours
+  private readonly counter
+  /** Requests are served one after the other, so that the same run always goes the same way. */
+  private served: Promise<unknown> = Promise.resolve()
+
+  constructor(
+    readonly server: GameServer,
+    readonly till: Till,
+    rules: Partial<Tables>,
+    private readonly dice: Dice,
+  ) {
+    this.counter = counterOf(till)
+    const random = () => dice.below(2 ** 32) / 2 ** 32
+    const { database } = server
+    this.neighbours = new Neighbours({ server, database, rules, now: () => host.now(), random })
+  }
+
+  /** The neighbours have played, before the player came and since. */
+  async live(isFirst: boolean): Promise<void> {
+    if (isFirst) await this.neighbours.moveIn()
+    else await this.neighbours.takeTurn()
+  }
+
+  request(path: string, options: RequestInit): Promise<Response> {
+    const answer = this.served.then(() => this.serve(path, options))
+    this.served = answer.catch(() => {})
+    return answer
+  }
+
+  private async serve(path: string, options: RequestInit): Promise<Response> {
+    if (path.startsWith('/cashier')) return this.counter.request(path.slice('/cashier'.length), options)
+    const isGame = path.startsWith('/vemo2')
+    const hasDisaster = isGame && this.calmness < Number.POSITIVE_INFINITY && this.dice.once(this.calmness)
+    const disaster = hasDisaster
+      ? { what: this.dice.pick(disasters)!, queries: this.dice.below(8) }
+      : undefined
+    const order = tappedOrder()
+    if (disaster)
+      this.till.books.diary.note(`${path}: ${disaster.what} after ${disaster.queries} queries`, order)
+    const answer = await this.server.request(path, options, disaster)
+    const text = await answer.text()
+    if (path.endsWith('/pay/getOrderid') && order) order.id = JSON.parse(text).orderid
+    return new Response(text, { status: answer.status })
+  }
+}

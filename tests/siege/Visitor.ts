@@ -1,0 +1,177 @@
+import { AsyncResource } from 'node:async_hooks'
+import { DataManager } from '../../src/data/DataManager'
+import { StrengthManager } from '../../src/data/StrengthManager'
+import { tell } from '../../src/framework/registers/deeds'
+import { EventMonitor } from '../../src/framework/registers/EventMonitor'
+import { GameEvent } from '../../src/framework/registers/GameEvent'
+import { SettingUtils } from '../../src/framework/tables/SettingUtils'
+import { paymentCourses } from '../../src/host/simulation/SimulatedHost'
+import { type Fate, MortalStorage, type Player, rulesOnly, type WebServer } from '../kit/rulesOnly'
+import type { Diary } from './Diary'
+import type { Dice } from './Dice'
+import { followTaps, tappedOrder } from './Till'
+
+const uploadMs = 120_000
+/** Whoever has waited for so long closes the game. */
+const longestStartMs = 60_000
+
+/** How a visit goes for the network, as long as it lasts. */
+export type Network = 'calm' | 'bad' | 'without uploads'
+
+/** Somebody who comes and goes, with a phone and a network that are not to be relied upon. */
+export class Visitor {
+  player!: Player
+  network: Network = 'calm'
+  private device: MortalStorage
+  private otherDevice = new MortalStorage()
+  private dialogs: (() => void)[] = []
+
+  constructor(
+    readonly name: string,
+    private readonly server: WebServer,
+    private readonly dice: Dice,
+    save: Iterable<readonly [string, string]>,
+    private readonly isIos: boolean,
+    private readonly diary: Diary,
+  ) {
+    this.device = new MortalStorage(save)
+  }
+
+  changeDevice(): void {
+    ;[this.device, this.otherDevice] = [this.otherDevice, this.device]
+  }
+
+  /** It is being killed: of what happens now nobody knows whether it is kept. */
+  get isDying(): boolean {
+    return this.device.writesLeft !== Number.POSITIVE_INFINITY
+  }
+
+  /** The page was killed: nothing that it still does is kept, or heard by anybody. */
+  get isDead(): boolean {
+    return this.device.writesLeft <= 0
+  }
+
+  get now(): number {
+    return this.player.host.now()
+  }
+
+  /** Opens the game at this moment, and once more if it can't start. */
+  async come(now: number, network: Network): Promise<void> {
+    this.network = network
+    this.device.writesLeft = Number.POSITIVE_INFINITY
+    this.device.set('simulatedHost', JSON.stringify({ isIos: this.isIos }))
+    const query = `player=${this.name}`
+    const { server } = this
+    this.player = await rulesOnly(this.device, { server, now, query, fate: path => this.decide(path) })
+    followTaps(this.player.host)
+    await this.player.wait(this.player.isStarted ? 0 : longestStartMs)
+    if (!this.player.isStarted) return this.come(this.now, network)
+    SettingUtils.isUseconversationView = this.dice.below(2)
+    this.queueDialogs()
+    this.playMain()
+    await this.wait(1000)
+  }
+
+  /** The host shows one thing at a time, and the game behind it can't be touched. */
+  private queueDialogs(): void {
+    const { screen } = this.player
+    const leave = screen.leave.bind(screen)
+    this.dialogs = []
+    screen.leave = (excursion, answer) => {
+      const show = AsyncResource.bind(() =>
+        leave(excursion, isDone => {
+          answer(isDone)
+          this.dialogs.shift()
+          this.dialogs[0]?.()
+        }),
+      )
+      if (this.dialogs.push(show) === 1) show()
+    }
+  }
+
+  /** What the main screen does besides showing itself. */
+  private playMain(): void {
+    const { host } = this.player
+    const events = EventMonitor.Instance
+    events.Dispach(GameEvent.LoadingFinish)
+    events.Dispach(GameEvent.EnterMain)
+    host.every(1000, () => {
+      StrengthManager.Instance.checkStrength()
+      events.Dispach(GameEvent.OnMainUpdate, host.now())
+    })
+    host.every(uploadMs, () => DataManager.Instance.uploadRemoteData())
+    events.on(
+      GameEvent.AppEnterBackground,
+      () => {
+        tell('leaveGame')
+        DataManager.Instance.uploadRemoteData()
+      },
+      this,
+    )
+  }
+
+  private decide(path: string): Fate {
+    const fate = this.fateOf(path)
+    const order = tappedOrder()
+    if (order) this.diary.note(`${path} ${typeof fate === 'string' ? fate : 'is refused'}`, order)
+    return fate
+  }
+
+  private fateOf(path: string): Fate {
+    // The host's own way to the money's side has its own courses.
+    if (!path.startsWith('/vemo2/')) return 'passes'
+    if (this.isDead) return 'fails'
+    if (this.network === 'without uploads' && path.endsWith('/uploadUserData')) return 'fails'
+    if (this.network === 'calm') return 'passes'
+    const refused = { status: 500, text: '{}' }
+    const fates: Fate[] = ['fails', 'is lost', 'is late', 'comes twice', refused]
+    return this.dice.below(3) > 0 ? 'passes' : this.dice.pick(fates)!
+  }
+
+  /** Lets time pass, in which the player answers what the host asks. */
+  async wait(ms: number): Promise<void> {
+    await this.player.wait(ms)
+    const { screen } = this.player
+    while (screen.questions.length > 0 && !this.isDead) {
+      screen.reply(this.network === 'calm' || !this.dice.once(4))
+      await this.player.wait(0)
+    }
+    while (this.dialogs.length > 0) await this.player.wait(1000)
+  }
+
+  /** How the next payment goes. */
+  drawCourse(): void {
+    const { simulated, screen } = this.player
+    const isCalm = this.network === 'calm'
+    simulated.change({ payment: isCalm ? 'pay' : this.dice.pick(paymentCourses)! })
+    screen.watchesVideos = !this.dice.once(4)
+    screen.sendsCards = isCalm || !this.dice.once(8)
+    screen.awayMs = this.dice.pick([500, 500, 3000, 20_000])!
+  }
+
+  /** The player does something else for a while, and comes back to the game. */
+  async lookAway(): Promise<void> {
+    const { simulated } = this.player
+    simulated.hide('home')
+    await this.wait(this.dice.pick([3000, 60_000])!)
+    simulated.show('home')
+    await this.wait(5000)
+  }
+
+  /** The player goes, and the host ends the game a while later. */
+  async leave(): Promise<void> {
+    this.player.simulated.hide('home')
+    await this.wait(10_000)
+    this.device.writesLeft = 0
+    await this.player.wait(0)
+  }
+
+  /** The page is gone after so many writes more, at the latest after this time. What the player has begun at the host goes on. */
+  async die(writes: number, act: () => void): Promise<void> {
+    this.device.writesLeft = writes
+    act()
+    await this.player.wait(this.dice.below(4000))
+    this.device.writesLeft = 0
+    await this.player.wait(30_000)
+  }
+}

@@ -1,0 +1,115 @@
+import { MLAManager } from '../../src/activity/MLAManager'
+import { claimLevel } from '../../src/activity/pass/claims'
+import { MLAGear, MLAType } from '../../src/framework/tables/LevelUtils'
+import { awardsOf } from '../../src/rewards/lists'
+import { GrowthfundManager } from '../../src/shop/GrowthfundManager'
+import { WeeklyCardManager } from '../../src/shop/WeeklyCardManager'
+import { GiftManager, isTaken, milestones } from '../../src/social/GiftManager'
+import { InviteListManager } from '../../src/social/InviteListManager'
+import { MailManager } from '../../src/social/mail/MailManager'
+import { RankManager } from '../../src/social/RankManager'
+import { payWonPlaces } from '../../src/social/rank/awards'
+import { asking, type Deed, doing } from './Deed'
+import type { Dice } from './Dice'
+import { goodsOf } from './goods'
+
+/** All that can be claimed now, each once. */
+export function claims(dice: Dice): Deed[] {
+  const all = [...cardsAndFund(), ...passLevels(), ...winnings(dice), ...ownBoard()]
+  return all.map(deed => ({ ...deed, isEager: true }))
+}
+
+/** What was won on leaderboards and by friends, and all other letters. */
+export function winnings(dice: Dice): Deed[] {
+  return [...letters(), ...leaderboards(dice), ...friends(dice)]
+}
+
+/** The days of a card and the rungs of the fund were booked as they were paid. */
+function cardsAndFund(): Deed[] {
+  const cards = WeeklyCardManager.Instance
+  const days = cards.getData().buyCardArray.flatMap(({ cardId, everyDayGet }) => {
+    const due = [...everyDayGet.keys()].filter(index => cards.getDailyRedPoint(Number(cardId), index))
+    return due.map(index =>
+      asking(`day ${index + 1} of weekly card ${cardId}`, () =>
+        cards.getDailyAward(Number(cardId), index + 1),
+      ),
+    )
+  })
+  const fund = GrowthfundManager.Instance
+  const rungs = fund.rungs.filter(rung => fund.isDue(rung))
+  return [...days, ...rungs.map(rung => asking(`rung ${rung.id} of the fund`, () => fund.receive(rung)))]
+}
+
+/** The first level of each card that waits. */
+function passLevels(): Deed[] {
+  const passes = MLAManager.Instance
+  const open = [...passes.getActivity(MLAType.Open), ...passes.getActivity(MLAType.End)]
+  const tiers = open.flatMap(id =>
+    [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88].map(gear => [id, gear] as const),
+  )
+  return tiers.flatMap(([id, gear]) => {
+    const level = passes.getLevel(id)
+    const row = passes
+      .levelsOf(id)
+      .find(({ passLevel }) => passLevel <= level && !passes.judgeIfReceived(id, gear, passLevel))
+    if (!row || !passes.judgeIsUnlock(id, gear)) return []
+    const what = `level ${row.passLevel} of pass ${id}, ${MLAGear[gear]}`
+    return doing(what, goodsOf(passes.rewardsOf(row, gear), id), () => claimLevel(row, gear))
+  })
+}
+
+function letters(): Deed[] {
+  const manager = MailManager.Instance
+  const { all, single } = manager.getMailData()
+  const due = [...all, ...single].filter(({ id, reward }) => reward && !manager.isClaimed(id))
+  return due.map(mail => {
+    const [, pass] = /^MLA\w*_(\d+)$/.exec(mail.id) ?? []
+    const gives = mail.id.startsWith('rank_') ? {} : goodsOf(awardsOf(mail.reward!), Number(pass))
+    return {
+      what: `letter ${mail.id}`,
+      gives,
+      act: done => manager.claim(mail, isPaid => done(isPaid ? 'paid' : 'failed')),
+    }
+  })
+}
+
+/** The player takes part first, and claims later. */
+function leaderboards(dice: Dice): Deed[] {
+  const ranks = RankManager.Instance
+  return ranks
+    .getCurrRankIdList()
+    .map(id =>
+      ranks.isPlayerChooseGroup(id)
+        ? asking(`looks at leaderboard ${id}`, () =>
+            ranks.updateSeverRankData(id, () => payWonPlaces(id, () => true)),
+          )
+        : asking(`joins leaderboard ${id}`, () => ranks.chooseGroup(id, dice.below(3), () => {})),
+    )
+}
+
+function friends(dice: Dice): Deed[] {
+  const list = InviteListManager.Instance
+  const look = asking('looks at friends', () => list.updateInviteFriendList(() => {}))
+  const friend = list.getFriendsList().find(friend => list.owedBy(friend).length > 0)
+  if (!friend) return [look]
+  const one = () => list.getAwardSingle(friend.openid, list.owedBy(friend)[0]!, () => {})
+  const all = () => list.getAllAward(() => {})
+  return [look, asking('claims for friends', dice.once(2) ? one : all)]
+}
+
+/** The player's own board of presents. */
+function ownBoard(): Deed[] {
+  const gifts = GiftManager.Instance
+  const slots = gifts.getShareItems()
+  const free = slots.findIndex(slot => !isTaken(slot))
+  if (free < 0) return []
+  const { type, id, num } = slots[free]!
+  const present = goodsOf([{ itemType: type, itemId: id, Num: num }])
+  return [
+    doing('takes a present from the own board', present, () => gifts.takeOwnGift(free + 1)),
+    asking('shares presents', () => gifts.setIsShare()),
+    ...milestones.map(({ diamonds }, index) =>
+      doing(`reward ${index + 1} for presents`, { diamonds }, () => gifts.claimMilestone(index)),
+    ),
+  ]
+}

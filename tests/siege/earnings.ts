@@ -1,0 +1,68 @@
+import type { Database } from '../../server/database'
+import type { ShareGiftRecord } from '../../src/data/contract/gifts'
+import type { InviteAwardClaim } from '../../src/data/contract/invitations'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { ConfigUtils } from '../../src/framework/tables/ConfigUtils'
+import type { DropTpye } from '../../src/framework/tables/LevelUtils'
+import { type Goods, goodsOf, sum } from './goods'
+
+/** What the server has granted to a player, once: it must come, whatever becomes of the answer. */
+export interface Earning {
+  name: string
+  gives: Goods
+}
+
+export async function earningsOf(database: Database, player: string): Promise<Earning[]> {
+  return [
+    ...(await placesOf(database, player)),
+    ...(await friendsOf(database, player)),
+    ...(await presentsOf(database, player)),
+  ]
+}
+
+const inDrop = (id: number) => goodsOf(ConfigUtils.getItemInfoByDropId(id, 'drop'))
+
+async function placesOf({ query }: Database, player: string): Promise<Earning[]> {
+  const sql = 'select board, day, place from leaderboard_award where player = $1 and is_claimed'
+  const rows = await query<{ board: string; day: number; place: number }>(sql, [player])
+  return rows.map(({ board, day, place }) => {
+    const [rank, list] = [Number(board.split('/')[1]), day === 0 ? 2 : 1]
+    const tier = ConfigManager.Instance.getDataByLimit('rankdrop', ({ Rankid, List, Rank }) => {
+      const [first = 0, last = first] = String(Rank).split('-').map(Number)
+      return Rankid === rank && List === list && first <= place + 1 && place < last
+    })[0]
+    if (!tier)
+      throw new Error(`Nothing is promised for place ${place + 1} of day ${day} on leaderboard ${rank}`)
+    return { name: `place ${place + 1} of day ${day} on leaderboard ${rank}`, gives: inDrop(tier.DropId) }
+  })
+}
+
+async function friendsOf({ query }: Database, player: string): Promise<Earning[]> {
+  const sql = 'select name, awards from invitation_claim where player = $1'
+  const rows = await query<{ name: string; awards: string }>(sql, [player])
+  const rewardOf = (level: number) =>
+    inDrop(ConfigManager.Instance.getDataByField('inviteAwardLevel', 'levelNeed', level)[0]!.LevelAward)
+  return rows.map(({ name, awards }) => {
+    const levels = (JSON.parse(awards) as InviteAwardClaim[]).flatMap(({ awardLevel }) => awardLevel)
+    return { name: `levels ${levels} of friends (${name})`, gives: sum(...levels.map(rewardOf)) }
+  })
+}
+
+async function presentsOf({ query }: Database, player: string): Promise<Earning[]> {
+  const rows = await query<{ owner: string; day: number; slot: number; board: string }>(
+    `select owner, gift_taken.day, slot, board from gift_taken
+    join gift_board on player = owner and gift_board.day = gift_taken.day where taker = $1`,
+    [player],
+  )
+  return rows.map(({ owner, day, slot, board }) => {
+    const { type, id, num } = (JSON.parse(board) as ShareGiftRecord).items[slot]!
+    const gives = goodsOf([{ itemType: type as DropTpye, itemId: id, Num: num }])
+    return { name: `present of ${owner} on day ${day}`, gives }
+  })
+}
+
+/** Whether the player has won a place with a prize that was never claimed. */
+export async function hasPlacesToClaim({ query }: Database, player: string): Promise<boolean> {
+  const sql = 'select day from leaderboard_award where player = $1 and not is_claimed limit 1'
+  return (await query(sql, [player])).length > 0
+}
