@@ -5,10 +5,14 @@ import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { serveGame } from '../server/serve'
 import type { Point } from '../src/engine/Node'
+import { mapEntries } from '../src/framework/registers/entries'
+import { WindowID } from '../src/framework/windows/WindowID'
+import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { MergeManager } from '../src/merge/MergeManager'
 import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
 import type { MergeData } from '../src/merge/types'
 import { openBrowser, phone } from '../tools/browser'
+import type { FirstFiles } from '../tools/first/make'
 import { BoardPlayer } from './board'
 import { playGuide } from './guided'
 import { wholeGame } from './kit/wholeGame'
@@ -169,6 +173,20 @@ test('what does not come at first is asked for again until it does', async () =>
   await page.waitForFunction(() => [...document.fonts].some(font => font.family.includes('ZCOOL')))
   await expect.poll(() => files.map(file => asked.get(file))).toEqual(files.map(() => 2))
   await context.close()
+})
+
+test('who comes back can read the names around the town before all letters have come', async () => {
+  const { letters } = JSON.parse(readFileSync('public/assets/first.json', 'utf8')) as FirstFiles
+  const { sections, savedAt } = JSON.parse(readFileSync('tests/saves/level22.json', 'utf8'))
+  const texts = Object.entries(sections).map(
+    ([name, part]) => [`vemo_${name}`, JSON.stringify(part)] as const,
+  )
+  const game = await wholeGame(new HeadlessHost(new MemoryStorage(texts), savedAt))
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  const sides = ['left', 'right', 'bottom'] as const
+  const names = sides.flatMap(side => mapEntries(side)).map(({ text }) => text ?? '')
+  expect(names).toContain('图鉴')
+  expect([...names.join('')].filter(letter => letter > '~' && !letters.includes(letter))).toEqual([])
 })
 
 test('a browser is sent nothing that only the mini-game hosts run', () => {

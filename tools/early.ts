@@ -116,13 +116,17 @@ function fontTags({ font, letters }: FirstFiles): HtmlTagDescriptor[] {
   ]
 }
 
-/** Unpacks the first pictures meanwhile: at later visits those that the last one began with. */
+/**
+ * Unpacks the first pictures meanwhile: at later visits those that the last one began with. The device has all letters
+ * then, too, and they are at hand as the title leaves.
+ */
 function pictures({ pack }: FirstFiles, decoder: string): string {
   return `
 earlyPack=${JSON.stringify(pack.file)}
 try{
   let last={}
   try{last=JSON.parse(localStorage.getItem('firstView'))||{}}catch{}
+  if(last.pack===earlyPack)askEarly(${JSON.stringify(letterFiles())})
   earlyDecoder=new Worker(${JSON.stringify(decoder)})
   earlyDecoder.postMessage([{
     folder:new URL('assets/',document.baseURI).href,
@@ -134,5 +138,11 @@ try{
 
 /** The answers wait in `earlyFiles`, where the game looks first. Its scripts come before them. */
 function requests({ data }: FirstFiles): string {
-  return `earlyFiles={};for(const file of ${JSON.stringify(data)}){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache,priority:'low'})).catch(()=>{})}`
+  return `earlyFiles={};function askEarly(files){for(const file of files){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache,priority:'low'})).catch(()=>{})}}askEarly(${JSON.stringify(data)})`
+}
+
+/** What the game asks for to write all its texts. */
+function letterFiles(): string[] {
+  const fonts: Record<string, string> = JSON.parse(readFileSync(`${assets}/fonts.json`, 'utf8'))
+  return ['fonts.json', ...Object.values(fonts)]
 }

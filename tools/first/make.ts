@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { runnerImport } from 'vite'
 import type { Pack } from '../../src/engine/web/wishes'
@@ -14,8 +14,20 @@ export interface FirstFiles {
   letters: string
 }
 
-/** The title, and those who walk about, say something else at each start. */
-const others = ['index.html', 'src/shell/UILoading.ts', 'content/story/townLife.ts']
+/**
+ * The title, and those who walk about, say something else at each start. Later there are more ways from the town, and
+ * the board is one tap away.
+ */
+const others = [
+  'index.html',
+  'src/shell/UILoading.ts',
+  'content/story/townLife.ts',
+  'src/framework/registers/entries.ts',
+  'src/merge/screen/MergePropDes.ts',
+  ...readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter(file => /mapEntries\.ts$/.test(file))
+    .map(file => join('src', file)),
+]
 const textsOfOthers = others.map(file => readFileSync(file, 'utf8')).join('')
 
 // Puts everything that the first view needs into one file, and its letters into a small font.

@@ -5,6 +5,7 @@ import { engine } from '../../src/engine/Engine'
 import { diskFiles } from '../../src/engine/headless/files'
 import { screen } from '../../src/engine/screen'
 import { fonts } from '../../src/engine/widgets/text/fonts'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { startGame } from '../../src/game'
 import { useHost } from '../../src/host/Host'
 import { HeadlessHost } from '../../src/host/headless'
@@ -15,7 +16,7 @@ export interface FirstView {
   /** The files that it asks for, in this order: data, and pictures, of which those come first that are seen at once. */
   data: string[]
   pictures: string[]
-  /** All letters that are written, also in the first moments after it. */
+  /** All letters that are written, also in the first moments after it, and the names of festivals that may be on. */
   letters: string
 }
 
@@ -92,6 +93,9 @@ async function record(): Promise<FirstView> {
   // Whoever speaks then.
   const seenSoon = filesSeen()
   for (const file of ahead) if (seen.has(file) || seenSoon.has(file)) pictures.add(file)
+  for (const { actTitle } of ConfigManager.Instance.getDataByLimit('act', () => true)) {
+    for (const char of actTitle) letters.add(char)
+  }
   const isLater = (file: string) => Number(!seen.has(file))
   return {
     data: [...data],
