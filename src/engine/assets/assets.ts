@@ -86,7 +86,11 @@ export class Bundle {
   load<T extends Asset>(path: string, type: AssetType<T>, isAhead = false): Promise<T> {
     const key = keyOf(path, type)
     const cached = this.get(path, type)
-    if (cached) return Promise.resolve(cached)
+    if (cached) {
+      // It stays in memory until it is shown.
+      if (cached instanceof SpriteFrame && !isAhead) cached.load()
+      return Promise.resolve(cached)
+    }
     const hasPictures = type.kind === SpriteFrame.kind || type.kind === Prefab.kind
     const running = this.loading.get(key)
     if (running && (isAhead || !hasPictures)) return running as Promise<T>

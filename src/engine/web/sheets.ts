@@ -75,7 +75,12 @@ export class WebSheet extends Sheet {
   override async load(isAhead = false): Promise<void> {
     // Nobody wants to see it before the town.
     if (isAhead) await afterTitle
-    if (this.isReady) return
+    if (this.isReady) {
+      // Whoever asks is about to show it: it may not go before.
+      this.cameAt = renderer.gc.now
+      this._gcLastUsed = this.cameAt
+      return
+    }
     const frame = isAhead ? 0 : engine.frames + 1
     if (this.loading && frame > this.wantedIn) hurryPixels(this.file, frame)
     this.wantedIn = Math.max(frame, this.wantedIn)
