@@ -121,7 +121,7 @@ export async function count(
   const longAgo = `$4 - ${pointMs * mostPoints}::bigint, since - ${pointMs * firstPoints}::bigint`
   const earned = `greatest(earned_until, ${longAgo}) + $5::integer * ${pointMs}::bigint`
   const counted = 'greatest(0, least(waiting + $5::integer, $9::integer - former_score - score))'
-  const [member] = await database.query<Member>(
+  const [member] = await database.query<Member & { waiting: number }>(
     `update leaderboard_player set
       score = score + ${counted},
       scored_at = case when ${counted} > 0 then $4 else scored_at end,
@@ -132,10 +132,13 @@ export async function count(
       requests = case when $5 > 0 then ($7::bigint || requests)[1:${knownRequests}] else requests end,
       card = coalesce($8, card)
     from player
-    where id = $1 and player = $1 and board = $3 and $7 <> all(requests) and ${earned} <= $4
-    returning ${memberFields}`,
+    where id = $1 and player = $1 and board = $3 and ($5 = 0 or $7 <> all(requests)) and ${earned} <= $4
+    returning ${memberFields}, waiting`,
     [player, dateText(now), key, now, score, shownDay(board, now), ts, card, points],
   )
+  // The save may have come in between, and have found none waiting.
+  if (member?.waiting && (await standingOf(request, board)).points > points)
+    return (await count(request, board, 0)) ?? member
   if (member) return member
   const sql = 'select 1 from leaderboard_player where player = $1 and board = $2 and $3 = any(requests)'
   const isRepeated = (await database.query(sql, [player, key, ts])).length > 0

@@ -213,6 +213,34 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await score(climber, 1000)).data.allScore).toBe(1000)
   })
 
+  test('points that are sent beside the save that has them all count', async () => {
+    let atCount: (() => Promise<unknown>) | undefined
+    const query: Database['query'] = async (sql, values) => {
+      if (sql.startsWith('update leaderboard_player')) {
+        const meanwhile = atCount
+        atCount = undefined
+        await meanwhile?.()
+      }
+      return database.query(sql, values)
+    }
+    const player = await login(serverFor({ database: { ...database, query }, rules: rulesOf() }))
+    clock.now += 10_000_000
+    const upload = (exp: number, ts = ++clock.now) =>
+      player.ask('uploadUserData', { data: { user: {}, MLA: { 1: { exp } } } }, { ts })
+    const scoreOf = async () => (await player.ask('rank/getRankInfo', { data: {} })).data[id].allScore
+
+    // Both may be sent in the same millisecond,
+    const ts = ++clock.now
+    await score(player, 800, {}, ts)
+    await upload(800, ts)
+    expect(await scoreOf()).toBe(800)
+
+    // and the save may come while the server looks at the points.
+    atCount = () => upload(1600)
+    await score(player, 800)
+    expect(await scoreOf()).toBe(1600)
+  })
+
   test('a place needs rivals of the same level', async () => {
     const [alone] = await join([30], { group: 2, levelStep: 0 })
     const strong = await login(server)
