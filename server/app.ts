@@ -64,6 +64,8 @@ const requests: Requests = {
 const largestBody = 1024 * 1024
 /** Of logins and payments. */
 const smallBody = 16 * 1024
+/** So many requests of a player may be open, before they are read. The game has a handful; a crowd would fill the memory. */
+const mostOpen = 50
 /** Files whose names carry a hash of their content never change. */
 const hashed = /[.-][\w-]{8,10}\.\w+$/
 
@@ -129,6 +131,7 @@ function gameRequests(
   const app = new Hono<{ Variables: { login: Login } }>()
   const { database } = surroundings
   const turns = new Turns()
+  const open = new Map<string, number>()
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
@@ -153,7 +156,13 @@ function gameRequests(
     const login = await readToken(name, context.req.header('authorization'), database)
     if ('code' in login) return context.json(login)
     context.set('login', login)
-    return next()
+    const others = open.get(login.player) ?? 0
+    if (others === mostOpen) return context.json({ msg: 'Too many requests' }, 429)
+    open.set(login.player, others + 1)
+    await next()
+    const left = open.get(login.player)! - 1
+    if (left > 0) open.set(login.player, left)
+    else open.delete(login.player)
   })
 
   app.use('/:channel/pay/*', bodyLimit({ maxSize: smallBody }))

@@ -71,6 +71,22 @@ test('neither uploads that stall nor payments that wait for the host hold up the
   expect(await player.ask('getUserData')).toMatchObject({ code: 2 })
 })
 
+test('of a crowd of requests only some are read, and its player can ask again when they are answered', async () => {
+  const headers = { Authorization: `Bearer ${device.token}` }
+  const ends: (() => void)[] = []
+  const ask = () => {
+    const body = new ReadableStream({ start: stream => void ends.push(() => stream.close()) })
+    const options = { method: 'POST', headers, body, duplex: 'half' } as RequestInit
+    return server.request('/vemo2/WX/uploadUserData', options)
+  }
+  const crowd = Array.from({ length: 60 }, ask)
+  expect((await ask()).status).toBe(429)
+  for (const end of ends) end()
+  const answers = (await Promise.all(crowd)).map(answer => answer.status)
+  expect(answers.sort()).toEqual([...Array(50).fill(400), ...Array(10).fill(429)])
+  expect((await device.ask('getUserData')).code).toBe(2)
+})
+
 test('a token that names nobody is forged', async () => {
   for (const name of ['%00', '%', '%ff', 'a%00b']) {
     const headers = { Authorization: `Bearer ${name}.${'a'.repeat(43)}` }
