@@ -48,6 +48,7 @@ test.each<[path: string, data: unknown]>([
   ['gift/upload', { gift: { startDate: 0, items: [trap] } }],
   ['gift/getInfo', { targetOpenid: empty }],
   ['gift/select', { targetOpenid: trap, itemIndex: 1 }],
+  ['gift/select', { targetOpenid: 'a', itemIndex: 1, askedAt: -1e300 }],
   ['pay/getOrderid', { goodid: trap }],
   ['pay/getOrderid', { goodid: empty }],
   ['pay/pollingResult', { orderid: empty }],

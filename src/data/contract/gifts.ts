@@ -42,7 +42,7 @@ export const gifts = {
       itemIndex: whole,
       avatar: v.fallback(text, ''),
       /** When the player has first asked for it, if no answer has come since; else 0. */
-      askedAt: v.optional(v.number(), 0),
+      askedAt: v.optional(v.pipe(v.number(), v.minValue(0)), 0),
     }),
     /** Of a day that is over, only the gift is told that the player has taken then. */
     answered: v.object({ ...shown, taken: v.optional(v.object(gift)) }),
