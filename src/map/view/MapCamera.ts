@@ -23,6 +23,8 @@ const scalePerPixel = 0.001
 const [reportSeconds, pinchGapMs] = [0.2, 20]
 /** On its way over the map the view is fast: what comes into sight has to be there in time. */
 const travelReportSeconds = 0.05
+/** So is one that is thrown: it has gone so far on the screen since the last report. */
+const farWay = 120
 /** How much the map grows in a second while it zooms by itself. */
 const zoomPace = 0.8
 const flightSeconds = 1.2
@@ -80,9 +82,11 @@ export class MapCamera extends Component {
     this.zoomOn(dt)
     if (!this.scroll.isMoving && !this.isTravelling) return
     this.updateTick += dt
-    const gap = this.isTravelling ? travelReportSeconds : reportSeconds
+    const { x, y } = MapManager.Instance.getViewPos()
+    const isFast = this.isTravelling || Math.hypot(this.content.x - x, this.content.y - y) > farWay
+    const gap = isFast ? travelReportSeconds : reportSeconds
     if (this.updateTick <= gap) return
-    this.updateTick -= gap
+    this.updateTick = isFast ? 0 : this.updateTick - gap
     this.report()
   }
 
