@@ -6,7 +6,7 @@ import type { MapCloudGroupData, MapElementData, MapLayoutData } from '../../../
 import { nearestArena, pathsOf } from './paths'
 import { groundTiles, overlap, pathOf, type Tile, tilesOf, wayTilesOf } from './pictures'
 import { depthOf, type Prop, partsOf } from './props'
-import type { Cover, Scene } from './scene'
+import type { Cover, Place, Scene } from './scene'
 
 /** Numbers of the rows in which people stand, and of the tiles of the ground. */
 const [firstRow, firstTile] = [1_000_000, 1_100_000]
@@ -83,9 +83,11 @@ function rows({ id, size }: Scene): Prop[] {
 function islandTiles(scene: Scene): Shown[] {
   const side = scene.size / groundTiles + overlap
   const shown = (name: string, first: number, depth: number, tiles: Tile[]) =>
-    tiles.map(({ column, row, at }): Shown => {
+    tiles.map(({ column, row, at: [left, top] }): Shown => {
       const index = row * groundTiles + column
-      const element = picture(`map/${name}/${scene.id}_${column}_${row}`, side, side, 0, 1)
+      const element = picture(`map/${name}/${scene.id}_${column}_${row}`, side, side, 0.5, 0.5)
+      // What stands around its middle comes into view equally early from everywhere.
+      const at: Place = [left + side / 2, top - side / 2]
       return { ...fixed, id: first + index, name: `${name}${index}`, at, depth, element }
     })
   const first = firstTile * scene.id

@@ -16,7 +16,10 @@ const clouds: [x: number, y: number][] = [
 /** The sky behind the islands. */
 export default () => (
   <node>
-    <sprite frame="atlas:map/sky/air" width={side} height={side} />
+    {/* Whoever throws the view far beyond an edge sees more of the same. */}
+    {[-1, 0, 1].map(row => (
+      <sprite frame="atlas:map/sky/air" y={row * side} width={side} height={side} scaleY={row ? -1 : 1} />
+    ))}
     <sprite frame="atlas:map/sky/moon" x={-1505} y={1565} />
     <node component={cloudSetting} with={{ speed: { x: 6, y: 0 }, mapSize: { width: side, height: side } }}>
       {clouds.map(([x, y], index) => (

@@ -34,16 +34,17 @@ export default () => (
     {places.map(([column, row]) => {
       const [isMirrored, isTurned] = [!isOnMap(column), row >= tiles]
       const name = row < 0 ? 'forest' : `1_${nearest(column)}_${nearest(row)}`
+      const [scaleX, scaleY] = [isMirrored ? -1 : 1, isTurned ? -1 : 1]
+      const [width, height] = [tile + overlap, row < 0 ? tile : tile + overlap]
+      // Around its middle it comes into view equally early from everywhere.
       return (
         <node
-          x={((column + (isMirrored ? 1 : 0)) / tiles - 0.5) * side}
-          y={(0.5 - (row + (isTurned ? 1 : 0)) / tiles) * side}
-          scaleX={isMirrored ? -1 : 1}
-          scaleY={isTurned ? -1 : 1}
-          anchorX={0}
-          anchorY={1}
-          width={tile + overlap}
-          height={row < 0 ? tile : tile + overlap}
+          x={((column + (isMirrored ? 1 : 0)) / tiles - 0.5) * side + (scaleX * width) / 2}
+          y={(0.5 - (row + (isTurned ? 1 : 0)) / tiles) * side - (scaleY * height) / 2}
+          scaleX={scaleX}
+          scaleY={scaleY}
+          width={width}
+          height={height}
           component={MapSprite}
           with={{ sfUuid: `map/ground/${name}` }}
         />
