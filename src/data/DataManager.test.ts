@@ -3,7 +3,9 @@ import { MortalStorage, rulesOnly } from '../../tests/kit/rulesOnly'
 import { IntegralManager } from '../activity/IntegralManager'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager } from '../framework/tables/ConfigManager'
-import { MemoryStorage } from '../host/headless'
+import { useHost } from '../host/Host'
+import { HeadlessHost, MemoryStorage } from '../host/headless'
+import { forgetInstances } from '../host/instances'
 import { RoleSkinManager } from '../looks/RoleSkinManager'
 import { MergeManager } from '../merge/MergeManager'
 import { sellItem } from '../merge/rules/selling'
@@ -97,6 +99,35 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
   expect(kills).toBeGreaterThan(100)
   expect(ConfigManager.Instance.saveCount).toBeGreaterThan(1000)
 }, 60_000)
+
+test('a change is whole or never made, though the pages that write it are killed one after the other', () => {
+  const open = (storage: MortalStorage, writesLeft: number) => {
+    forgetInstances()
+    useHost(new HeadlessHost(storage))
+    storage.writesLeft = writesLeft
+    return SectionStorage.Instance
+  }
+  const write = (storage: SectionStorage, value: number) =>
+    storage.inOneSave(() => {
+      for (const key of ['goods', 'payment', 'claims']) storage.setLocalStorage(key, { value })
+    })
+  const seen = new Set<string>()
+  for (const [first, second] of Array.from(
+    { length: 144 },
+    (_, n) => [n % 12, Math.floor(n / 12)] as const,
+  )) {
+    const device = new MortalStorage()
+    write(open(device, Number.POSITIVE_INFINITY), 1)
+    write(open(device, first), 2)
+    open(device, second)
+    const storage = open(device, Number.POSITIVE_INFINITY)
+    const values = ['goods', 'payment', 'claims'].map(
+      key => storage.getLocalStorage<{ value: number }>(key).value,
+    )
+    seen.add(values.join())
+  }
+  expect([...seen]).toEqual(['1,1,1', '2,2,2'])
+})
 
 test('a game that was opened in a second page writes nothing more in the first', async () => {
   const { storage } = await rulesOnly()

@@ -114,16 +114,25 @@ export class SectionStorage {
   private endChange(): void {
     const text = host.storage.get(keyOf(halfWritten))
     if (!text) return
-    // On a full device its own text takes the room that its sections need.
-    host.storage.remove(keyOf(halfWritten))
+    const forget = () => host.storage.remove(keyOf(halfWritten))
     try {
       const { count, sections } = JSON.parse(text) as Change
+      // The writes count as they did at first: this page may be killed in the middle, too.
+      const writeAll = () => {
+        this.m_saveCount = count
+        return sections.map(([key, value]) => this.write(key, value)).every(Boolean)
+      }
       // Whatever was written after it is newer.
       const isLast = this.m_saveCount <= count + sections.length
-      if (isLast) for (const [key, value] of sections) this.write(key, value)
+      if (isLast && !writeAll()) {
+        // On a full device its own text takes the room that its sections need.
+        forget()
+        writeAll()
+      }
     } catch (error) {
       log.error('A change that was half written can not be read', error)
     }
+    forget()
   }
 
   /** Saves a section, or removes one without a value. What the device refuses to keep is logged and doesn't count. */
