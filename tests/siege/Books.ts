@@ -47,6 +47,8 @@ export class Books {
   private doubtful: Goods[] = []
   /** What the server has granted, and the player doesn't have yet. */
   private owed: Earning[] = []
+  /** Names of what has come into a save that gave way to another device's. It may come again, but needn't. */
+  private readonly lapsed = new Set<string>()
 
   /** Begins with what the player has now. */
   open(): void {
@@ -79,7 +81,10 @@ export class Books {
     for (const order of right.delivered) {
       if (!this.balance.delivered.has(order)) this.diary.note('delivered', order)
     }
-    this.owed = granted.filter(({ name }) => !right.arrived.has(name))
+    for (const { arrived } of [...saves, this.balance]) {
+      for (const name of arrived) if (!right.arrived.has(name)) this.lapsed.add(name)
+    }
+    this.owed = granted.filter(({ name }) => !right.arrived.has(name) && !this.lapsed.has(name))
     this.doubtful = []
     this.balance = right
   }

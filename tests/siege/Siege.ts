@@ -67,6 +67,10 @@ export class Siege {
       await this.visitor.die(this.dice.below(12), () => this.perform(deed))
     }
     this.payLate()
+    if (this.dice.once(6)) {
+      this.diary.note('The game is killed while it starts')
+      await this.visitor.dieAtStart()
+    }
     const later = [untilNight(this.visitor.now), minute, hour, 5 * hour, 20 * hour, 50 * hour]
     await this.come(this.dice.pick(later)!, this.dice.pick(['calm', 'bad', 'bad', 'without uploads'])!)
   }
@@ -119,11 +123,13 @@ export class Siege {
     this.diary.note(
       `The player comes ${Math.round(later / minute)} minutes later, and the network is ${network}`,
     )
-    town.calmness = Number.POSITIVE_INFINITY
-    await town.live(false)
-    if (network === 'bad') town.calmness = requestsToDisaster
+    const calmness = network === 'bad' ? requestsToDisaster : Number.POSITIVE_INFINITY
+    town.calmness = calmness
     await visitor.come(visitor.now + later, network)
     await this.compare(saves)
+    town.calmness = Number.POSITIVE_INFINITY
+    await town.live(false)
+    town.calmness = calmness
   }
 
   /** Now and then the player finds a link again that was left unpaid. */

@@ -4,6 +4,7 @@ import type { Tables } from '../../src/framework/tables/Tables'
 import { host } from '../../src/host/Host'
 import type { WebServer } from '../kit/rulesOnly'
 import type { Dice } from './Dice'
+import { Friends } from './Friends'
 import { disasters, type GameServer } from './GameServer'
 import { type Till, tappedOrder } from './Till'
 
@@ -13,6 +14,7 @@ export class Town implements WebServer {
   calmness = Number.POSITIVE_INFINITY
   /** Others on the leaderboards, who also come as invited friends. */
   private readonly neighbours: Neighbours
+  private readonly friends: Friends
   private readonly counter
   /** Requests are served one after the other, so that the same run always goes the same way. */
   private served: Promise<unknown> = Promise.resolve()
@@ -26,13 +28,15 @@ export class Town implements WebServer {
     this.counter = counterOf(till)
     const random = () => dice.below(2 ** 32) / 2 ** 32
     const { database } = server
+    this.friends = new Friends(server)
     this.neighbours = new Neighbours({ server, database, rules, now: () => host.now(), random })
   }
 
-  /** The neighbours have played, before the player came and since. */
+  /** The neighbours have played, before the player came and since, and friends share presents. */
   async live(isFirst: boolean): Promise<void> {
     if (isFirst) await this.neighbours.moveIn()
     else await this.neighbours.takeTurn()
+    await this.friends.share()
   }
 
   request(path: string, options: RequestInit): Promise<Response> {

@@ -60,16 +60,30 @@ export class Visitor {
     this.network = network
     this.device.writesLeft = Number.POSITIVE_INFINITY
     this.device.set('simulatedHost', JSON.stringify({ isIos: this.isIos }))
-    const query = `player=${this.name}`
-    const { server } = this
-    this.player = await rulesOnly(this.device, { server, now, query, fate: path => this.decide(path) })
-    followTaps(this.player.host)
+    await this.open(now)
     await this.player.wait(this.player.isStarted ? 0 : longestStartMs)
     if (!this.player.isStarted) return this.come(this.now, network)
     SettingUtils.isUseconversationView = this.dice.below(2)
     this.queueDialogs()
     this.playMain()
     await this.wait(1000)
+  }
+
+  private async open(now: number): Promise<void> {
+    const query = `player=${this.name}`
+    const fate = (path: string) => this.decide(path)
+    this.player = await rulesOnly(this.device, { server: this.server, now, query, fate })
+    followTaps(this.player.host)
+  }
+
+  /** Opens the game and kills it while it loads, or a moment later. */
+  async dieAtStart(): Promise<void> {
+    this.device.writesLeft = this.dice.below(60)
+    await this.open(this.now + 60_000)
+    if (this.player.isStarted) this.playMain()
+    await this.player.wait(this.dice.below(4000))
+    this.device.writesLeft = 0
+    await this.player.wait(0)
   }
 
   /** The host shows one thing at a time, and the game behind it can't be touched. */

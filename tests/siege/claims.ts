@@ -1,27 +1,37 @@
 import { MLAManager } from '../../src/activity/MLAManager'
-import { claimLevel } from '../../src/activity/pass/claims'
+import { claimLevel, claimTask } from '../../src/activity/pass/claims'
+import { ConfigUtils } from '../../src/framework/tables/ConfigUtils'
 import { MLAGear, MLAType } from '../../src/framework/tables/LevelUtils'
 import { awardsOf } from '../../src/rewards/lists'
 import { GrowthfundManager } from '../../src/shop/GrowthfundManager'
 import { WeeklyCardManager } from '../../src/shop/WeeklyCardManager'
 import { GiftManager, isTaken, milestones } from '../../src/social/GiftManager'
+import { isPause } from '../../src/social/gift/days'
 import { InviteListManager } from '../../src/social/InviteListManager'
 import { MailManager } from '../../src/social/mail/MailManager'
 import { RankManager } from '../../src/social/RankManager'
 import { payWonPlaces } from '../../src/social/rank/awards'
 import { asking, type Deed, doing } from './Deed'
 import type { Dice } from './Dice'
+import { friendNames } from './Friends'
 import { goodsOf } from './goods'
 
 /** All that can be claimed now, each once. */
 export function claims(dice: Dice): Deed[] {
-  const all = [...cardsAndFund(), ...passLevels(), ...winnings(dice), ...ownBoard()]
+  const all = [
+    ...cardsAndFund(),
+    ...passLevels(),
+    ...passTasks(),
+    ...winnings(dice),
+    ...codes(),
+    ...ownBoard(),
+  ]
   return all.map(deed => ({ ...deed, isEager: true }))
 }
 
 /** What was won on leaderboards and by friends, and all other letters. */
 export function winnings(dice: Dice): Deed[] {
-  return [...letters(), ...leaderboards(dice), ...friends(dice)]
+  return [...letters(), ...leaderboards(dice), ...friends(dice), ...presents(dice)]
 }
 
 /** The days of a card and the rungs of the fund were booked as they were paid. */
@@ -56,6 +66,25 @@ function passLevels(): Deed[] {
     const what = `level ${row.passLevel} of pass ${id}, ${MLAGear[gear]}`
     return doing(what, goodsOf(passes.rewardsOf(row, gear), id), () => claimLevel(row, gear))
   })
+}
+
+function passTasks(): Deed[] {
+  const { tasks } = MLAManager.Instance
+  const all = MLAManager.Instance.getActivity(MLAType.Open).flatMap(id => tasks.tasksOf(id))
+  return all
+    .filter(row => tasks.isFinished(row))
+    .map(row => ({
+      what: `task ${row.id} of pass ${row.actId}`,
+      gives: goodsOf(ConfigUtils.getItemInfoByDropId(row.dropId, 'drop'), row.actId),
+      act: done => claimTask(row, isPaid => done(isPaid ? 'paid' : 'failed')),
+    }))
+}
+
+function codes(): Deed[] {
+  const manager = MailManager.Instance
+  return manager
+    .getRedeemCodeData()
+    .map(code => doing(`code ${code.id}`, goodsOf(awardsOf(code.reward ?? [])), () => manager.redeem(code)))
 }
 
 function letters(): Deed[] {
@@ -95,6 +124,14 @@ function friends(dice: Dice): Deed[] {
   const one = () => list.getAwardSingle(friend.openid, list.owedBy(friend)[0]!, () => {})
   const all = () => list.getAllAward(() => {})
   return [look, asking('claims for friends', dice.once(2) ? one : all)]
+}
+
+/** What friends give away. The server answers who has taken enough today. */
+function presents(dice: Dice): Deed[] {
+  const name = dice.pick(friendNames)!
+  const place = 1 + dice.below(6)
+  const take = () => GiftManager.Instance.takeFriendsGift(name, place, () => {})
+  return isPause() ? [] : [asking(`takes present ${place} of ${name}`, take)]
 }
 
 /** The player's own board of presents. */

@@ -1,9 +1,7 @@
 import type { Database } from '../../server/database'
-import type { ShareGiftRecord } from '../../src/data/contract/gifts'
 import type { InviteAwardClaim } from '../../src/data/contract/invitations'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { ConfigUtils } from '../../src/framework/tables/ConfigUtils'
-import type { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { type Goods, goodsOf, sum } from './goods'
 
 /** What the server has granted to a player, once: it must come, whatever becomes of the answer. */
@@ -49,15 +47,12 @@ async function friendsOf({ query }: Database, player: string): Promise<Earning[]
 }
 
 async function presentsOf({ query }: Database, player: string): Promise<Earning[]> {
-  const rows = await query<{ owner: string; day: number; slot: number; board: string }>(
-    `select owner, gift_taken.day, slot, board from gift_taken
-    join gift_board on player = owner and gift_board.day = gift_taken.day where taker = $1`,
-    [player],
-  )
-  return rows.map(({ owner, day, slot, board }) => {
-    const { type, id, num } = (JSON.parse(board) as ShareGiftRecord).items[slot]!
-    const gives = goodsOf([{ itemType: type as DropTpye, itemId: id, Num: num }])
-    return { name: `present of ${owner} on day ${day}`, gives }
+  const sql = 'select owner, day, gift from gift_taken where taker = $1'
+  const rows = await query<{ owner: string; day: number; gift: string }>(sql, [player])
+  return rows.map(({ owner, day, gift }) => {
+    const { type, id, num } = JSON.parse(gift)
+    const gives = goodsOf([{ itemType: type, itemId: id, Num: num }])
+    return { name: `the present of ${owner} on day ${day}`, gives }
   })
 }
 
