@@ -12,6 +12,7 @@ import { ConfigManager, type RowId, type RowOf } from '../framework/tables/Confi
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
+import { isTownFree } from '../guide/townFree'
 import { instanceOf } from '../host/instances'
 import { byDropIdGetAward } from '../rewards/awards'
 import { returnDropArr } from '../rewards/lists'
@@ -94,6 +95,8 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   protected readonly key = 'sevenDayHappyData'
   private notOpen = false
   private wasShown = false
+  /** It has opened, and the player has not been led to it. */
+  private isNews = false
   /** What was left at the end has been sent in this run. */
   private isSettled = false
   /** Days whose tab was looked at since the game has started. */
@@ -157,7 +160,11 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   /** Opens the next list at midnight, and sends what is left when the event is over. */
   private keepUp(): void {
     // Some saves have reached the level and know nothing of the event yet.
-    if (!this.judgeIsShow() && UserManager.Instance.getLevel() === firstWeekLevel) this.openfirstDay()
+    if (!this.judgeIsShow() && UserManager.Instance.getLevel() === firstWeekLevel) {
+      this.openfirstDay()
+      this.isNews = true
+    }
+    if (this.isNews && !this.wasShown && isTownFree()) this.enter()
     const { signTime } = this.data
     if (signTime === undefined || this.isSettled) return
     if (!TimeUtils.isSameDayTimestamp(signTime, gameNow())) this.checkOpen()

@@ -83,10 +83,14 @@ test('the feast of level 5 ends before the way to the event begins', async () =>
   expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView))).toBe(true)
 })
 
-test('a save of level 5 that knows nothing of the event gets it', async () => {
-  user().getData().level = 5
+test('a save of level 5 that knows nothing of the event gets it, and is led there once nothing else goes on', async () => {
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  Object.assign(user().getData(), { level: 5, lastGuidStepID: 99 })
+  UIManager.Instance.ShowWindow(WindowID.UINewSettingView)
   await game.run(2)
-  expect(event().judgeIsShow()).toBe(true)
+  expect([event().judgeIsShow(), game.isOpen(WindowID.UISevenDayHappyView)]).toEqual([true, false])
+  UIManager.Instance.DestroyWindow(WindowID.UINewSettingView)
+  expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 10)).toBe(true)
 })
 
 test('whoever was beyond level 5 before never gets it', () => {
