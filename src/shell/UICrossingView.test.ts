@@ -155,6 +155,26 @@ test('the curtain opens after a while whatever does not come, says so, and frees
   expect(open()).toEqual([false, true, false])
 })
 
+test('a screen that comes after its time is shown, and one that is never ready leaves nothing over the town', async () => {
+  const { UIMapView, UIWorldMapView } = WindowID
+  const game = await start(UIMapView, UIWorldMapView)
+  let isReady = false
+  vi.spyOn(Screen.prototype, 'isLaidOut', 'get').mockImplementation(() => isReady)
+  const open = () => [UIMapView, UIWorldMapView, WindowID.UICrossingView].map(id => game.isOpen(id))
+  cross({ preWindows: [UIMapView], nextWindow: UIWorldMapView })
+  await game.run(16, 0.05)
+  expect(open()).toEqual([false, true, true])
+  isReady = true
+  await game.run(1)
+  expect(open()).toEqual([false, true, false])
+  cross({ preWindows: [UIWorldMapView], nextWindow: UIMapView })
+  await game.run(3)
+  isReady = false
+  cross({ preWindows: [UIMapView], nextWindow: UIWorldMapView })
+  await game.run(32, 0.05)
+  expect([open(), ui().FindWindow(UIWorldMapView)]).toEqual([[true, false, false], null])
+})
+
 test('the curtain opens on a finished board', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIEffectView))

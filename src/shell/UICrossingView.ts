@@ -53,6 +53,8 @@ const home = WindowID.UIMapView
 interface Change extends CrossingParam {
   /** What the next window has to wait for. */
   waits: number
+  /** Its time is over. It has been given some more, because the next screen is nearly there. */
+  isLate?: boolean
 }
 
 /** The curtain between two screens: it closes, the old screen goes, the next one comes, and it opens again. */
@@ -194,7 +196,13 @@ export class UICrossingView extends UIBase<CrossingParam> {
     const change = [...this.changes].find(one => one.nextWindow === id)
     if (change) this.drawNext(change, window)
     // It comes too late: the player is at home again, and may be busy there.
-    else if (id !== home) UIManager.Instance.DestroyWindow(id)
+    else if (id !== home) this.turnBack(id)
+  }
+
+  /** Whoever doesn't get to a screen leaves it all the same. */
+  private turnBack(id: WindowID): void {
+    needsOf(id).leave?.({ nextWindow: home }, () => {})
+    UIManager.Instance.DestroyWindow(id)
   }
 
   /** To build a screen and to draw it for the first time in one frame would take too long, too. */
@@ -247,12 +255,16 @@ export class UICrossingView extends UIBase<CrossingParam> {
         enterNextViewCallBack?.()
       }
       this.showNext(change)
-      if (UIManager.Instance.FindWindow(nextWindow)) {
-        this.scheduleOnce(() => this.giveUp(change), longestWait)
-        return
-      }
     }
-    if (nextWindow !== home) UIManager.Instance.ShowWindow(home)
+    if (UIManager.Instance.FindWindow(nextWindow) && !change.isLate) {
+      change.isLate = true
+      this.scheduleOnce(() => this.giveUp(change), longestWait)
+      return
+    }
+    if (nextWindow !== home) {
+      this.turnBack(nextWindow)
+      UIManager.Instance.ShowWindow(home)
+    }
     this.reveal(change, tell)
   }
 }
