@@ -18,6 +18,7 @@ import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
+import { hasClub } from '../social/club'
 
 const tips = [
   '小贴士：1级黄色宝箱点11下再合成哦',
@@ -26,11 +27,12 @@ const tips = [
   '到处都有香甜气息，是甜品还是奶茶呢？',
   '不知道妈咪在夏哇一打工累不累呢？',
   '小镇的马路会通向哪里呢？',
-  '加入玩家群可以互领好友礼物哦~',
   '在排行榜上可以查看别人的名片和穿搭哦~',
   '圣诞、元旦、春节，小镇都会举办节日活动~',
   '据说顾总发现了一个小岛，好想去玩啊！',
 ]
+/** Said only where there is a group. */
+const tipOfClub = '加入玩家群可以互领好友礼物哦~'
 /** From this moment on the tip has its newer picture. */
 const newPictureTime = 1_680_865_200_000
 
@@ -102,7 +104,8 @@ export class UICrossingView extends UIBase<CrossingParam> {
     const change: Change = { ...param, waits: 1 }
     this.changes.add(change)
     if (change.nextWindow) this.lookAhead(change, change.nextWindow)
-    this.tipsLabel.text = tips[Math.floor(host.random() * tips.length)]!
+    const all = hasClub() ? [...tips, tipOfClub] : tips
+    this.tipsLabel.text = all[Math.floor(host.random() * all.length)]!
     AudioManager.Instance.playSoundEffectByName('comm/crossing')
     this.closeCurtain()
     this.scheduleOnce(() => this.swapScreens(change), slideSeconds)

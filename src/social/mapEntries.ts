@@ -1,9 +1,11 @@
 import { UserManager } from '../data/UserManager'
 import { gameNow } from '../framework/gameClock'
 import { defineMapEntries, shortTime } from '../framework/registers/entries'
+import { RedManager } from '../framework/registers/RedManager'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import { hasClub } from './club'
 import { GiftManager } from './GiftManager'
 import { InviteListManager } from './InviteListManager'
 import { MailManager } from './mail/MailManager'
@@ -31,6 +33,13 @@ defineMapEntries('top', 10, () => {
     UIManager.Instance.ShowWindow(WindowID.UIInviteListView)
   }
   return [{ key: 'inviteListBtn', picture: 'entry/friends', isDue: friends.isHaveAward(), open }]
+})
+
+defineMapEntries('top', 15, () => {
+  if (!hasClub()) return []
+  const isDue = RedManager.Instance.updateRedTag('PlayerClubRed')
+  const open = () => UIManager.Instance.ShowWindow(WindowID.UIPlayerClubView)
+  return [{ key: 'playerClubBtn', picture: 'entry/club', isDue, open }]
 })
 
 defineMapEntries('left', 50, () => {

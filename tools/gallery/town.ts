@@ -1,5 +1,6 @@
 import { UserManager } from '../../src/data/UserManager'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
+import { SettingUtils } from '../../src/framework/tables/SettingUtils'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { GuideManager } from '../../src/guide/GuideManager'
@@ -8,6 +9,8 @@ import { MoveManage } from '../../src/map/people/MoveManage'
 import { LevelFeast } from '../../src/map/view/LevelFeast'
 import type { UILevelInfoView } from '../../src/map/view/UILevelInfoView'
 import { MergeManager } from '../../src/merge/MergeManager'
+import { InviteListManager } from '../../src/social/InviteListManager'
+import { MailManager } from '../../src/social/mail/MailManager'
 import { TaskManager } from '../../src/tasks/TaskManager'
 import { isBuilding } from '../../src/tasks/taskRows'
 import { MapManager } from '../../src/world/MapManager'
@@ -136,6 +139,13 @@ export const town = {
   },
   UIMapView_building: showBuilding,
   UIMapView_5: showTown(5),
+  /** With all buttons at the top. */
+  UIMapView_club: () => {
+    SettingUtils.playerClub = 'club.png'
+    Object.assign(InviteListManager.Instance, { isOpen: () => true })
+    Object.assign(MailManager.Instance, { checkMailData: () => true })
+    showTown(8)()
+  },
   UIMapView_far: showTown(1, -1000, 0, 0.42),
   UIMapView_farAll: showTown(21, -1000, 0, 0.42),
   UIMapView_farPark: showTown(21, 1100, 0, 0.42),

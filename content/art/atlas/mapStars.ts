@@ -9,7 +9,7 @@ const bubble = (width: number, look: Parameters<typeof speech>[3] = {}) =>
   svg(width, 84, drawn(speech(width, 84, width / 2, { ...look, radius: 36 })).svg).reaching(40)
 const over = (ground: Drawing, ...signs: Drawing[]) => stack(ground.width, 84, ground, ...signs)
 
-const around = ['book', 'album', 'decorate', 'worldMap', 'friends', 'mail', 'settings'] as const
+const around = ['book', 'album', 'decorate', 'worldMap', 'friends', 'club', 'mail', 'settings'] as const
 
 /** What floats over the places where something can be built, and the buttons that everybody has. */
 const mapStars: Pictures = {

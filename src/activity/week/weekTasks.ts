@@ -1,6 +1,7 @@
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { hasClub } from '../../social/club'
 import { TaskEnum } from '../SevenDayHappyManager'
 
 const ui = () => UIManager.Instance
@@ -12,6 +13,12 @@ function toBoard(): void {
 const toBuildings = () => ui().ShowWindow(WindowID.UINewMergeTaskView, { scene: 2 })
 const toEnergy = () => ui().ShowWindow(WindowID.UIStrengthInfoView, 'info')
 const toShop = (place: number) => () => ui().ShowWindow(WindowID.UINewShopPanelView, place)
+/** Friends' presents are found where players meet, or given in return for one's own. */
+const toFriends = () => {
+  const isInClub = hasClub()
+  if (isInClub) ui().ShowTips('加入玩家群，领取更多好友礼物~')
+  ui().ShowWindow(isInClub ? WindowID.UIPlayerClubView : WindowID.UIShareGiftView)
+}
 const tip = (text: string) => () => ui().ShowTips(text)
 
 /** What each kind of task says, with its target in the place of n, and where it leads. */
@@ -21,7 +28,7 @@ const kinds: Record<TaskEnum, [title: string, go?: () => void]> = {
   [TaskEnum.UnlockBubble]: ['解锁n个气泡'],
   [TaskEnum.GoldCoinOpenDepot]: ['金币开启n个仓库'],
   [TaskEnum.ShareGoodFriendGift]: ['分享好友礼物n次', () => ui().ShowWindow(WindowID.UIShareGiftView)],
-  [TaskEnum.GetGoodFriendGift]: ['领取他人的好友礼物n次', tip('加入玩家群，领取更多好友礼物~')],
+  [TaskEnum.GetGoodFriendGift]: ['领取他人的好友礼物n次', toFriends],
   [TaskEnum.FinishBuildTask]: ['完成n个建造任务', toBuildings],
   [TaskEnum.GetTicket]: ['收集n张小票'],
   [TaskEnum.UpGrade]: ['升到n级'],

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
+import { TaskEnum } from '../../activity/SevenDayHappyManager'
+import { goTo } from '../../activity/week/weekTasks'
 import { DataManager } from '../../data/DataManager'
 import { UserManager } from '../../data/UserManager'
 import { SpriteFrame } from '../../engine/assets/types'
@@ -8,6 +10,7 @@ import { AppUtils } from '../../framework/AppUtils'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { ChannalID } from '../../framework/channels'
+import { mapEntries } from '../../framework/registers/entries'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { SettingUtils } from '../../framework/tables/SettingUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
@@ -16,6 +19,7 @@ import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
+import { privacyTerms } from './terms'
 import type { UIBanView } from './UIBanView'
 import type { UINewSettingView } from './UINewSettingView'
 import type { UIPlayerClubView } from './UIPlayerClubView'
@@ -35,6 +39,8 @@ beforeEach(async () => {
   tips = []
   vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))
 })
+
+const user = () => UserManager.Instance.getData()
 
 async function open<T extends UIBase>(id: WindowID, data?: PayloadOf<WindowID>): Promise<T> {
   UIManager.Instance.ShowWindow(id, data)
@@ -226,6 +232,30 @@ test('of a name and an identity number only the result is stored', async () => {
   expect(ConfigManager.Instance.getLocalStorage('realNameInfo')).toEqual({ passed: true })
   const stored = [...game.host.storage.texts.values()].join()
   expect(stored).not.toMatch(/张三|19491231/)
+})
+
+test('the terms promise a copy on the server and a service only where there are such', () => {
+  const promises = /服务器|客服|[{}]/
+  expect(privacyTerms()).not.toMatch(promises)
+  AppUtils.isEnableRemoteSave = true
+  vi.spyOn(PlatAdaptorManager.Instance, 'offers').mockReturnValue(true)
+  expect(privacyTerms()).toMatch(/服务器.*客服/s)
+})
+
+test('a way leads to the club of the players, and texts speak of it, only where there is one', async () => {
+  const isOnMap = () => mapEntries('top').some(({ key }) => key === 'playerClubBtn')
+  const ask = async () => {
+    goTo(TaskEnum.GetGoodFriendGift)
+    await game.run(0.5)
+    return [isOnMap(), !!find(WindowID.UIPlayerClubView), tips.some(text => text.includes('玩家群'))]
+  }
+  user().level = 4
+  expect(await ask()).toEqual([false, false, false])
+  SettingUtils.playerClub = 'https://club/picture.png'
+  expect(await ask()).toEqual([true, true, true])
+  user().level = 3
+  expect(isOnMap()).toBe(false)
+  SettingUtils.playerClub = undefined
 })
 
 test('the picture of the club is loaded once, even when the window has gone before it came', async () => {
