@@ -160,6 +160,25 @@ test('experience completes levels, each is claimed by itself, and the bar goes o
   ])
 })
 
+test('after the largest piece of experience one tap takes the next; smaller ones may still grow', async () => {
+  await begin()
+  const { checkerboardView } = await startStall()
+  await game.run(1)
+  const lay = (id: number) => {
+    const [cell] = checkerboardView.getAllEmptyIndex(31, 1, true)
+    boards().pushItemToMain(id, cell!)
+    checkerboardView.sync()
+    return () => game.tap(checkerboardView.at(cell!)!.node)
+  }
+  const [first, second, small, other] = [31005, 31005, 31004, 31004].map(lay)
+  const taps = [first, first, second, small, small, other]
+  const experience = taps.map(tap => {
+    tap!()
+    return boards().getTotalActExp()
+  })
+  expect(experience).toEqual([0, 50, 100, 100, 120, 120])
+})
+
 test('a stall that ends while its board is open leaves by the curtain, pays what it owes once, and can begin again', async () => {
   await begin()
   await startStall()

@@ -16,10 +16,11 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
 import { guideState, isFreeTo, isHeldBack } from '../../guide/script'
 import { rewardKind } from '../../rewards/kinds'
+import { isPlain } from '../Board'
 import { neighboursOf } from '../rules/cells'
 import { type DropOutcome, dropOn } from '../rules/dropOn'
 import { feedPot, settlePot, tapPot } from '../rules/flowerpot'
-import { BoosterChain, producerOf } from '../rules/kinds'
+import { BoosterChain, producerOf, propOf } from '../rules/kinds'
 import { usePiece } from '../rules/pieces'
 import { chargeItem, copyItem, feedContainer, feedTrashCan, mergeItems, splitItem } from '../rules/playDrop'
 import { type Arrival, arrivalsOf, type Production } from '../rules/produce'
@@ -135,7 +136,19 @@ export class BoardPlays {
       this.board.sendOff(cell, placeOf(cell), 0.15)
       this.show([])
       this.nudge()
+      this.selectNextPiece(itemId, cell)
     })
+  }
+
+  /** The largest pieces only wait to be taken, and there are many. So the nearest one is selected: one tap takes it. */
+  private selectNextPiece(id: number, from: number): void {
+    const { board } = this
+    if (board.selected || propOf(id)?.mergeDropId) return
+    const { x, y } = placeOf(from)
+    const distance = ({ place }: MergeItemBase) => Math.hypot(place.x - x, place.y - y)
+    const alike = board.all().filter(({ record }) => record.id === id && isPlain(record))
+    const [next] = alike.sort((one, other) => distance(one) - distance(other))
+    if (next) board.selectCell(next.index)
   }
 
   /** Tells why nothing came out, and what would make room. The energy offers itself. */
