@@ -113,6 +113,14 @@ export class ActivityMoves extends BoardMoves {
     return new Set(lists.map(([id]) => chainOf(id)))
   }
 
+  /** Whether orders or containers ever ask for goods here. Otherwise all that producers give is of use. */
+  private get hasWishes(): boolean {
+    const config = ConfigManager.Instance
+    const orders = config.getDataByField('independentTask', 'actid', this.actId)
+    const wishes = Object.values(config.getDataList('pack') ?? {})
+    return orders.length > 0 || wishes.some(({ itemId }) => propOf(itemId)?.activity === this.actId)
+  }
+
   private containers() {
     return this.items(({ state }) => state === MergeItemStatus.Activity)
   }
@@ -244,6 +252,7 @@ export class ActivityMoves extends BoardMoves {
   private work(): Move | undefined {
     if (!this.canWork) return undefined
     const helps = (id: number) => {
+      if (!this.hasWishes) return 1
       const goods = [...goodsOf(id), ...laterGoodsOf(id)]
       if (goods.some(chain => this.isMissing(chain))) return 2
       return goods.flatMap(chain => laterGoodsOf(chain * 100)).some(chain => this.isMissing(chain)) ? 1 : 0

@@ -75,3 +75,10 @@ test('one visit a day is not enough for the stall', () => {
   const { done, of } = playActivity(tables, 1, 101, 'once a day')
   expect(done).toBeLessThan(of)
 })
+
+test('a festival where nothing asks for goods is played for what its producers give', () => {
+  const { useDropId } = tables.useDropProp![30103]!
+  const pack = Object.fromEntries(Object.entries(tables.pack!).filter(([, row]) => row.itemId !== 30401))
+  const drop = { ...tables.drop!, [String(useDropId)]: { type: 5, propId: 30605, num: 1 } }
+  expect(playActivity({ ...tables, pack, drop }, 1, 101, 'once a day').done).toBeGreaterThan(0)
+})
