@@ -1,7 +1,9 @@
 import { MLAManager } from '../../src/activity/MLAManager'
 import { claimLevel, claimTask } from '../../src/activity/pass/claims'
+import type { ShareGiftSlot } from '../../src/data/contract/gifts'
 import { ConfigUtils } from '../../src/framework/tables/ConfigUtils'
 import { MLAGear, MLAType } from '../../src/framework/tables/LevelUtils'
+import { AccountManager } from '../../src/platform/AccountManager'
 import { awardsOf } from '../../src/rewards/lists'
 import { GrowthfundManager } from '../../src/shop/GrowthfundManager'
 import { WeeklyCardManager } from '../../src/shop/WeeklyCardManager'
@@ -126,11 +128,16 @@ function friends(dice: Dice): Deed[] {
   return [look, asking('claims for friends', dice.once(2) ? one : all)]
 }
 
-/** What friends give away. The server answers who has taken enough today. */
+/** One of each friend's presents. A board from which the player has one lets nobody choose another. */
 function presents(dice: Dice): Deed[] {
+  const gifts = GiftManager.Instance
   const name = dice.pick(friendNames)!
   const place = 1 + dice.below(6)
-  const take = () => GiftManager.Instance.takeFriendsGift(name, place, () => {})
+  const take = () =>
+    gifts.reqGetData(name, (_error, _code, board) => {
+      const isMine = ({ openid }: ShareGiftSlot) => openid === AccountManager.Instance.OpenId
+      if (board && !board.items.some(isMine)) gifts.takeFriendsGift(name, place, () => {})
+    })
   return isPause() ? [] : [asking(`takes present ${place} of ${name}`, take)]
 }
 
