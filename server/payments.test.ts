@@ -107,6 +107,21 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await answers(unpaid)).toEqual([1])
   })
 
+  test('money that comes late, when another order has been begun, is for the one that was paid', async () => {
+    const sold = await begin()
+    expect((await charge(sold, 600, { isBought: true })).code).toBe(0)
+    const open = await begin()
+    await atHost('buy', { amount: 600 })
+    expect([(await charge(open)).code, (await charge(sold)).code]).toEqual([0, 1])
+
+    // The game was closed before the host could tell what it had sold: then the amount does.
+    const closed = await begin()
+    const cheap = await order(6)
+    await charge(cheap, 29)
+    await atHost('buy', { amount: 600 })
+    expect([(await charge(cheap, 29)).code, (await charge(closed)).code]).toEqual([0, 1])
+  })
+
   test('a save that has lost an order gets it back, if it was or may have been paid', async () => {
     const data = { goodid: 5, type: 'shells', extra: { count: 3 }, resetCnt: 1 }
     const made = async () => (await device.ask('pay/getOrderid', { data })).orderid

@@ -125,7 +125,7 @@ export const paymentRequests = {
 /**
  * Charges an order, but never from the money of another one. The host has one balance for each player, and can't say
  * for what it was bought. So whoever is about to buy its money joins a line, when all in it have been charged as far as
- * their money is there: what comes then is for the order in front, which came last.
+ * their money is there: what comes then is for the order in front.
  */
 async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
   // Once the host has told what it was bought for, there is no doubt any more.
@@ -133,10 +133,14 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
   if (isTold) await comeFirst(request, order, { isBought })
   if (isTold || order.is_taken) return charge(request, order)
   const isNew = order.place === null
-  const place = order.place ?? (await comeFirst(request, order))
+  if (isNew) await comeFirst(request, order)
   // Read before the line: who joins that from now on has no money in it.
   let balance = await request.cashier.balanceOf(request.player)
-  for (const other of await othersInLine(request, order, isNew ? '0' : place)) {
+  const line = (await lineOf(request)).filter(({ id }) => !isNew || id !== order.id)
+  // A payment brings just the price of its order, but perhaps only when others have come in front.
+  const fitting = line.find(({ price }) => price === balance)
+  for (const other of fitting ? [fitting] : line) {
+    if (other.id === order.id) break
     if (balance < other.price) continue
     balance -= other.price
     if (isNew) await charge(request, other)
@@ -181,10 +185,12 @@ async function leaveLine({ database }: PlayerRequest, { id }: Order): Promise<vo
   await database.query('update pay_order set place = null where id = $1', [id])
 }
 
-function othersInLine({ player, database }: PlayerRequest, { id }: Order, behind: string): Promise<Order[]> {
+/** Who came last stands in front, but behind those whose money the host has sold: that comes for sure. */
+function lineOf({ player, database }: PlayerRequest): Promise<Order[]> {
   const sql = `select id, price from pay_order
-    where player = $1 and paid_at is null and not is_taken and id <> $2 and place > $3 order by place desc`
-  return database.query(sql, [player, id, behind])
+    where player = $1 and paid_at is null and not is_taken and place is not null
+    order by is_bought desc, place desc`
+  return database.query(sql, [player])
 }
 
 async function orderOf({ player, database }: PlayerRequest, id: string): Promise<Order | undefined> {
