@@ -370,6 +370,23 @@ test('while the player is at the host for one order no other one is made', async
   expect(states()).toEqual([Delivered, Unpaid])
 })
 
+test('no other one is made either before the host is asked for its price, on a slow network', async () => {
+  await start()
+  const before = coins()
+  player.fate = path => (path.endsWith('midasPay') ? 'is late' : 'passes')
+  buy(100)
+  await player.wait(1000)
+  expect(buy(10).mock.calls).toEqual([['failed']])
+  await player.wait(40_000)
+  expect([states(), player.screen.excursions.length, coins() - before]).toEqual([[Delivered], 1, 100])
+  player.fate = path => (path.endsWith('midasPay') ? 'fails' : 'passes')
+  buy(10)
+  await player.wait(1000)
+  buy(10)
+  await player.wait(1000)
+  expect(states()).toEqual([Delivered, Unpaid, Unpaid])
+})
+
 test('who has gone back at the host can buy at once again', async () => {
   await start()
   player.screen.sendsCards = false

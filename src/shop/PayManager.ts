@@ -81,8 +81,8 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   private isListening = false
   private hasFoundLost = false
   private waitsForOrderid = false
-  /** Since when the host shows a price to the player; 0 when it doesn't. */
-  private atHostSince = 0
+  /** The order whose price the host shows to the player, or is about to, and since when. */
+  private atHost: { orderid: string; since: number } | null = null
   /** How often the orders that are being asked for have been asked for in a row. */
   private readonly polls = new Map<string, number>()
   /** Whoever wants to know that an order has come to nothing, for now. */
@@ -103,7 +103,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   }
 
   private onReturn(): void {
-    this.atHostSince = 0
+    this.atHost = null
     this.checkOrder()
   }
 
@@ -114,7 +114,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
    * goods. `failed` hears when nothing was paid, as far as this run of the game can know.
    */
   pay(goodid: SavedId, type: string, extra: object, failed?: () => void): void {
-    const isAtHost = gameNow() - this.atHostSince < longestVisitMs
+    const isAtHost = !!this.atHost && gameNow() - this.atHost.since < longestVisitMs
     if (isAtHost) UIManager.Instance.ShowTips(waitForPayment)
     if (this.waitsForOrderid || isAtHost) {
       failed?.()
@@ -159,20 +159,30 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     const { title, desc } = row
     const fail = (fail_reason: string, pay_method: PayMethod) =>
       this.track('pay_fail', orderid, row, { pay_method, fail_reason })
+    const goToHost = () => {
+      this.atHost = { orderid, since: gameNow() }
+    }
+    const leaveHost = () => {
+      if (this.atHost?.orderid === orderid) this.atHost = null
+    }
     const know = (what: Pick<PayOrder, 'isToBeCharged' | 'isBought' | 'unpaid'>) => {
-      this.atHostSince = 0
+      leaveHost()
       Object.assign(this.data[orderid]!, what)
       this.saveChange()
     }
     initiatePayment(
       { orderid, price, title, desc },
       {
+        charging: goToHost,
         buying: () => {
           know({ isToBeCharged: true })
-          this.atHostSince = gameNow()
+          goToHost()
         },
         bought: () => know({ isBought: true }),
-        paid: () => this.award(orderid),
+        paid: () => {
+          leaveHost()
+          this.award(orderid)
+        },
         blocked: reason => {
           fail(reason, balance)
           know({ isToBeCharged: false })
@@ -183,6 +193,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
           this.giveUpHope(orderid)
         },
         unclear: reason => {
+          leaveHost()
           fail(reason, balance)
           // An order that is being asked for has as much time again.
           if (this.polls.has(orderid)) this.polls.set(orderid, 1)

@@ -14,6 +14,8 @@ export const [balance, program] = ['米大师', 'ios小程序'] as const
 export type PayMethod = typeof balance | typeof program
 
 export interface RoadEnd {
+  /** The price is asked for, and soon perhaps shown by the host. */
+  charging(): void
   /** The player is about to buy the host's money, from which the price is then to be taken. */
   buying(): void
   /** The host has sold it. */
@@ -63,6 +65,7 @@ function payFromBalance(payment: Payment, end: RoadEnd): void {
     // What has just been bought may take a while to arrive.
     charge(true, () => end.unclear('服务器再次查询余额不足'))
   }
+  end.charging()
   charge(false, () => buyCurrency(payment, end, chargeBought))
 }
 
