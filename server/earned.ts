@@ -31,14 +31,20 @@ export function noteOf(save: Record<string, unknown>, rules: Rules): Noted {
   return { level: wholeIn(fieldsOf(save.user).level), earned: JSON.stringify(earned) }
 }
 
+/** The points that each order of a festival pays, by its id. */
+function ordersOf({ independentTask = {} }: Rules, activity: number): [id: string, points: number][] {
+  const rows = Object.entries(independentTask).filter(([, { actid }]) => Number(actid) === activity)
+  return rows.map(([id, { ticket }]) => [id, wholeIn(ticket)])
+}
+
+const sumOf = (orders: [string, number][]) => orders.reduce((sum, [, points]) => sum + points, 0)
+
 /** A festival with orders has the points of those that are finished, everything else its experience. */
 function pointsIn({ task, MLA, activityMerge }: Record<string, unknown>, rules: Rules, activity: number) {
-  const orders = Object.entries(rules.independentTask ?? {}).filter(
-    ([, row]) => Number(row.actid) === activity,
-  )
+  const orders = ordersOf(rules, activity)
   if (orders.length > 0) {
     const finished = new Set(plainIn(fieldsOf(task).taskFinish).map(String))
-    return orders.reduce((sum, [id, { ticket }]) => sum + (finished.has(id) ? wholeIn(ticket) : 0), 0)
+    return sumOf(orders.filter(([id]) => finished.has(id)))
   }
   const { exp } = fieldsOf(fieldsOf(MLA)[activity])
   const { actExp, actExpToday = actExp } = fieldsOf(fieldsOf(activityMerge)[activity])
@@ -48,9 +54,12 @@ function pointsIn({ task, MLA, activityMerge }: Record<string, unknown>, rules: 
 export async function standingOf(request: PlayerRequest, { id, start }: Leaderboard): Promise<Standing> {
   const { rules, now } = request
   const { level, earned } = await notedOf(request)
-  const points = JSON.parse(earned)[rules.rank![id]!.List] ?? 0
+  const activity = Number(rules.rank![id]!.List)
+  const points = JSON.parse(earned)[activity] ?? 0
   const days = Math.ceil((now + 1 - start) / dayMs)
-  return { step: levelStepOf(level), points: margin + Math.min(points, days * mostInADay) }
+  // Nobody has more than all orders pay, or the others could never draw level.
+  const most = sumOf(ordersOf(rules, activity)) || mostNoted
+  return { step: levelStepOf(level), points: Math.min(margin + Math.min(points, days * mostInADay), most) }
 }
 
 async function notedOf({ player, database, rules }: PlayerRequest): Promise<Noted> {

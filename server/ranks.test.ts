@@ -189,6 +189,9 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       `WX/${player.openid}`,
     ])
     expect((await score(player, 400)).data.allScore).toBe(1000)
+    // There is no more than all orders pay.
+    await save(player, { task: { taskFinish: [10, 11, 12] } })
+    expect(await scoreOf(player)).toBe(1000)
 
     // Nobody brings the same points again by leaving, but a new game has its own.
     const comeAgain = async () => {
