@@ -159,10 +159,13 @@ function gameRequests(
     const others = open.get(login.player) ?? 0
     if (others === mostOpen) return context.json({ msg: 'Too many requests' }, 429)
     open.set(login.player, others + 1)
-    await next()
-    const left = open.get(login.player)! - 1
-    if (left > 0) open.set(login.player, left)
-    else open.delete(login.player)
+    try {
+      await next()
+    } finally {
+      const left = open.get(login.player)! - 1
+      if (left > 0) open.set(login.player, left)
+      else open.delete(login.player)
+    }
   })
 
   app.use('/:channel/pay/*', bodyLimit({ maxSize: smallBody }))

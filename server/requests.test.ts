@@ -80,6 +80,11 @@ test('of a crowd of requests only some are read, and its player can ask again wh
     const options = { method: 'POST', headers, body, duplex: 'half' } as RequestInit
     return server.request('/vemo2/WX/uploadUserData', options)
   }
+  for (let n = 0; n < 60; n++) {
+    const cut = new ReadableStream({ start: stream => stream.error('cut') })
+    const options = { method: 'POST', headers, body: cut, duplex: 'half' } as RequestInit
+    await expect(server.request('/vemo2/WX/uploadUserData', options)).rejects.toBe('cut')
+  }
   const crowd = Array.from({ length: 60 }, ask)
   expect((await ask()).status).toBe(429)
   for (const end of ends) end()
