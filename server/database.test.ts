@@ -2,8 +2,9 @@ import { mkdtempSync, type StatsFs, statfsSync } from 'node:fs'
 import { createServer, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { openDatabase } from './database'
+import { hasPostgres, startPostgres } from './testing/databases'
 
 vi.mock('node:fs', async original => {
   const real = await original<typeof import('node:fs')>()
@@ -52,6 +53,18 @@ test('a connection that breaks within a transaction costs this one only', async 
   expect(await database.transaction(({ query }) => query('select 3'))).toEqual([])
   await database.close()
   postgres.close()
+})
+
+test.skipIf(!hasPostgres)('a server starts while somebody reads the players for long', async () => {
+  const postgres = await startPostgres('fsync=off', 'lock_timeout=1000')
+  onTestFinished(() => postgres.close())
+  const first = await openDatabase({ url: postgres.url })
+  const start = first.transaction(async ({ query }) => {
+    await query('select count(*) from player')
+    return (await openDatabase({ url: postgres.url })).close()
+  })
+  await expect(start).resolves.toBeUndefined()
+  await first.close()
 })
 
 test('the embedded database outlives its server, and has one at a time', async () => {

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { mkdirSync, rmSync, statfsSync } from 'node:fs'
 import { createConnection, createServer } from 'node:net'
 import { dirname, resolve } from 'node:path'
@@ -22,10 +23,22 @@ const leastRoom = 64 * 1024 * 1024
 /** Opens a PostgreSQL by its address, or the embedded one in this folder. Without a folder it forgets everything. */
 export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {
   const database = at.url ? connect(at.url) : await embed(at.folder)
-  await database.transaction(async ({ query }) => {
-    for (const statement of schema) await query(statement)
-  })
+  await database.transaction(complete)
   return database
+}
+
+/**
+ * Makes all tables, once for each version of the schema. Whoever changes a table waits for those who read it, a backup
+ * too, and all players wait behind: no start may do that for nothing.
+ */
+async function complete({ query }: Queries): Promise<void> {
+  // Servers that start at the same moment take turns.
+  await query('select pg_advisory_xact_lock(7151)')
+  await query('create table if not exists schema_version (id text primary key)')
+  const version = createHash('md5').update(schema.join()).digest('hex')
+  const sql = 'insert into schema_version values ($1) on conflict do nothing returning id'
+  const isNew = (await query(sql, [version])).length > 0
+  if (isNew) for (const statement of schema) await query(statement)
 }
 
 function connect(url: string): Database {

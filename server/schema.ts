@@ -1,7 +1,5 @@
 /** What makes an empty database ready, and one of an earlier version complete. */
 export const schema = [
-  // Servers that start at the same moment take turns.
-  'select pg_advisory_xact_lock(7151)',
   `create table if not exists player (
     id text primary key,
     session text not null,

@@ -7,10 +7,12 @@ import { type Database, openDatabase } from '../database'
 /** The user and group "nobody": PostgreSQL refuses to be run by root. */
 const nobody = 65534
 
+export const hasPostgres = programs() !== undefined
+
 /** The databases that the server must work with, each empty and for one test file. */
 export const databases: { name: string; isMissing?: boolean; open(): Promise<Database> }[] = [
   { name: 'the embedded database', open: () => openDatabase() },
-  { name: 'a PostgreSQL', isMissing: !programs(), open: () => openPostgres('fsync=off') },
+  { name: 'a PostgreSQL', isMissing: !hasPostgres, open: () => openPostgres('fsync=off') },
 ]
 
 /** The folder with PostgreSQL's programs, if this machine has them. */
@@ -20,8 +22,6 @@ function programs(): string | undefined {
   const folders = [...(process.env.PATH ?? '').split(delimiter), ...versions]
   return folders.find(folder => ['initdb', 'postgres'].every(name => existsSync(join(folder, name))))
 }
-
-export const hasPostgres = programs() !== undefined
 
 /** A PostgreSQL that is gone when it is closed. */
 export interface Postgres {
