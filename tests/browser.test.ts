@@ -15,6 +15,7 @@ import { openBrowser, phone } from '../tools/browser'
 import type { FirstFiles } from '../tools/first/make'
 import { BoardPlayer } from './board'
 import { playGuide } from './guided'
+import { savedGame, storedTexts } from './kit/savedGame'
 import { wholeGame } from './kit/wholeGame'
 
 vi.setConfig({ testTimeout: 240_000, expect: { poll: { timeout: 10_000 } } })
@@ -177,11 +178,8 @@ test('what does not come at first is asked for again until it does', async () =>
 
 test('who comes back can read the names around the town before all letters have come', async () => {
   const { letters } = JSON.parse(readFileSync('public/assets/first.json', 'utf8')) as FirstFiles
-  const { sections, savedAt } = JSON.parse(readFileSync('tests/saves/level22.json', 'utf8'))
-  const texts = Object.entries(sections).map(
-    ([name, part]) => [`vemo_${name}`, JSON.stringify(part)] as const,
-  )
-  const game = await wholeGame(new HeadlessHost(new MemoryStorage(texts), savedAt))
+  const save = savedGame(22)
+  const game = await wholeGame(new HeadlessHost(new MemoryStorage(storedTexts(save)), save.savedAt))
   await game.until(() => game.isOpen(WindowID.UIMapView))
   const sides = ['left', 'right', 'bottom'] as const
   const names = sides.flatMap(side => mapEntries(side)).map(({ text }) => text ?? '')

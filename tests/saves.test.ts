@@ -1,20 +1,11 @@
-import { readFileSync } from 'node:fs'
 import { expect, test, vi } from 'vitest'
 import { DataManager } from '../src/data/DataManager'
 import { type GameSaveData, hasLost, readSections } from '../src/data/saveSections'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { loadTables } from '../tools/content/tables'
 import { MortalStorage } from './kit/rulesOnly'
+import { type SavedGame, savedGame, savedLevels, storedTexts } from './kit/savedGame'
 import { rulesWith } from './kit/withTables'
-
-// Players' saves of December 2026, at these levels: with the boards of a festival and of the stall, a pass, a tower, an
-// album, goods, clothes, furniture and mails. The game that wrote them is gone, so the files must stay as they are.
-const levels = [8, 22, 60]
-
-interface Save {
-  savedAt: number
-  sections: Record<string, unknown> & { saveCount: number; userData: object }
-}
 
 process.env.TZ = 'UTC'
 // Festivals, passes and towers are dated from the day of the build.
@@ -23,7 +14,7 @@ const tables = await loadTables()
 vi.useRealTimers()
 
 /** What a start rightly changes: it counts its writes, and notes when it was. */
-function atStart({ savedAt, sections }: Save, writes: number): Save['sections'] {
+function atStart({ savedAt, sections }: SavedGame, writes: number): SavedGame['sections'] {
   const userData = { ...sections.userData, lastLoginDate: savedAt }
   return { ...sections, saveCount: sections.saveCount + writes, userData }
 }
@@ -36,11 +27,10 @@ const withoutNew = (text: string, stored: object) =>
 const withoutNewRoutes = (text: string, { onMove }: { onMove: object }) =>
   `{"onMove":${withoutNew(JSON.stringify(JSON.parse(text).onMove), onMove)}}`
 
-test.each(levels)('a save of level %i is written back to the byte when nothing was played', level => {
-  const save: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
+test.each(savedLevels)('a save of level %i is written back to the byte when nothing was played', level => {
+  const save = savedGame(level)
   const keyOf = (name: string) => `vemo_${name}`
-  const stored = Object.entries(save.sections)
-  const device = new MortalStorage(stored.map(([name, value]) => [keyOf(name), JSON.stringify(value)]))
+  const device = new MortalStorage(storedTexts(save))
   rulesWith(tables, new HeadlessHost(device, save.savedAt))
   const writes = device.seen.get(keyOf('saveCount'))!.size
   for (const [name, value] of Object.entries(atStart(save, writes))) {
@@ -53,27 +43,25 @@ test.each(levels)('a save of level %i is written back to the byte when nothing w
   }
 })
 
-test.each(levels)('no later day makes a save of level %i look as if it had lost something', level => {
-  const { savedAt, sections }: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
-  const texts = Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)])
-  const device = new MemoryStorage(texts as [string, string][])
+test.each(savedLevels)('no later day makes a save of level %i look as if it had lost something', level => {
+  const save = savedGame(level)
+  const device = new MemoryStorage(storedTexts(save))
   const copies: GameSaveData[] = []
   for (const day of [0, 1, 2, 7, 8, 31, 32, 100, 365, 400]) {
-    rulesWith(tables, new HeadlessHost(device, savedAt + day * 86_400_000))
-    const save = readSections()
-    expect(copies.filter(copy => hasLost(save, copy)).length, `on day ${day}`).toBe(0)
-    copies.push(save, JSON.parse(JSON.stringify(DataManager.Instance.serialize)))
+    rulesWith(tables, new HeadlessHost(device, save.savedAt + day * 86_400_000))
+    const read = readSections()
+    expect(copies.filter(copy => hasLost(read, copy)).length, `on day ${day}`).toBe(0)
+    copies.push(read, JSON.parse(JSON.stringify(DataManager.Instance.serialize)))
   }
 })
 
-test.each(levels)(
+test.each(savedLevels)(
   'a device on which little was done yet has lost nothing beside a save of level %i',
   level => {
-    const { savedAt, sections }: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
-    const texts = Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)])
-    rulesWith(tables, new HeadlessHost(new MemoryStorage(texts as [string, string][]), savedAt))
+    const save = savedGame(level)
+    rulesWith(tables, new HeadlessHost(new MemoryStorage(storedTexts(save)), save.savedAt))
     const rich = readSections()
-    rulesWith(tables, new HeadlessHost(new MemoryStorage(), savedAt))
+    rulesWith(tables, new HeadlessHost(new MemoryStorage(), save.savedAt))
     const poor = readSections()
     const lost = Object.keys(rich).filter(name => hasLost({ ...rich, [name]: poor[name] }, rich))
     expect(lost).toEqual([])

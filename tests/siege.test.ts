@@ -1,8 +1,8 @@
-import { readFileSync } from 'node:fs'
 import { expect, test, vi } from 'vitest'
 import { leaderboardTables } from '../content/social/leaderboards'
 import type { Tables } from '../src/framework/tables/Tables'
 import { loadTables } from '../tools/content/tables'
+import { savedGame, storedTexts } from './kit/savedGame'
 import { Books } from './siege/Books'
 import { Dice } from './siege/Dice'
 import { playedServer } from './siege/GameServer'
@@ -26,11 +26,9 @@ for (const id of [2, 5]) Object.assign(tables.alterAward![id]!, { btnType: 7, va
 Object.assign(console, { debug() {}, info() {}, log() {}, warn() {}, error() {} })
 
 /** A player's save, without what would change on the board by itself. */
-const { savedAt, sections } = JSON.parse(readFileSync('tests/saves/level22.json', 'utf8'))
-sections.mergeData.mergeMain = sections.mergeData.mergeMain.filter(
-  (item: { state?: number } | null) => !item?.state,
-)
-const save = Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)] as const)
+const save = savedGame(22)
+const { mergeData } = save.sections
+mergeData.mergeMain = mergeData.mergeMain.filter(item => !item?.state)
 
 test.each(Array.from({ length: Number(players) }, (_, index) => Number(seed) + index))(
   'player %i gets all that was paid and earned, and nothing else',
@@ -38,8 +36,13 @@ test.each(Array.from({ length: Number(players) }, (_, index) => Number(seed) + i
     const [dice, till] = [new Dice(number), new Till(new Books())]
     const server = await openServer(tables, till)
     try {
-      const siege = new Siege(new Town(server, till, tables, dice), dice, `player-${number}`, save)
-      await siege.run(savedAt, Number(steps))
+      const siege = new Siege(
+        new Town(server, till, tables, dice),
+        dice,
+        `player-${number}`,
+        storedTexts(save),
+      )
+      await siege.run(save.savedAt, Number(steps))
       expect(till.books.balance.delivered.size).toBeGreaterThan(Number(steps) / 40)
     } finally {
       await server.close()

@@ -1,6 +1,6 @@
-import { readFileSync } from 'node:fs'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
 import { serveGame } from '../../server/serve'
+import { savedGame, storedTexts } from '../../tests/kit/savedGame'
 import { phone } from '../browser'
 import { distOf } from '../buildGame'
 
@@ -48,14 +48,9 @@ export async function openSample(
   return opened
 }
 
-interface Save {
-  savedAt: number
-  sections: Record<string, unknown> & { userData: { lastGuidStepID: number; extra: object } }
-}
-
 /** Opens the game as players have it, with what one of them has saved, half an hour later. */
 export async function openSave(browser: Browser, level: number) {
-  const save: Save = JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
+  const save = savedGame(level)
   const { userData } = save.sections
   // Nobody talks meanwhile.
   userData.lastGuidStepID = 99
@@ -65,13 +60,12 @@ export async function openSave(browser: Browser, level: number) {
   page.setDefaultTimeout(patienceMs)
   endOnError(page)
   await page.addInitScript(
-    ({ sections, away }) => {
+    ({ texts, away }) => {
       const { now } = Date
       Date.now = () => now() + away
-      for (const [name, value] of Object.entries(sections))
-        localStorage.setItem(`vemo_${name}`, JSON.stringify(value))
+      for (const [key, text] of texts) localStorage.setItem(key, text)
     },
-    { sections: save.sections, away: save.savedAt + 1_800_000 - Date.now() },
+    { texts: storedTexts(save), away: save.savedAt + 1_800_000 - Date.now() },
   )
   await page.goto(server.url)
   await page.waitForFunction(() => performance.getEntriesByName('town').length > 0)

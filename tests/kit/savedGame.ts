@@ -1,0 +1,26 @@
+import { readFileSync } from 'node:fs'
+
+/** What a device has kept of a game, by its sections. */
+export interface SavedGame {
+  savedAt: number
+  sections: Record<string, unknown> & {
+    saveCount: number
+    userData: { lastGuidStepID: number; extra: object }
+    mergeData: { mergeMain: ({ state?: number } | null)[] }
+  }
+}
+
+/**
+ * Players' saves of December 2026, at these levels: with the boards of a festival and of the stall, a pass, a tower, an
+ * album, goods, clothes, furniture and mails. The game that wrote them is gone, so the files must stay as they are.
+ */
+export const savedLevels = [8, 22, 60]
+
+export function savedGame(level: number): SavedGame {
+  return JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
+}
+
+/** The same as a device stores it. */
+export function storedTexts({ sections }: SavedGame): [key: string, text: string][] {
+  return Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)])
+}
