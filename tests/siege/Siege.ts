@@ -6,7 +6,7 @@ import type { Diary } from './Diary'
 import type { Dice } from './Dice'
 import { earningsOf, hasPlacesToClaim } from './earnings'
 import { festivals } from './festivals'
-import { play, spendEnergy } from './play'
+import { play } from './play'
 import { offers, yuanFor } from './shopping'
 import { tap } from './Till'
 import type { Town } from './Town'
@@ -138,10 +138,8 @@ export class Siege {
     if (link) this.town.till.payLink(link)
   }
 
-  /** One of the things that the player can do now. Nobody can have more than 999 energy, so it is spent before. */
+  /** One of the things that the player can do now. */
   private choose(kinds = [offers, offers, offers, claims, claims, festivals, play]): Deed | undefined {
-    const surplus = spendEnergy()
-    if (surplus && surplus.gives.energy! < -300) return surplus
     return this.dice.pick(this.dice.pick(kinds)!(this.dice))
   }
 

@@ -6,7 +6,7 @@ import type { Dice } from './Dice'
 import { goodsOf } from './goods'
 
 /** Spends energy on the board, but never so much that some would come back by itself: it could not be told apart. */
-export function spendEnergy(): Deed | undefined {
+function spendEnergy(): Deed | undefined {
   const strength = StrengthManager.Instance
   const energy = strength.getStrength() - strength.getAutoStrength()
   if (energy <= 0) return undefined
