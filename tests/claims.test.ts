@@ -174,8 +174,7 @@ test('points count once, over lost answers and closed games', async () => {
   await reporter.start()
   RankManager.Instance.chooseGroup(runningBoard, 1, () => {})
   await reporter.wait(0)
-  // More would wait for a save that has them.
-  const points = 300
+  const points = 400
   let left = points
   while (left > 0) {
     const ranks = RankManager.Instance
