@@ -1,7 +1,7 @@
 import { ink } from '../../framework/widgets/look'
 import { BoardRows } from '../screen/BoardRows'
 import { InfoBar } from '../screen/InfoBar'
-import { Card, height, stripY } from '../screen/strip'
+import { Card, Cards, height, orderRow, stripY } from '../screen/strip'
 import { BoardParts } from '../view/board'
 import { ActivityFoot } from './foot'
 import { mergeIntegralActivityTask } from './mergeIntegralActivityTask'
@@ -13,15 +13,7 @@ const pointsHeight = 118
 
 const Orders = () => (
   <node ref="mergeTaskCtrl" component={mergeIntegralActivityTask} y={stripY}>
-    <layout
-      type="row"
-      nodeRef="rootNode"
-      x={3}
-      y={height / 2 - stripY}
-      width={744}
-      height={height}
-      resizes={false}
-    >
+    <layout {...orderRow}>
       <node width={148} height={height}>
         <tap
           nodeRef="btnIntegral"
@@ -36,11 +28,7 @@ const Orders = () => (
           <sprite nodeRef="hongdian" frame="ui/common/badge" x={58} y={50} width={30} height={30} />
         </tap>
       </node>
-      <scroll ref="mainScrollView" horizontal vertical={false} height={height}>
-        <node name="view" height={height}>
-          <layout type="row" nodeRef="content" spacing={6} padding={4} height={height} />
-        </node>
-      </scroll>
+      <Cards />
     </layout>
     <template ref="taskItemTemp">
       <Card />

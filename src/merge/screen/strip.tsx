@@ -21,6 +21,17 @@ const cardY = 9 + (cardHeight - height) / 2
 const row = -50
 export const stripY = height / 2 + cardY + row
 
+/** The orders, and what stands beside them. */
+export const orderRow = {
+  nodeRef: 'rootNode',
+  type: 'row',
+  x: 3,
+  y: height / 2 - stripY,
+  width: 744,
+  height,
+  resizes: false,
+} as const
+
 /** The fingers lie on the upper edge of the card. */
 const handY = cardHeight / 2 - 5
 
@@ -145,17 +156,17 @@ const ActivityEntry = (props: { component: typeof rewardMergeBtn | typeof Integr
   </node>
 )
 
+export const Cards = () => (
+  <scroll ref="mainScrollView" horizontal vertical={false} height={height}>
+    <node name="view" height={height}>
+      <layout nodeRef="content" type="row" spacing={6} padding={4} height={height} />
+    </node>
+  </scroll>
+)
+
 export const Strip = () => (
   <node ref="mergeTaskCtrl" component={mergeMainLineTask} y={stripY}>
-    <layout
-      nodeRef="rootNode"
-      type="row"
-      x={3}
-      y={height / 2 - stripY}
-      width={744}
-      height={height}
-      resizes={false}
-    >
+    <layout {...orderRow}>
       <tap nodeRef="ticketBtn" frame="ui/common/card" {...beside} onClick="lookTaskBtnClick">
         <label ref="ticketNum" y={-42} width={80} height={42} size={36} color={ink} />
         <sprite name="star" frame={star} y={22} width={70} />
@@ -168,11 +179,7 @@ export const Strip = () => (
           <label ref="leftTimeLab" y={-23} width={84} height={26} size={21} color={ink} />
         </tap>
       </node>
-      <scroll ref="mainScrollView" horizontal vertical={false} height={height}>
-        <node name="view" height={height}>
-          <layout nodeRef="content" type="row" spacing={6} padding={4} height={height} />
-        </node>
-      </scroll>
+      <Cards />
     </layout>
     <template ref="taskItemTemp">
       <Card />
