@@ -22,7 +22,7 @@ const noActivity = -1
 const daysOfPages = 40
 
 /** What all leaderboards have in common. They begin and end by the server's clock, and for everybody at once. */
-const look = {
+const common = {
   zone: 8,
   GroupName: teams.join('|'),
   awardMail: 1,
@@ -51,7 +51,7 @@ function festivalBoards(now: Date): Tables['rank'] {
     const first = new Date(start)
     first.setHours(start.getHours() - hoursAhead)
     const row: Tables['rank'][string] = {
-      ...look,
+      ...common,
       Name: act.actTitle,
       List: id,
       startTime: timeOf(first),
@@ -84,7 +84,7 @@ export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> 
   const startOf = (month: number) => `${Math.floor(month / 12)}/${(month % 12) + 1}/1_04:00:00`
   const rows = months.map(month => {
     const row: Tables['rank'][string] = {
-      ...look,
+      ...common,
       Name: `${(month % 12) + 1}月通行证`,
       // The season pass, whose points count
       List: passIdIn(Math.floor(month / 12), (month % 12) + 1),
