@@ -7,7 +7,11 @@ import { databases } from './testing/databases'
 import { clock, login, serverFor } from './testing/login'
 
 const rules = {
-  pay: { 5: { price: 6, title: '小礼包', desc: '一点心意' }, 6: { price: 0.29, title: '糖', desc: '一颗' } },
+  pay: {
+    5: { price: 6, title: '小礼包', desc: '一点心意' },
+    6: { price: 0.29, title: '糖', desc: '一颗' },
+    7: { price: 12, title: '大礼包', desc: '很多心意' },
+  },
 }
 
 let database: Database
@@ -120,6 +124,22 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await charge(cheap, 29)
     await atHost('buy', { amount: 600 })
     expect([(await charge(cheap, 29)).code, (await charge(closed)).code]).toEqual([0, 1])
+
+    // An amount that fits by chance says nothing about what is sure.
+    const both = [await begin(), await begin()]
+    for (const id of both) await charge(id, 600, { isBought: true })
+    const dear = await order(7)
+    await charge(dear, 1200)
+    await atHost('buy', { amount: 1200 })
+    expect((await charge(dear, 1200)).code).toBe(0)
+    expect([(await charge(both[0]!)).code, (await charge(both[1]!)).code]).toEqual([1, 1])
+    // What was sold, but isn't there yet, takes nothing from the next one.
+    const waiting = await begin()
+    await charge(waiting, 600, { isBought: true })
+    const next = await order(7)
+    await charge(next, 1200)
+    await atHost('buy', { amount: 1200 })
+    expect([(await charge(waiting)).code, (await charge(next, 1200)).code]).toEqual([0, 1])
   })
 
   test('a save that has lost an order gets it back, if it was or may have been paid', async () => {
@@ -205,7 +225,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([await poll(id, other), await poll('nothing')]).toEqual([2, 2])
     expect((await other.ask('pay/orderGive', { data: { orderid: id } })).code).toBe(2)
     expect((await charge(await order(), 1)).code).toBe(-2)
-    for (const goodid of [7, 'constructor', null])
+    for (const goodid of [8, 'constructor', null])
       expect(await order(goodid), `goodid ${goodid}`).toBeUndefined()
     const give = () => device.ask('pay/orderGive', { data: { orderid: id } })
     expect((await give()).code).toBe(2)

@@ -135,20 +135,44 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
   const isNew = order.place === null
   if (isNew) await comeFirst(request, order)
   // Read before the line: who joins that from now on has no money in it.
-  let balance = await request.cashier.balanceOf(request.player)
+  const balance = await request.cashier.balanceOf(request.player)
   const line = (await lineOf(request)).filter(({ id }) => !isNew || id !== order.id)
-  // A payment brings just the price of its order, but perhaps only when others have come in front.
-  const fitting = line.find(({ price }) => price === balance)
-  for (const other of fitting ? [fitting] : line) {
-    if (other.id === order.id) break
-    if (balance < other.price) continue
-    balance -= other.price
-    if (isNew) await charge(request, other)
-  }
-  const result = balance < order.price ? await resultOf(request, order) : await charge(request, order)
+  const paid = paidFrom(balance, line)
+  if (isNew) for (const other of paid) await charge(request, other)
+  const isThere = isNew ? balance - sumOf(paid) >= order.price : paid.some(({ id }) => id === order.id)
+  const result = await (isThere ? charge(request, order) : resultOf(request, order))
   // The player isn't asked for money that the host should have had already.
   if (isNew && result !== 'short') await leaveLine(request, order)
   return result
+}
+
+const sumOf = (orders: Order[]) => orders.reduce((sum, { price }) => sum + price, 0)
+
+const doubtsOf = (orders: Order[]) => orders.filter(({ is_bought }) => !is_bought).length
+
+/**
+ * For which orders the money was bought that lies at the host. Each brings just its price, but perhaps only when newer ones
+ * have been begun: so it is for those that make up the whole sum, with as few as possible that the host hasn't named.
+ */
+function paidFrom(balance: number, line: Order[]): Order[] {
+  const bySum = new Map<number, Order[]>([[0, []]])
+  for (const order of line) {
+    for (const [sum, orders] of [...bySum]) {
+      const [total, all] = [sum + order.price, [...orders, order]]
+      const known = bySum.get(total)
+      if (total <= balance && (!known || doubtsOf(all) < doubtsOf(known))) bySum.set(total, all)
+    }
+  }
+  return bySum.get(balance) ?? firstOf(balance, line)
+}
+
+/** Some money is left from before: those that the host has named come first, and then the newest ones. */
+function firstOf(balance: number, line: Order[]): Order[] {
+  const paid: Order[] = []
+  for (const order of [...line].sort((one, other) => Number(other.is_bought) - Number(one.is_bought))) {
+    if (sumOf(paid) + order.price <= balance) paid.push(order)
+  }
+  return paid
 }
 
 /** Its money may be gone because it has just been charged. */
@@ -185,11 +209,10 @@ async function leaveLine({ database }: PlayerRequest, { id }: Order): Promise<vo
   await database.query('update pay_order set place = null where id = $1', [id])
 }
 
-/** Who came last stands in front, but behind those whose money the host has sold: that comes for sure. */
+/** Who came last stands in front. */
 function lineOf({ player, database }: PlayerRequest): Promise<Order[]> {
-  const sql = `select id, price from pay_order
-    where player = $1 and paid_at is null and not is_taken and place is not null
-    order by is_bought desc, place desc`
+  const sql = `select ${fields} from pay_order
+    where player = $1 and paid_at is null and not is_taken and place is not null order by place desc`
   return database.query(sql, [player])
 }
 
