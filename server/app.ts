@@ -1,5 +1,5 @@
 import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import { etag } from 'hono/etag'
@@ -64,8 +64,6 @@ const requests: Requests = {
 const largestBody = 1024 * 1024
 /** Of logins and payments. */
 const smallBody = 16 * 1024
-/** So many requests of a player may be open, before they are read. The game has a handful; a crowd would fill the memory. */
-const mostOpen = 50
 /** Files whose names carry a hash of their content never change. */
 const hashed = /[.-][\w-]{8,10}\.\w+$/
 
@@ -123,15 +121,19 @@ export function createApp(options: ServerOptions = {}): Hono {
   return app
 }
 
+/** Who asks is known by the time a request is read. */
+interface PlayersRequests {
+  Variables: { login: Login }
+}
+
 function gameRequests(
   channels: Readonly<Record<string, Channel>>,
   surroundings: Pick<PlayerRequest, 'database' | 'rules' | 'cashier'>,
   now: () => number,
-): Hono<{ Variables: { login: Login } }> {
-  const app = new Hono<{ Variables: { login: Login } }>()
+): Hono<PlayersRequests> {
+  const app = new Hono<PlayersRequests>()
   const { database } = surroundings
   const turns = new Turns()
-  const open = new Map<string, number>()
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
@@ -156,37 +158,31 @@ function gameRequests(
     const login = await readToken(name, context.req.header('authorization'), database)
     if ('code' in login) return context.json(login)
     context.set('login', login)
-    const others = open.get(login.player) ?? 0
-    if (others === mostOpen) return context.json({ msg: 'Too many requests' }, 429)
-    open.set(login.player, others + 1)
-    try {
-      await next()
-    } finally {
-      const left = open.get(login.player)! - 1
-      if (left > 0) open.set(login.player, left)
-      else open.delete(login.player)
-    }
+    const isAdmitted = await turns.admit(login.player, next)
+    return isAdmitted ? undefined : context.json({ msg: 'Too many requests' }, 429)
   })
 
   app.use('/:channel/pay/*', bodyLimit({ maxSize: smallBody }))
 
-  app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
+  const respond = async (context: Context<PlayersRequests>, text: string) => {
+    const body = readJson(text)
+    if (typeof body !== 'object' || body === null) return context.json(malformed, 400)
     const login = context.get('login')
+    const envelope = readEnvelope(body, login, channelOf(login.channel)!.key)
+    if (!envelope) return context.json(forged)
     const path = pathOf(context.req.path) as Path
+    const asked = readAsked(path, body)
+    if (!asked) return context.json(malformed, 400)
+    const request = requests[path] as (request: PlayerRequest) => object | Promise<object>
+    const answer = await request({ ...login, ...surroundings, ts: envelope.ts, asked, now: now() })
+    return answer instanceof Response ? answer : context.json(answer)
+  }
+
+  app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
     const text = await context.req.text()
-    const respond = async () => {
-      const body = readJson(text)
-      if (typeof body !== 'object' || body === null) return context.json(malformed, 400)
-      const envelope = readEnvelope(body, login, channelOf(context.req.param('channel'))!.key)
-      if (!envelope) return context.json(forged)
-      const asked = readAsked(path, body)
-      if (!asked) return context.json(malformed, 400)
-      const request = requests[path] as (request: PlayerRequest) => object | Promise<object>
-      const answer = await request({ ...login, ...surroundings, ts: envelope.ts, asked, now: now() })
-      return answer instanceof Response ? answer : context.json(answer)
-    }
     // A payment may wait long for the host. Nothing else of its player waits for it.
-    return path.startsWith('/pay/') ? respond() : turns.take(login.player, respond)
+    if (pathOf(context.req.path).startsWith('/pay/')) return respond(context, text)
+    return turns.take(context.get('login').player, () => respond(context, text))
   })
   return app
 }
