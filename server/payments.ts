@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import { daysOfOrders } from '../src/data/contract/limits'
 import type { Bill, Cashier, ChargeResult } from './cashier'
 import { dayMs } from './dates'
 import { malformed, type PlayerRequest, type Requests } from './requests'
@@ -30,8 +31,6 @@ interface Sold {
 
 /** The game's own orders are much shorter. */
 const longestSale = 20_000
-/** After so long nobody looks for an order any more that a save has lost. */
-const memoryMs = 30 * dayMs
 
 const answers = { paid: { code: 1 }, short: { code: 0 }, refused, pending } as const
 
@@ -69,7 +68,7 @@ export const paymentRequests = {
       `select ${fields}, product, sale, made_at from pay_order
       where player = $1 and made_at > $2 and reset_count = $3 and sale <> '' and id <> all($4::text[])
       order by made_at`,
-      [player, now - memoryMs, resetCnt, orderids],
+      [player, now - daysOfOrders * dayMs, resetCnt, orderids],
     )
     const orders = []
     for (const order of lost) {

@@ -1,4 +1,5 @@
 import { CousumeManager } from '../data/CousumeManager'
+import { daysOfOrders } from '../data/contract/limits'
 import { DataManager } from '../data/DataManager'
 import { askServer, unreachable } from '../data/gameServer'
 import { SavedSection } from '../data/SavedSection'
@@ -62,7 +63,7 @@ export const waitForPayment = `${beingPaid}，到账后会自动发放`
 /** So long an order may stay unpaid. */
 const patienceMs = 10_800_000
 /** For so long a start still tries to charge an order that was given up, and the server looks for lost ones. */
-const memoryMs = 30 * dayMs
+const memoryMs = daysOfOrders * dayMs
 /** Money that is bought for one order must not meet another one. A host that never answers isn't waited for longer. */
 const longestVisitMs = 60_000
 const pollMs = 3000
