@@ -6,7 +6,7 @@ import type { PlayerRequest } from './requests'
 
 /** What may have been earned since the save came last. The largest orders pay half of it. */
 const margin = 300
-/** More energy than anybody can have in a day, whatever is bought. Each point of a pass takes one. */
+/** More energy than people spend in a day. Each point of a pass takes one. What is above waits for the next days. */
 const mostInADay = 3000
 const mostNoted = 1e9
 
@@ -53,7 +53,7 @@ function pointsIn({ task, MLA, activityMerge }: Record<string, unknown>, rules: 
 
 export async function standingOf(request: PlayerRequest, { id, start }: Leaderboard): Promise<Standing> {
   const { rules, now } = request
-  const { level, earned } = await notedOf(request)
+  const { level, earned } = await storedNoteOf(request)
   const activity = Number(rules.rank![id]!.List)
   const points = JSON.parse(earned)[activity] ?? 0
   const days = Math.ceil((now + 1 - start) / dayMs)
@@ -62,7 +62,7 @@ export async function standingOf(request: PlayerRequest, { id, start }: Leaderbo
   return { step: levelStepOf(level), points: Math.min(margin + Math.min(points, days * mostInADay), most) }
 }
 
-async function notedOf({ player, database, rules }: PlayerRequest): Promise<Noted> {
+async function storedNoteOf({ player, database, rules }: PlayerRequest): Promise<Noted> {
   const [row] = await database.query<Noted & { save: string | null }>(
     'select level, earned, case when earned is null then save end as save from player where id = $1',
     [player],
