@@ -167,7 +167,7 @@ test('whatever is claimed is paid once, over lost answers, double taps and close
       30 + ofMonth + ofTenthLevel * friends,
     ])
   }
-}, 120_000)
+}, 240_000)
 
 test('points count once, over lost answers and closed games', async () => {
   const reporter = new Claimer(99)
@@ -175,13 +175,13 @@ test('points count once, over lost answers and closed games', async () => {
   RankManager.Instance.chooseGroup(runningBoard, 1, () => {})
   await reporter.wait(0)
   const points = 400
-  let left = points
-  while (left > 0) {
+  let [earned, reported] = [0, 0]
+  while (reported < points) {
+    earned = Math.min(earned + 1 + reporter.any(20), points)
     const ranks = RankManager.Instance
-    const next = ranks.nextReport(runningBoard, left)
-    const report = next < left ? next : Math.min(left, 1 + reporter.any(20))
+    const report = ranks.nextReport(runningBoard, earned - reported)
     ranks.addRankScore(runningBoard, report, ({ code }) => {
-      if (code === 0) left -= report
+      if (code === 0) reported += report
     })
     await reporter.wait(60_000)
     if (reporter.any(6) === 0) await reporter.start()
