@@ -269,7 +269,7 @@ export const samples: Record<string, Sample> = {
     topBar(12, 1500, 86, 3420, 128)()
   },
   UITopView_new: topBar(1, 0, 0, 0, 0),
-  UITopView_full: topBar(60, 999_999, 999, 9_999_999, 9_999_999),
+  UITopView_full: topBar(60, 999_999, 99_999, 9_999_999, 9_999_999),
   UIWaiting: () => {
     // Windows that the main screen opens a moment later would end the wait.
     ui().HideLoading = () => {}
