@@ -1,13 +1,6 @@
 /** The game's clock on the wall: UTC+8, for everybody. */
 const zoneMs = 8 * 3_600_000
-/** Lists, awards and gifts of a day begin at this hour. */
-const dayStartMs = 4 * 3_600_000
 export const dayMs = 86_400_000
-
-/** The number of the game's day, which ends at 04:00. */
-export function gameDay(time: number): number {
-  return Math.floor((time + zoneMs - dayStartMs) / dayMs)
-}
 
 /** "2026-01-05 08:00:00" */
 export function dateText(time: number): string {

@@ -1,7 +1,7 @@
 import type { Answered } from '../src/data/contract/contract'
+import { gameDay } from '../src/data/contract/days'
 import type { ShareGiftRecord, ShareGiftSlot } from '../src/data/contract/gifts'
 import type { Queries } from './database'
-import { gameDay } from './dates'
 import type { Rules } from './leaderboards'
 import { pictureOf } from './playerCards'
 import { isWhole, malformed, type PlayerRequest, playerOf, type Requests } from './requests'

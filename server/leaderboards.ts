@@ -1,5 +1,6 @@
+import { gameDay } from '../src/data/contract/days'
 import type { Tables } from '../src/framework/tables/Tables'
-import { dayMs, gameDay, readDate } from './dates'
+import { dayMs, readDate } from './dates'
 
 /** The tables of the game that the server goes by too. */
 export type Rules = Partial<

@@ -1,8 +1,8 @@
+import { gameDay } from '../src/data/contract/days'
 import { levelStepOf } from '../src/data/contract/limits'
 import type { Tables } from '../src/framework/tables/Tables'
 import { type Connection, Device } from './Device'
 import type { Database } from './database'
-import { gameDay } from './dates'
 import { leaderboardsOf } from './leaderboards'
 
 /** Their ids begin so. */

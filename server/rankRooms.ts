@@ -1,5 +1,6 @@
+import { gameDay } from '../src/data/contract/days'
 import type { Database } from './database'
-import { dateText, dayMs, gameDay } from './dates'
+import { dateText, dayMs } from './dates'
 import { AwardList, awardedPlaces, type Leaderboard, type Rules, settledDay } from './leaderboards'
 
 /**

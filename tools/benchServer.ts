@@ -2,8 +2,8 @@ import { createApp } from '../server/app'
 import { channelsFrom } from '../server/channels'
 import { Device } from '../server/Device'
 import type { Database } from '../server/database'
-import { gameDay } from '../server/dates'
 import { openPostgres } from '../server/testing/databases'
+import { gameDay } from '../src/data/contract/days'
 
 const players = 100_000
 const roomSize = 100

@@ -1,4 +1,5 @@
 import type { Answered, Asked } from '../data/contract/contract'
+import { gameDay } from '../data/contract/days'
 import type { gifts, ShareGiftRecord, ShareGiftSlot } from '../data/contract/gifts'
 import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { UserManager } from '../data/UserManager'
@@ -19,7 +20,7 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import type { ShareLinkQuery } from '../platform/ShareLink'
 import { giveAwards } from '../rewards/awards'
 import { askNeighbours } from './askNeighbours'
-import { dayOf, isPause, secondsLeft } from './gift/days'
+import { isPause, secondsLeft } from './gift/days'
 import { drawGifts } from './gift/drawGifts'
 import { forgetTake, noteTake, type OpenTake, openTakes } from './gift/openTakes'
 
@@ -388,7 +389,7 @@ export class GiftManager {
   private endTake(take: OpenTake, { targetData, taken }: Taken): boolean {
     const { owner, askedAt } = take
     const gift = taken ?? targetData?.items.find(({ openid }) => openid === AccountManager.Instance.OpenId)
-    const isToday = dayOf(askedAt) === dayOf(gameNow())
+    const isToday = gameDay(askedAt) === gameDay(gameNow())
     return SectionStorage.Instance.inOneSave(() => {
       forgetTake(take)
       // The server grants the same gift as often as it is asked.

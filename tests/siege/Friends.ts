@@ -1,6 +1,7 @@
 import { Device } from '../../server/Device'
+import { gameDay } from '../../src/data/contract/days'
 import { host } from '../../src/host/Host'
-import { dayOf, isPause } from '../../src/social/gift/days'
+import { isPause } from '../../src/social/gift/days'
 import { drawGifts } from '../../src/social/gift/drawGifts'
 import type { GameServer } from './GameServer'
 
@@ -15,7 +16,7 @@ export class Friends {
   constructor(private readonly server: GameServer) {}
 
   async share(): Promise<void> {
-    const today = dayOf(host.now())
+    const today = gameDay(host.now())
     if (isPause() || today === this.day) return
     this.day = today
     for (const [index, name] of friendNames.entries()) {

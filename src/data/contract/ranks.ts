@@ -18,7 +18,7 @@ const self = v.object({
   allState: states,
   dayAward: places,
   dayState: states,
-  /** For which day each of them is, as gift boards count the days. */
+  /** For which `gameDay` each of them is. */
   awardDays: v.optional(v.array(v.number()), []),
 })
 /** The player's own record on a leaderboard, as the game server has it. Places count from 0. */

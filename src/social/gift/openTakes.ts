@@ -1,6 +1,6 @@
+import { gameDay } from '../../data/contract/days'
 import { UserManager } from '../../data/UserManager'
 import { isRecord } from '../../framework/isRecord'
-import { dayOf } from './days'
 
 /** A friend's gift that the server may have granted though no answer has come. */
 export interface OpenTake {
@@ -28,7 +28,7 @@ export function forgetTake(take: OpenTake): void {
 }
 
 const others = ({ owner, askedAt }: OpenTake) =>
-  openTakes().filter(take => take.owner !== owner || dayOf(take.askedAt) !== dayOf(askedAt))
+  openTakes().filter(take => take.owner !== owner || gameDay(take.askedAt) !== gameDay(askedAt))
 
 function keep(friendsGifts: OpenTake[]): void {
   const { friendsGifts: _before, ...extra } = UserManager.Instance.getExtraData()
