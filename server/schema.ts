@@ -1,4 +1,7 @@
-/** What makes an empty database ready, and one of an earlier version complete. */
+/**
+ * What makes an empty database ready, and one of an earlier version complete. After any change here all of it runs once
+ * more: each statement must do no harm then, and be quick with a million players.
+ */
 export const schema = [
   `create table if not exists player (
     id text primary key,
