@@ -158,6 +158,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       { ...told, orderid: charged, isToBeCharged: true, ts: expect.any(Number) },
     ])
     expect([await lost([linked, charged]), await lost([], 2)]).toEqual(Array(2).fill({ code: 0, orders: [] }))
+    expect(await lost([], 2 ** 31)).toEqual({ code: -2 })
     const paid = await device.ask('pay/paidOrders', { data: { orderids: [known, linked, unpaid, 'none'] } })
     expect(paid).toEqual({ code: 0, orderids: [linked] })
   })

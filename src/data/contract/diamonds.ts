@@ -1,7 +1,7 @@
 import * as v from 'valibot'
-import { asking, failed, text, untold, whole } from './shapes'
+import { asking, failed, text, times, untold, whole } from './shapes'
 
-const resetCount = v.optional(whole, 0)
+const resetCount = v.optional(times, 0)
 const reason = v.fallback(text, '')
 /** Its kind, the diamonds, what they are for, and the time that names it. */
 const grant = v.tuple([v.string(), whole, reason, whole])

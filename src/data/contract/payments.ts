@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { asking, record, result, text, untold, whole } from './shapes'
+import { asking, record, result, text, times, untold, whole } from './shapes'
 
 /** By its number an order is known to the player's save. */
 const orderids = v.array(text)
@@ -12,13 +12,13 @@ export const payments = {
       goodid: v.union([text, v.number()]),
       type: v.optional(text, ''),
       extra: v.optional(record, {}),
-      resetCnt: v.optional(whole, 0),
+      resetCnt: v.optional(times, 0),
     }),
     answered: result({ orderid: v.string() }),
   },
   /** The orders that were or may have been paid, but are missing in a save that knows these ones. */
   '/pay/lostOrders': {
-    asked: asking({ orderids, resetCnt: whole }),
+    asked: asking({ orderids, resetCnt: times }),
     answered: result({
       orders: v.array(
         v.object({

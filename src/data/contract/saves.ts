@@ -1,9 +1,8 @@
 import * as v from 'valibot'
 import type { GameSaveData } from '../saveSections'
-import { asking, record, result, text, untold } from './shapes'
+import { asking, record, result, text, times, untold } from './shapes'
 
-const writes = v.optional(v.pipe(v.number(), v.safeInteger(), v.minValue(0), v.maxValue(2 ** 31 - 1)))
-const whole = v.object({ user: record, saveCnt: writes, resetCnt: writes })
+const whole = v.object({ user: record, saveCnt: v.optional(times), resetCnt: v.optional(times) })
 /** A save goes up and comes back as it is, but never without its player. */
 const save = v.custom<GameSaveData>(value => v.is(record, value) && v.is(whole, value))
 /** The second entry is the end, the third the length of a further ban. */

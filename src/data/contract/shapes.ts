@@ -6,6 +6,9 @@ import { isRecord } from '../../framework/isRecord'
 
 export const whole = v.pipe(v.number(), v.safeInteger())
 
+/** How often something has happened, as far as databases count. */
+export const times = v.pipe(whole, v.minValue(0), v.maxValue(2 ** 31 - 1))
+
 /** No database takes a text with an empty sign in it. */
 export const text = v.pipe(
   v.string(),
