@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
+import { engine } from '../src/engine/Engine'
 import { MergeItemStatus } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -71,6 +72,15 @@ test('a step whose target is missing leaves the player free', async () => {
   const player = await at(25)
   expect([step(), overlay(), GuideManager.Instance.isRunning]).toEqual([25, null, false])
   expect(player.game.isOpen(WindowID.UIMergeView)).toBe(true)
+})
+
+test('who goes on with the guide at the board sees the title no longer than others', async () => {
+  const player = await at(2)
+  await player.drag(30, 31)
+  const game = await player.game.restart()
+  engine.title = { isBelow: false, fill() {}, write() {}, leave: () => (engine.title = null) }
+  expect(await game.until(() => !engine.title, 5)).toBe(true)
+  expect(game.isOpen(WindowID.UIMergeView)).toBe(true)
 })
 
 test('a new player who follows the finger comes through the whole guide, with a restart now and then', async () => {

@@ -29,6 +29,8 @@ declare module '../framework/windows/payloads' {
 }
 
 const uploadSeconds = 120
+/** Where a player is first: in the town, or at the board, if the guide goes on there. */
+const firstScreens = [WindowID.UIMapView, WindowID.UIMergeView]
 /** So long the title stays at most, whatever does not come. */
 const longestTitle = 20
 /** Between one offer of the day and the next. */
@@ -63,15 +65,18 @@ export class UIMainView extends UIBase {
     this.scheduleOnce(() => ui.ShowWindow(WindowID.UIEffectView), 1)
     this.checkSreenShow()
     EventMonitor.Instance.Dispach(GameEvent.EnterMain)
-    this.scheduleOnce(() => this.waitForTown(0))
+    this.scheduleOnce(() => this.waitForFirstScreen(0))
   }
 
-  /** The title stays until all of the town is there that one sees first. What isn't seen then can wait until after it. */
-  private waitForTown(waited: number): void {
+  /** The title stays until all is there that one sees first. What isn't seen then can wait until after it. */
+  private waitForFirstScreen(waited: number): void {
     const { title } = engine
-    const isThere = UIManager.Instance.FindWindow(WindowID.UIMapView)?.isLaidOut && isWhole(engine.root)
+    const ui = UIManager.Instance
+    const isOnTheWay = ui.FindWindow(WindowID.UICrossingView)?.isOpen
+    const isLaidOut = !isOnTheWay && firstScreens.some(id => ui.FindWindow(id)?.isLaidOut)
+    const isThere = isLaidOut && isWhole(engine.root)
     if (title && !isThere && waited < longestTitle) {
-      this.scheduleOnce(passed => this.waitForTown(waited + passed))
+      this.scheduleOnce(passed => this.waitForFirstScreen(waited + passed))
       return
     }
     title?.fill(1)
