@@ -2,13 +2,14 @@ import { expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { SevenDayHappyManager } from '../src/activity/SevenDayHappyManager'
 import { UserManager } from '../src/data/UserManager'
-import type { Node } from '../src/engine/Node'
+import type { Node, Point } from '../src/engine/Node'
 import { AppUtils } from '../src/framework/AppUtils'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import { MapCamera } from '../src/map/view/MapCamera'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import { TaskManager } from '../src/tasks/TaskManager'
@@ -78,6 +79,13 @@ test('after each building the next star is on the screen within six seconds, and
   // Flights and the first week lead elsewhere.
   MapAnimationManager.Instance.stage = null
   vi.spyOn(SevenDayHappyManager.Instance, 'enter').mockImplementation(() => {})
+  /** Where all has been made ready, first before the way and then on it. */
+  const ways: Point[] = []
+  const { prepareWay } = MapCamera.prototype
+  vi.spyOn(MapCamera.prototype, 'prepareWay').mockImplementation(function (this: MapCamera, point) {
+    ways.push({ x: point.x / this.scale, y: point.y / this.scale })
+    prepareWay.call(this, point)
+  })
   const faults: unknown[] = []
   let built = 0
   for (const area of [1, firstIsland]) {
@@ -91,9 +99,13 @@ test('after each building the next star is on the screen within six seconds, and
     while (stars().length) {
       const [id] = stars() as [number]
       map().curSelectId = id
+      ways.length = 0
       TaskManager.Instance.taskFinish(id)
       const wait = await rest(game)
       built++
+      const [ready, gone] = [ways[0], ways.at(-1)]
+      if (ready && gone && Math.hypot(ready.x - gone.x, ready.y - gone.y) > 250)
+        faults.push([id, 'the way elsewhere was made ready', ready, gone])
       const next = stars()
       if ((wait > 6 && id !== helicopter) || (next.length && !next.some(isSeen)))
         faults.push([id, wait, next])

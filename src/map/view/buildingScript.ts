@@ -1,3 +1,4 @@
+import { UserManager } from '../../data/UserManager'
 import { assets } from '../../engine/assets/assets'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { play, type Script, type Step } from '../../framework/acts/Script'
@@ -93,7 +94,11 @@ export function playBuilding(
 
 /** Has all ready that will be seen on the way to the next star. */
 function prepareWay(map: UIMapView, nextIds: RowId[], selected: RowId): void {
-  const row = nextIds.flatMap(id => TaskManager.Instance.getTaskDataById(id) ?? []).find(isBuilding)
+  const level = UserManager.Instance.getLevel()
+  const row = nextIds
+    .flatMap(id => TaskManager.Instance.getTaskDataById(id) ?? [])
+    // Nobody goes to one that waits for a level.
+    .find(one => isBuilding(one) && level >= Number(one.needLevel || 0))
   const place = row ? map.clacMapViewPos(row) : map.newestStar(selected)?.node
   if (place) map.camera.prepareWay(map.camera.pointAt(place))
 }
