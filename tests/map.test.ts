@@ -129,10 +129,16 @@ test('whoever zooms past the border between fronts and rooms sees one of them wh
   })
   expect(houses.length).toBeGreaterThan(5)
   let late = 0
-  vi.spyOn(SpriteFrame.prototype, 'load').mockImplementation(
-    () => new Promise(done => game.host.after(500 + 100 * (late++ % 6), done)),
-  )
+  const there = new Set<SpriteFrame>()
+  vi.spyOn(SpriteFrame.prototype, 'isReady', 'get').mockImplementation(function (this: SpriteFrame) {
+    return there.has(this)
+  })
+  vi.spyOn(SpriteFrame.prototype, 'load').mockImplementation(async function (this: SpriteFrame) {
+    await new Promise<void>(done => game.host.after(500 + 100 * (late++ % 6), done))
+    there.add(this)
+  })
   for (const scale of [0.7, 0.9, 0.75, 1]) {
+    there.clear()
     camera.setMapScale(scale)
     for (let frame = 0; frame < 60; frame++) {
       await game.run(1 / 60)

@@ -141,6 +141,11 @@ export class MapSprite extends Component {
       this.thing?.pictureCame()
       done?.()
     }
+    if (picture?.isReady) {
+      // On a fast way even one frame later is too late.
+      show()
+      return
+    }
     // One that could not be fetched is asked for again when the view moves.
     picture
       ?.load()
