@@ -259,23 +259,24 @@ test.each<[first: Ending, second: Ending]>([
   }
 })
 
-test('orders of older saves are charged from the newest on', async () => {
+test.each([
+  [product, weekly],
+  [weekly, product],
+])('the money for an order of an older save pays no cheaper one (%i before %i)', async (...goods) => {
   await start()
   const before = coins()
-  player.screen.awayMs = 60_000
-  buy(100)
-  await player.wait(1000)
-  await start(player.storage)
-  player.screen.awayMs = 100
-  buy(10, 'test', weekly)
-  await player.wait(50)
-  player.fate = path => (path.includes('/pay/') ? 'fails' : 'passes')
-  await player.wait(1000)
+  for (const one of goods) {
+    player.screen.awayMs = 60_000
+    buy(one === weekly ? 100 : 10, 'test', one)
+    await player.wait(1000)
+    await start(player.storage)
+  }
   // The server had no line then.
   await database.query('update pay_order set place = null')
+  cashier.buy(`WX/${query.split('=')[1]}`, 1200)
   await start(player.storage)
   await player.wait(20_000)
-  expect([states(), coins() - before]).toEqual([[Unpaid, Delivered], 10])
+  expect(coins() - before).toBe(100)
 })
 
 test.each([

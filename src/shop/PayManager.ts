@@ -284,15 +284,19 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   private askFor(older: PayOrder[]): void {
     const open = Object.values(this.data).filter(({ state }) => state === PayOrderState.Unpaid)
     for (const { orderid, isToBeCharged } of open) if (!isToBeCharged) this.reqPollingResult(orderid)
-    this.chargeNewest([...older, ...open.filter(({ isToBeCharged }) => isToBeCharged)])
+    const bought = [...older, ...open.filter(({ isToBeCharged }) => isToBeCharged)]
+    this.chargeDearest(bought.sort((one, other) => one.price - other.price))
     this.checkGivenUp()
     this.findLost()
   }
 
-  /** What lies at the host was bought for the newest order, if that is still unpaid: so the older ones come after it. */
-  private chargeNewest(orders: PayOrder[]): void {
-    const newest = orders.pop()
-    if (newest) this.reqPollingResult(newest.orderid, () => this.chargeNewest(orders))
+  /**
+   * The server knows whose money lies at the host, but not for orders from before it noted that. A cheaper one must not
+   * take what was bought for a dearer one, so it comes later. Of the same price the newest comes first.
+   */
+  private chargeDearest(orders: PayOrder[]): void {
+    const dearest = orders.pop()
+    if (dearest) this.reqPollingResult(dearest.orderid, () => this.chargeDearest(orders))
   }
 
   /** Asks for an order, and again while there is no answer that settles it. `answered` hears of the first answer. */
