@@ -6,6 +6,7 @@ import { malformed, type PlayerRequest, type Requests } from './requests'
 
 const missing = { code: 2, msg: '没有这个订单' } as const
 const closed = { code: 3, msg: '暂时不能充值' } as const
+const changed = { code: 3, msg: '价格有变，请重启游戏再试' } as const
 const refused = { code: 4, msg: '支付没有成功' } as const
 const pending = { code: 5, msg: '支付还没有结果，稍后会自动到账' } as const
 
@@ -39,10 +40,12 @@ type Selling = PlayerRequest & { cashier: Cashier }
 /** Orders for real money. An order belongs to who made it, and costs what the table `pay` says. */
 export const paymentRequests = {
   async '/pay/getOrderid'(request) {
-    const { goodid, type, extra, resetCnt } = request.asked.data
+    const { goodid, amount, type, extra, resetCnt } = request.asked.data
     const { player, database, rules, cashier, now } = request
     const price = Math.round(100 * Number(rules.pay?.[String(goodid)]?.price ?? 0))
     if (!cashier || !(price > 0)) return closed
+    // Whoever pays less by a link would get nothing for it.
+    if (amount && amount !== price) return changed
     const id = randomBytes(12).toString('hex')
     const sale = type && JSON.stringify({ type, extra })
     await database.query(

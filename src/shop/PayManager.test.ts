@@ -40,6 +40,8 @@ let query: string
 let clock = Date.UTC(2026, 0, 5, 4)
 let server: ReturnType<typeof createApp>
 let cashier: SimulatedCashier
+/** What the server asks for each product. */
+let pay: Record<number, { price: number; title: string; desc: string }>
 
 beforeAll(async () => {
   database = await openDatabase()
@@ -50,16 +52,14 @@ beforeEach(() => {
   vi.restoreAllMocks()
   query = `player=payer-${++players}`
   const now = () => (player ? player.host.now() : clock)
-  const rules = {
-    pay: {
-      120010: { price: 1, title: '', desc: '' },
-      [product]: { price: 6, title: '测试&礼包', desc: '' },
-      10001: { price: 30, title: '', desc: '' },
-      [weekly]: { price: 12, title: '', desc: '' },
-    },
+  pay = {
+    120010: { price: 1, title: '', desc: '' },
+    [product]: { price: 6, title: '测试&礼包', desc: '' },
+    10001: { price: 30, title: '', desc: '' },
+    [weekly]: { price: 12, title: '', desc: '' },
   }
   cashier = new SimulatedCashier(now)
-  server = createApp({ database, channels: channelsFrom({}), rules, cashier, now })
+  server = createApp({ database, channels: channelsFrom({}), rules: { pay }, cashier, now })
 })
 
 async function start(storage?: MemoryStorage, fate?: (path: string) => Fate) {
@@ -519,8 +519,28 @@ test('nothing is ordered without a server or a price', async () => {
   expect(states()).toEqual([])
 })
 
+test('nobody pays a price that the server has changed, but an order keeps its own', async () => {
+  await start()
+  const before = coins()
+  pay[product]!.price = 8
+  player.simulated.change({ isIos: true })
+  SettingUtils.isUseconversationView = 1
+  buy(100)
+  await player.wait(0)
+  expect([states(), player.tips, player.screen.excursions]).toEqual([[], ['价格有变，请重启游戏再试'], []])
+
+  pay[product]!.price = 6
+  buy(100)
+  await player.wait(0)
+  pay[product]!.price = 8
+  player.screen.reply(true)
+  await player.wait(20_000)
+  expect([states(), coins() - before]).toEqual([[Delivered], 100])
+})
+
 test('prices are whole fen, and titles can hold any sign', async () => {
   await start()
+  pay[product]!.price = 1.1
   vi.spyOn(ConfigManager.Instance, 'getDataByID').mockReturnValue({
     price: 1.1,
     title: 'A&amount=1',

@@ -124,9 +124,9 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     this.waitsForOrderid = true
     UIManager.Instance.ShowLoading()
     tell('startPayment')
-    reqOrderid({ goodid, type, extra }, (error, orderid) => {
+    const row = this.priceOf(goodid)
+    reqOrderid({ goodid, price: row?.price ?? 0, type, extra }, (error, orderid) => {
       this.waitsForOrderid = false
-      const row = this.priceOf(goodid)
       if (orderid && row) {
         if (failed) this.hopes.set(orderid, failed)
         this.startOrder({ goodid, orderid, type, extra }, row)

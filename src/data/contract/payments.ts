@@ -6,10 +6,14 @@ const orderids = v.array(text)
 
 /** Amounts are in fen. */
 export const payments = {
-  /** What is sold lies beside the order, for a device that goes on with an older save. Older games don't tell it. */
+  /**
+   * What is sold lies beside the order, for a device that goes on with an older save. `amount` is the price that the player
+   * has seen. Older games don't tell them.
+   */
   '/pay/getOrderid': {
     asked: asking({
       goodid: v.union([text, v.number()]),
+      amount: v.optional(whole, 0),
       type: v.optional(text, ''),
       extra: v.optional(record, {}),
       resetCnt: v.optional(times, 0),

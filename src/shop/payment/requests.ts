@@ -18,10 +18,11 @@ export const fenOf = (yuan: number): number => Math.round(100 * yuan)
 
 /** Asks for the number of a new order, which the server keeps with what it is for. */
 export function reqOrderid(
-  sold: { goodid: number | string; type: string; extra: object },
+  { price, ...sold }: { goodid: number | string; price: number; type: string; extra: object },
   done: OnAnswer<string>,
 ): void {
-  const data = { ...sold, extra: { ...sold.extra }, resetCnt: DataManager.Instance.getResetCount() }
+  const extra = { ...sold.extra }
+  const data = { ...sold, amount: fenOf(price), extra, resetCnt: DataManager.Instance.getResetCount() }
   ask('/pay/getOrderid', { data }, mostRepeats, (error, answer) => done(error, answer?.orderid))
 }
 
