@@ -52,14 +52,17 @@ export async function startPostgres(...given: string[]): Promise<Postgres> {
       return ended
     }
   }
-  let end = await start()
+  let running = start()
+  await running
   return {
     url,
     async restart() {
-      await end('SIGQUIT')
-      end = await start()
+      running = running.then(end => end('SIGQUIT')).then(start)
+      await running
     },
     async close() {
+      // Also when it is just starting again.
+      const end = await running
       await end('SIGINT')
       rmSync(folder, { recursive: true, force: true })
     },

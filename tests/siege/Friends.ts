@@ -1,9 +1,8 @@
-import { Device } from '../../server/Device'
+import { type Connection, Device } from '../../server/Device'
 import { gameDay } from '../../src/data/contract/days'
 import { host } from '../../src/host/Host'
 import { isPause } from '../../src/social/gift/days'
 import { drawGifts } from '../../src/social/gift/drawGifts'
-import type { GameServer } from './GameServer'
 
 export const friendNames = ['friend-of-the-sea', 'friend-of-the-hills', 'friend-of-the-wind']
 
@@ -13,7 +12,7 @@ export class Friends {
   /** The latest day for which they have one. */
   private day = 0
 
-  constructor(private readonly server: GameServer) {}
+  constructor(private readonly server: Connection) {}
 
   async share(): Promise<void> {
     const today = gameDay(host.now())

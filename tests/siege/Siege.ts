@@ -160,8 +160,8 @@ export class Siege {
   }
 
   private async compare(saves?: Balance[]): Promise<void> {
-    const { name } = this.visitor
-    this.books.compare(await earningsOf(this.town.server.database, `WX/${name}`), saves)
+    const player = `WX/${this.visitor.name}`
+    this.books.compare(await this.town.look(database => earningsOf(database, player)), saves)
   }
 
   /** In the end all is well again. Nobody waits for money any more, and the player claims whatever was won. */
@@ -170,7 +170,7 @@ export class Siege {
     for (const later of [hour, 5 * hour, hour]) {
       await this.leave()
       await this.come(later, 'calm')
-      const isOpen = () => hasPlacesToClaim(this.town.server.database, player)
+      const isOpen = () => this.town.look(database => hasPlacesToClaim(database, player))
       for (let deeds = 0; deeds < 20 || (deeds < 200 && (await isOpen())); deeds++) {
         this.perform(this.choose([winnings]))
         await this.visitor.wait(1000)

@@ -1,8 +1,10 @@
 import { counterOf } from '../../server/counter'
+import type { Database } from '../../server/database'
 import { Neighbours } from '../../server/neighbours'
 import type { Tables } from '../../src/framework/tables/Tables'
 import { host } from '../../src/host/Host'
 import type { WebServer } from '../kit/rulesOnly'
+import { Wrong } from './Books'
 import type { Dice } from './Dice'
 import { Friends } from './Friends'
 import { disasters, type GameServer } from './GameServer'
@@ -18,9 +20,11 @@ export class Town implements WebServer {
   private readonly counter
   /** Requests are served one after the other, so that the same run always goes the same way. */
   private served: Promise<unknown> = Promise.resolve()
+  /** What the game takes for a bad network. */
+  private wrong?: Wrong
 
   constructor(
-    readonly server: GameServer,
+    private readonly server: GameServer,
     readonly till: Till,
     rules: Partial<Tables>,
     private readonly dice: Dice,
@@ -28,8 +32,8 @@ export class Town implements WebServer {
     this.counter = counterOf(till)
     const random = () => dice.below(2 ** 32) / 2 ** 32
     const { database } = server
-    this.friends = new Friends(server)
-    this.neighbours = new Neighbours({ server, database, rules, now: () => host.now(), random })
+    this.friends = new Friends(this)
+    this.neighbours = new Neighbours({ server: this, database, rules, now: () => host.now(), random })
   }
 
   /** The neighbours have played, before the player came and since, and friends share presents. */
@@ -39,9 +43,18 @@ export class Town implements WebServer {
     await this.friends.share()
   }
 
+  /** What the server remembers, once nobody asks it for anything. */
+  async look<T>(into: (database: Database) => Promise<T>): Promise<T> {
+    await this.served
+    if (this.wrong) throw this.wrong
+    return into(this.server.database)
+  }
+
   request(path: string, options: RequestInit): Promise<Response> {
     const answer = this.served.then(() => this.serve(path, options))
-    this.served = answer.catch(() => {})
+    this.served = answer.catch(error => {
+      if (error instanceof Wrong) this.wrong = error
+    })
     return answer
   }
 

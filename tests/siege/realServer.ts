@@ -7,6 +7,7 @@ import { openDatabase } from '../../server/database'
 import { startPostgres } from '../../server/testing/databases'
 import type { Tables } from '../../src/framework/tables/Tables'
 import { host } from '../../src/host/Host'
+import { Wrong } from './Books'
 import type { GameServer } from './GameServer'
 
 /** What the process tells the test, and what it asks. */
@@ -52,7 +53,7 @@ export async function realServer(tables: Partial<Tables>, cashier: Cashier): Pro
         return await fetch(running.url + path, { ...options, headers })
       } catch (error) {
         const signal = await running.ended
-        if (signal !== 'SIGKILL') throw new Error(`The server has ended by itself: ${signal}`)
+        if (signal !== 'SIGKILL') throw new Wrong(`The server has ended by itself: ${signal}`)
         running = await start()
         throw error
       }
