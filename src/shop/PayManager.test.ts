@@ -360,6 +360,21 @@ test.each(limited)(
   },
 )
 
+test('what the host says late to have sold is on its way again, and not sold twice', async () => {
+  await start()
+  vi.spyOn(cashier, 'buy').mockReturnValueOnce({ isPaid: true, answers: [20_000] })
+  const fund = GrowthfundManager.Instance
+  fund.buy()
+  await player.wait(18_000)
+  expect(fund.isBeingPaid()).toBe(false)
+  await player.wait(20_000)
+  expect(fund.isBeingPaid()).toBe(true)
+  cashier.buy(`WX/${query.split('=')[1]}`, 3000)
+  await comeBack()
+  await player.wait(0)
+  expect([states(), fund.judgeIsPay()]).toEqual([[Delivered], true])
+})
+
 test('while the player is at the host for one order no other one is made', async () => {
   await start()
   buy(100)

@@ -179,7 +179,7 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
           know({ isToBeCharged: true })
           goToHost()
         },
-        bought: () => know({ isBought: true }),
+        bought: () => know({ isBought: true, unpaid: undefined }),
         paid: () => {
           leaveHost()
           this.award(orderid)
