@@ -70,7 +70,7 @@ test('the world tells how much of each area is built, pays for a whole one once,
   area(shut).onClick()
   await game.run(2)
   expect(!!world()?.isOpen).toBe(true)
-  area(garden).onClick()
+  game.tap(area(garden).plate.node)
   expect(await game.until(() => game.isOpen(WindowID.UIMapView) && !world(), 10)).toBe(true)
   await game.run(1)
   const place = WorldMapManager.Instance.getAreaMapPos(garden)

@@ -58,9 +58,11 @@ const Area = ({ id, name, x, y }: Place & { id: number }) => (
       />
       <tap width={158} height={60} onClick="tryGetAward" />
     </progress>
-    <sprite ref="plate" frame="ui/common/label_orange" y={-80} width={name.length * 28 + 44} height={42}>
-      <label text={name} y={1} size={26} shadow={edges.orange} shadowDrop={2} />
-    </sprite>
+    <tap y={-80} width={name.length * 28 + 44} height={42} onClick="onClick">
+      <sprite ref="plate" frame="ui/common/label_orange" width={name.length * 28 + 44} height={42}>
+        <label text={name} y={1} size={26} shadow={edges.orange} shadowDrop={2} />
+      </sprite>
+    </tap>
     <sprite nodeRef="shine" frame={art('shine')} x={92} y={-100} active={false} />
     <tap x={92} y={-100} width={84} height={84} onClick="tryGetAward">
       <sprite nodeRef="img_liwu" frame={art('gift')} />
