@@ -94,6 +94,19 @@ test('behind the closed curtain the old screen goes and the next one comes, told
   expect([arrived.mock.calls.length, game.isOpen(WindowID.UICrossingView)]).toEqual([1, false])
 })
 
+test('the curtain speaks of leaderboards only where there are some', async () => {
+  const { UIMapView, UIWorldMapView } = WindowID
+  const game = await start(UIMapView, UIWorldMapView)
+  const boards = vi.spyOn(RankManager.Instance, 'getCurrRankIdList')
+  game.host.random = () => 0.999
+  for (const ids of [[], [1]]) {
+    boards.mockReturnValue(ids)
+    cross({ nextWindow: UIWorldMapView })
+    await game.run(2)
+    expect(curtain()!.tipsLabel.text.includes('排行榜')).toBe(ids.length > 0)
+  }
+})
+
 test('one board takes the place of another, and until it is there nothing else begins', async () => {
   const { UIMergeView, UIMergeActivityView, UIMapView, UIWorldMapView } = WindowID
   const game = await start(UIMergeActivityView, UIMergeView, UIMapView, UIWorldMapView)

@@ -19,6 +19,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
 import { hasClub } from '../social/club'
+import { RankManager } from '../social/RankManager'
 
 const tips = [
   '小贴士：1级黄色宝箱点11下再合成哦',
@@ -27,12 +28,11 @@ const tips = [
   '到处都有香甜气息，是甜品还是奶茶呢？',
   '不知道妈咪在夏哇一打工累不累呢？',
   '小镇的马路会通向哪里呢？',
-  '在排行榜上可以查看别人的名片和穿搭哦~',
   '圣诞、元旦、春节，小镇都会举办节日活动~',
   '据说顾总发现了一个小岛，好想去玩啊！',
 ]
-/** Said only where there is a group. */
-const tipOfClub = '加入玩家群可以互领好友礼物哦~'
+/** Said only where there is a group, or a leaderboard. */
+const [tipOfClub, tipOfRanks] = ['加入玩家群可以互领好友礼物哦~', '在排行榜上可以查看别人的名片和穿搭哦~']
 /** From this moment on the tip has its newer picture. */
 const newPictureTime = 1_680_865_200_000
 
@@ -104,7 +104,9 @@ export class UICrossingView extends UIBase<CrossingParam> {
     const change: Change = { ...param, waits: 1 }
     this.changes.add(change)
     if (change.nextWindow) this.lookAhead(change, change.nextWindow)
-    const all = hasClub() ? [...tips, tipOfClub] : tips
+    const all = [...tips]
+    if (hasClub()) all.push(tipOfClub)
+    if (RankManager.Instance.getCurrRankIdList().length > 0) all.push(tipOfRanks)
     this.tipsLabel.text = all[Math.floor(host.random() * all.length)]!
     AudioManager.Instance.playSoundEffectByName('comm/crossing')
     this.closeCurtain()
