@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
@@ -9,11 +9,14 @@ import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
 import { NpcId } from '../src/map/people/who'
+import { MapCamera } from '../src/map/view/MapCamera'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { MapManager } from '../src/world/MapManager'
 import { WorldMapManager } from '../src/world/WorldMapManager'
 import { type Game, wholeGame } from './kit/wholeGame'
+
+afterEach(() => vi.restoreAllMocks())
 
 const [helicopterTask, helicopter, landingPlace, firstAbove] = [3903, 5127, 17100, 4001]
 
@@ -150,6 +153,27 @@ test('one skip ends all talk of the journey, and who closes the game on the way 
   await arrive(game)
   expect(await game.until(isTalking, 10)).toBe(true)
   expect(dialog()!.dialogId).toBe(4201)
+})
+
+test('nobody flies down to the islands before the land there can be seen', async () => {
+  const game = await pilot()
+  const { prepareWay } = MapCamera.prototype
+  let showLand: (() => void) | undefined
+  vi.spyOn(MapCamera.prototype, 'prepareWay').mockImplementation(function (this: MapCamera, point, done) {
+    if (done) showLand = done
+    else prepareWay.call(this, point)
+  })
+  UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4001)
+  expect(await game.until(isTalking)).toBe(true)
+  dialog()!.OnClickBtnSkip()
+  expect(await game.until(() => !!showLand, 40)).toBe(true)
+  const height = () => MapManager.Instance.getPropNode(landingPlace)!.y
+  const above = height()
+  await game.run(2)
+  expect(height()).toBe(above)
+  showLand!()
+  await game.run(3)
+  expect(height()).toBeLessThan(above - 1000)
 })
 
 test('there is something to build where the first flight ends, and a new level if the helicopter was the last thing for it', async () => {

@@ -266,17 +266,20 @@ export class MapCamera extends Component {
     return Math.hypot(x, y) < 1
   }
 
-  /** Has all ready that comes into view on the way to a point of the content. */
-  prepareWay(point: Point): void {
-    if (this.isAt(point)) return
-    const way = this.wayTo(point)
-    for (const picture of this.content.getComponentsInChildren(MapSprite)) picture.prepare(way)
+  /** Has all ready that comes into view on the way to a point of the content. Tells when it is there, or can't be had. */
+  prepareWay(point: Point, done?: () => void): void {
+    if (this.isAt(point)) done?.()
+    else this.prepare(this.wayTo(point), undefined, done)
   }
 
-  /** The same for what comes into view as the map gets smaller or larger. Tells when it is there, or can't be had. */
+  /** The same for what comes into view as the map gets smaller or larger. */
   prepareZoom(scale: number, done: () => void): void {
+    this.prepare({ x: 0, y: 0 }, scale, done)
+  }
+
+  private prepare(way: Point, scale?: number, done?: () => void): void {
     const pictures = this.content.getComponentsInChildren(MapSprite)
-    Promise.allSettled(pictures.map(picture => picture.prepare({ x: 0, y: 0 }, scale))).then(done)
+    Promise.allSettled(pictures.map(picture => picture.prepare(way, scale))).then(done)
   }
 
   /** Where something on the map lies in the content. */

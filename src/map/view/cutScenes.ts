@@ -28,8 +28,10 @@ const [farewell, sighting] = [4001, 4201]
 const aboveClouds = 99_999
 /** Who flies. */
 const crew = [NpcId.ZhuJue, NpcId.NanZhu]
-/** How small the town is below them, and how long they wait for all of it. */
-const [farScale, townLimit] = [0.45, 4]
+/** How small the town is below them. */
+const farScale = 0.45
+/** How long they wait for the land that they are going to see. */
+const landLimit = 4
 
 interface Scene {
   steps: Step
@@ -126,7 +128,7 @@ function departure(map: UIMapView): Scene | undefined {
       shake(body)
     },
     {
-      together: [2, { run: (done: () => void) => map.camera.prepareZoom(farScale, done), limit: townLimit }],
+      together: [2, { run: (done: () => void) => map.camera.prepareZoom(farScale, done), limit: landLimit }],
     },
   ]
   const flight: Step = [
@@ -261,6 +263,7 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   const drifting = prop.getComponent(MapDrifing)
   const { camera } = map
   const ground = prop.y
+  const landingView = () => camera.pointAt({ x: prop.x, y: ground + 60 })
   const people: Node[] = []
   const walkers = map.people?.walkers() ?? []
   const add = (name: string, x: number, y: number) => {
@@ -308,13 +311,12 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
       camera.setMapScale(0.85)
       camera.lookAt({ x: prop.x, y: ground + 900 })
     },
+    { run: (ready: () => void) => camera.prepareWay(landingView(), ready), limit: landLimit },
     {
       together: [
         tween(overlay).by(3, { y: 2000 }, ease.sineIn),
         {
-          run: (arrived: () => void) => {
-            camera.moveTo(camera.pointAt({ x: prop.x, y: ground + 60 }), arrived, 3)
-          },
+          run: (arrived: () => void) => camera.moveTo(landingView(), arrived, 3),
         },
         descent,
       ],
