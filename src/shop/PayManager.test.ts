@@ -133,6 +133,19 @@ test.each(Object.entries(courses))('with payments that go "%s"', async (course, 
   }
 })
 
+test('who clears the game while the host asks for the money can buy afterwards', async () => {
+  await start()
+  player.screen.sendsCards = false
+  buy(100)
+  await player.wait(100)
+  PayManager.Instance.resetData()
+  await player.wait(10_000)
+  expect(events('pay_fail')).toHaveLength(1)
+  buy(100)
+  await player.wait(10_000)
+  expect(states()).toEqual([Unpaid])
+})
+
 test('who goes back at the host pays nothing, and is told so at once', async () => {
   await start()
   player.screen.sendsCards = false

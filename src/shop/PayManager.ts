@@ -147,19 +147,19 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
   }
 
   private startOrder(
-    order: Pick<PayOrder, 'goodid' | 'orderid' | 'type' | 'extra'>,
+    wanted: Pick<PayOrder, 'goodid' | 'orderid' | 'type' | 'extra'>,
     row: RowOf<'pay'>,
   ): void {
-    const { goodid, orderid } = order
-    const price = row.price
+    const { goodid, orderid } = wanted
+    const { price, title, desc } = row
     // What the seller does to its goods afterwards must not change what was ordered.
-    const extra = JSON.parse(JSON.stringify(order.extra))
-    this.data[orderid] = { ...order, extra, price, state: PayOrderState.Unpaid, ts: gameNow() }
+    const extra = JSON.parse(JSON.stringify(wanted.extra))
+    const order: PayOrder = { ...wanted, extra, price, state: PayOrderState.Unpaid, ts: gameNow() }
+    this.data[orderid] = order
     this.saveChange()
-    this.track('submit_order', orderid, row)
-    const { title, desc } = row
+    this.track('submit_order', order, row)
     const fail = (fail_reason: string, pay_method: PayMethod) =>
-      this.track('pay_fail', orderid, row, { pay_method, fail_reason })
+      this.track('pay_fail', order, row, { pay_method, fail_reason })
     const goToHost = () => {
       this.atHost = { orderid, since: gameNow() }
     }
@@ -168,7 +168,8 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     }
     const know = (what: Pick<PayOrder, 'isToBeCharged' | 'isBought' | 'unpaid'>) => {
       leaveHost()
-      Object.assign(this.data[orderid]!, what)
+      // The player may have cleared the game meanwhile, and the order with it.
+      if (this.data[orderid]) Object.assign(this.data[orderid], what)
       this.saveChange()
     }
     initiatePayment(
@@ -397,11 +398,11 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
     if (!UserManager.Instance.checkIsPay()) UserManager.Instance.setIsPay()
   }
 
-  private report({ orderid, goodid }: PayOrder, isFirst: boolean): void {
-    reqOrderGive(orderid)
-    const row = ConfigManager.Instance.getDataByID('pay', Number(goodid))
+  private report(order: PayOrder, isFirst: boolean): void {
+    reqOrderGive(order.orderid)
+    const row = ConfigManager.Instance.getDataByID('pay', Number(order.goodid))
     if (row) {
-      this.track('pay_success', orderid, row, { is_first: isFirst })
+      this.track('pay_success', order, row, { is_first: isFirst })
       const amount = fenOf(row.price)
       TurboManager.Instance.sendHandleEvent(TurboEventType.pay, { amount, real_amount: amount })
       tell('payMoney', row.price)
@@ -411,11 +412,10 @@ export class PayManager extends SavedSection<Record<string, PayOrder>> {
 
   private track(
     event: 'submit_order' | 'pay_success' | 'pay_fail',
-    orderid: string,
+    { orderid, goodid }: PayOrder,
     { price, title }: RowOf<'pay'>,
     more: { pay_method?: PayMethod; fail_reason?: string; is_first?: boolean } = {},
   ): void {
-    const { goodid } = this.data[orderid]!
     TAManager.Instance.track(event, {
       order_id: orderid,
       currency_type: 'CNY',
