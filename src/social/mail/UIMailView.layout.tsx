@@ -144,15 +144,7 @@ export default () => (
           <sprite nodeRef="claimedMark" frame="ui/common/tick" x={84} y={-66} width={78} />
         </node>
         <title text="信 箱" y={616} />
-        <tap
-          nodeRef="backBtn"
-          frame="ui/common/btn_back"
-          x={-298}
-          y={616}
-          width={82}
-          height={82}
-          onClick="onBackBtnClick"
-        />
+        <tap name="back" frame="ui/common/btn_back" x={-298} y={616} width={82} onClick="onBackBtnClick" />
         <tap frame="ui/common/btn_close" x={298} y={616} width={82} height={82} onClick="onCloseBtnClick" />
       </node>
     </node>

@@ -31,7 +31,6 @@ export class UIMailView extends UIBase {
   gift!: Button
   rewardLabel!: Label
   claimedMark!: Node
-  backBtn!: Node
 
   private mails: Record<Tab, MailEntry[]> = { all: [], single: [] }
   private tab: Tab = 'all'
