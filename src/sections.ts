@@ -24,7 +24,6 @@ import { GiftBagManager } from './shop/GiftBagManager'
 import { GrowthfundManager } from './shop/GrowthfundManager'
 import { LoopShopManager } from './shop/LoopShopManager'
 import { PayManager } from './shop/PayManager'
-import { ordersAfter } from './shop/payment/orders'
 import { ShopManager, shopKeys } from './shop/ShopManager'
 import { WeeklyCardManager } from './shop/WeeklyCardManager'
 import { GiftManager } from './social/GiftManager'
@@ -74,7 +73,7 @@ const sections = {
   map: { key: 'mapUserData', owner: () => MapManager.Instance },
   shop: { key: shopKeys, owner: () => ShopManager.Instance, isGrowing: true },
   giftBag: { key: 'typeGiftBagData', owner: () => GiftBagManager.Instance },
-  pay: { key: 'payData', owner: () => PayManager.Instance, outlive: ordersAfter },
+  pay: { key: 'payData', owner: () => PayManager.Instance },
   gift: { key: 'giftData', owner: () => GiftManager.Instance, isLocal: true },
   MLA: { key: 'MLAData', owner: () => MLAManager.Instance, isGrowing: true },
   headerSkin: { key: 'headerSkinData', owner: () => PlayerHeaderManager.Instance },

@@ -68,7 +68,7 @@ test.each([
   await buy(1000)
   expect([coins() - before, states()]).toEqual([100, [2, 1]])
 
-  // The tablet can't ask the server for what was bought on the phone: that has to come with the phone's save.
+  // The tablet doesn't hear of what was bought on the phone, so its save goes up without that.
   await start(tablet, path => (path.endsWith('lostOrders') ? 'fails' : 'passes'))
   await buy(10_000)
   UserManager.Instance.setNewBehavior('tablet')

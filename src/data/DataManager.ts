@@ -27,7 +27,6 @@ import { OnlineManager } from './OnlineManager'
 import { ResetCounter } from './ResetCounter'
 import {
   beginReplacement,
-  bringAlong,
   clearSections,
   collectSections,
   endReplacement,
@@ -195,9 +194,7 @@ export class DataManager {
     // What the player has just cleared isn't lost.
     const isWhole = resets > 0 || !hasLost(working, server)
     const counting = isWhole ? working : { ...working, saveCnt: 0, resetCnt: 0, task: null }
-    const [chosen, other] = chooseSave(server, counting) === server ? [server, working] : [working, server]
-    if (resets === 0) bringAlong(chosen, other)
-    return chosen
+    return chooseSave(server, counting) === server ? server : working
   }
 
   private beginAsNew(save: GameSaveData, done: (save: GameSaveData) => void): void {

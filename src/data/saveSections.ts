@@ -25,8 +25,6 @@ export interface Section {
   isGrowing?: true
   /** Whether a stored record is more than an empty shell. */
   isUsable?(stored: never): boolean
-  /** The record, with what must outlive another save that gives way to this one. */
-  outlive?(record: never, other: never): unknown
 }
 
 /** The whole save. Each section is its owner's business; any of them can be missing. */
@@ -87,15 +85,6 @@ function isFilled(value: unknown): value is Record<string, unknown> {
   return isRecord(value) && Object.keys(value).length > 0
 }
 
-/** Where two devices have gone on by themselves, one of their saves gives way. Some things come over from it. */
-export function bringAlong(save: GameSaveData, other: GameSaveData): void {
-  for (const [name, { outlive }] of Object.entries(sections)) {
-    const [mine, theirs] = [save[name], other[name]]
-    if (!outlive || !isFilled(theirs)) continue
-    save[name] = outlive((isRecord(mine) ? mine : {}) as never, theirs as never)
-  }
-}
-
 export function clearSections(): void {
   for (const name of cleared) sections[name]?.owner().resetData?.()
 }
@@ -120,22 +109,15 @@ export function isBetweenPlayers(): boolean {
   return host.storage.get(replacementKey()) === 'other player'
 }
 
-/**
- * Reads all sections from the device, without those that were being replaced when the page was killed. What outlives its
- * save is of use all the same.
- */
+/** Reads all sections from the device, without those that were being replaced when the page was killed. */
 export function readSections(): GameSaveData {
   const halfway = host.storage.get(replacementKey())
-  const isReplaced = (name: string, { outlive }: Section) => {
-    if (halfway === 'reset') return cleared.includes(name)
-    return halfway === 'other player' || (halfway === 'other save' && !outlive)
-  }
+  const isReplaced = (name: string) => (halfway === 'reset' ? cleared.includes(name) : halfway !== null)
   const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)
   const readAll = (keys: Readonly<Record<string, string>>) =>
     Object.fromEntries(Object.entries(keys).map(([field, key]) => [field, read(key)]))
-  return mapSections((section, name) => {
-    const { key } = section
-    if (isReplaced(name, section)) return null
+  return mapSections(({ key }, name) => {
+    if (isReplaced(name)) return null
     return typeof key === 'string' ? read(key) : readAll(key)
   })
 }
