@@ -1,6 +1,6 @@
 // Runs before `npm start` and `npm test`, on a fresh clone too: it may use nothing but Node itself.
 import { execSync } from 'node:child_process'
-import { existsSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { provideChromium } from './chromium.mjs'
 
 const [major] = process.versions.node.split('.').map(Number)
@@ -8,7 +8,8 @@ if (major < 20) fail(`Lanyu needs Node.js 20 or newer; this is ${process.version
 
 if (!isInstalled()) {
   console.log('Installing what the game is built with …')
-  execSync('npm ci --no-audit --no-fund --loglevel=error', { stdio: 'inherit' })
+  // Servers often leave out by their own settings what a game is only built with.
+  execSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', { stdio: 'inherit' })
 }
 
 // The server stops when npm is told to, since "exec" puts it in the place of the shell between them. Windows has no
@@ -19,11 +20,10 @@ if (process.argv.includes('--browser') && !provideChromium()) {
   fail('The browser tests need Chrome or Chromium: install one, or name it in CHROME_PATH.')
 }
 
-/** npm writes its own record of what it installed; it is current when the lock file hasn't changed since. */
+/** npm writes its own record of what it installed. */
 function isInstalled() {
   const record = 'node_modules/.package-lock.json'
   if (!existsSync(record)) return false
-  if (statSync(record).mtimeMs >= statSync('package-lock.json').mtimeMs) return true
   const wanted = JSON.parse(readFileSync('package-lock.json', 'utf8')).packages
   const present = JSON.parse(readFileSync(record, 'utf8')).packages
   return Object.entries(wanted).every(
