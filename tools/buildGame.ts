@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { buildContent } from './content/build'
 import { codeLicenses, writeLicenses } from './licenses'
+import { serversFor } from './servers'
 
 /** The builds of the game: for the page, and for the two mini-game hosts. */
 const channels = ['Web', 'WX', 'QQ']
@@ -15,7 +16,7 @@ export function distOf(channel: string): string {
 export async function buildGame(channel: string, server?: string): Promise<void> {
   if (!channels.includes(channel))
     throw new Error(`There is no channel "${channel}", only ${channels.join(', ')}`)
-  Object.assign(process.env, { ...settingsFor(server), ...process.env, VITE_CHANNEL: channel })
+  Object.assign(process.env, serversFor(process.env, server), { VITE_CHANNEL: channel })
   await buildContent({ publish: true })
   await findFirstView()
   const outDir = distOf(channel)
@@ -29,20 +30,9 @@ export async function buildGame(channel: string, server?: string): Promise<void>
 /** Plays the start once, in a process of its own: see `first/make.ts`. */
 async function findFirstView(): Promise<void> {
   const maker = fileURLToPath(new URL('first/make.ts', import.meta.url))
-  const child = spawn(process.execPath, [...process.execArgv, maker], { stdio: 'inherit' })
+  // That of the browser's build does for all.
+  const env = { ...process.env, VITE_CHANNEL: 'Web' }
+  const child = spawn(process.execPath, [...process.execArgv, maker], { stdio: 'inherit', env })
   const code = await new Promise(done => child.once('exit', done))
   if (code !== 0) throw new Error('The game does not start: its first view has not been found.')
-}
-
-/** Everything a host's build asks for is on one server here. */
-function settingsFor(server?: string): Record<string, string> {
-  if (!server) return {}
-  const { protocol, host } = new URL(server)
-  return {
-    VITE_URL_HEAD: `${protocol}//`,
-    VITE_GAME_SERVER: host,
-    VITE_CONFIG_SERVER: host,
-    VITE_RESOURCE_SERVER: host,
-    VITE_TIME_SERVER: `${host}/time/`,
-  }
 }

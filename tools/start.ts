@@ -12,8 +12,8 @@ import { option } from './options'
 const channel = option('channel', 'Web')
 const port = option('port', '')
 const place = { folder: distOf(channel), port: Number(port || 8080), isMovable: !port }
-/** Addresses that a build asks. Players elsewhere can't reach those that this machine has for itself. */
-const addresses = ['VITE_GAME_SERVER', 'VITE_CONFIG_SERVER', 'VITE_RESOURCE_SERVER', 'VITE_TIME_SERVER']
+/** Players elsewhere can't reach the address that this machine has for itself. */
+const isForOthers = !!process.env.VITE_GAME_SERVER
 
 // Nobody may read what it tells any more: it goes on.
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => {})
@@ -27,13 +27,12 @@ try {
   // In the browser's own build the device alone keeps the save.
   const { url, close } = channel === 'Web' ? await serveGame(place) : await servePlayers()
   for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, () => close().then(() => process.exit()))
-  const missing = addresses.filter(name => !process.env[name])
   await buildGame(channel, url)
   console.log(`\n  澜屿 is open at ${url}\n`)
   if (channel !== 'Web' && !process.env.WX_LOGIN_URL) {
     console.log('  Only this machine reaches it: without WX_LOGIN_URL anybody could log in as anybody.\n')
-  } else if (channel !== 'Web' && missing.length > 0) {
-    console.log(`  The game asks ${url}, which players elsewhere can't reach: set ${missing.join(', ')}.\n`)
+  } else if (channel !== 'Web' && !isForOthers) {
+    console.log(`  The game asks ${url}, which players elsewhere can't reach: set VITE_GAME_SERVER.\n`)
   }
 } catch (error) {
   console.error((error as Error).message)
