@@ -1,5 +1,6 @@
 import { defaultClientConditions, defineConfig, type Plugin } from 'vite'
 import { early } from './tools/early.ts'
+import { lists } from './tools/lists.ts'
 import { title } from './tools/title.ts'
 
 /** The page starts the renderer with what the game uses: what it could load by itself needn't be there. */
@@ -16,5 +17,5 @@ export default defineConfig({
   // Decides which "#channel" the build gets, see package.json.
   resolve: { conditions: [...defaultClientConditions, (process.env.VITE_CHANNEL ?? 'Web').toLowerCase()] },
   build: { target: 'es2022', chunkSizeWarningLimit: 700 },
-  plugins: [title(), early(), ownRenderer],
+  plugins: [title(), lists(), early(), ownRenderer],
 })

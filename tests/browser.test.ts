@@ -69,6 +69,11 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
     'response',
     answer => answer.status() >= 400 && complaints.push(`${answer.url()} ${answer.status()}`),
   )
+  page.on('request', request => {
+    // A cache may go on handing out what it had before a release.
+    const isNamedAnew = /[.-][\w-]{8,10}\.\w+$/.test(request.url())
+    if (request.url().includes('/assets/') && !isNamedAnew) complaints.push(`${request.url()} has no hash`)
+  })
   await page.addInitScript(growOld)
   await prepare(page)
   await page.goto(server.url)
@@ -160,7 +165,12 @@ test('a browser that is older than the scripts says so', async () => {
 
 test('what does not come at first is asked for again until it does', async () => {
   const asked = new Map<RegExp, number>()
-  const files = [/assets\/fonts\.json/, /assets\/resources\.json/, /UIMergeView\.layout/, /GameJsonCfg/]
+  const files = [
+    /assets\/fonts\.\w+\.json/,
+    /assets\/resources\.\w+\.json/,
+    /UIMergeView\.layout/,
+    /GameJsonCfg/,
+  ]
   const { context, page } = await open(phone, async page => {
     for (const file of files) {
       await page.route(file, route => {

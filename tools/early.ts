@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import type { HtmlTagDescriptor, Plugin } from 'vite'
 import type { FirstFiles } from './first/make'
+import { readLists } from './lists.ts'
 
 const assets = 'public/assets'
 
@@ -138,11 +139,14 @@ try{
 
 /** The answers wait in `earlyFiles`, where the game looks first. Its scripts come before them. */
 function requests({ data }: FirstFiles): string {
-  return `earlyFiles={};function askEarly(files){for(const file of files){const cache=/\\.\\w{10}\\./.test(file)?'default':'no-cache';(earlyFiles[file]=fetch('assets/'+file,{cache,priority:'low'})).catch(()=>{})}}askEarly(${JSON.stringify(data)})`
+  const lists = readLists()
+  const files = data.map(file => lists[file] ?? file)
+  return `earlyFiles={};function askEarly(files){for(const file of files)(earlyFiles[file]=fetch('assets/'+file,{priority:'low'})).catch(()=>{})}askEarly(${JSON.stringify(files)})`
 }
 
 /** What the game asks for to write all its texts. */
 function letterFiles(): string[] {
-  const fonts: Record<string, string> = JSON.parse(readFileSync(`${assets}/fonts.json`, 'utf8'))
-  return ['fonts.json', ...Object.values(fonts)]
+  const list = readLists()['fonts.json']!
+  const fonts: Record<string, string> = JSON.parse(readFileSync(`${assets}/${list}`, 'utf8'))
+  return [list, ...Object.values(fonts)]
 }

@@ -1,19 +1,19 @@
-/** What the page asks for before any script has come, by its path. Each answer is taken once. */
 declare global {
+  /** Where the lists are that name all other files of the game. */
+  var gameLists: Record<string, string> | undefined
+  /** What the page asks for before any script has come, by its path. Each answer is taken once. */
   var earlyFiles: Record<string, Promise<Response> | undefined> | undefined
 }
 
-/** Fetches a file of the game itself by its path below `assets/`; rejects unless the server has it. */
+/**
+ * Fetches a file of the game itself by its path below `assets/`; rejects unless the server has it. All names carry a
+ * hash of the content: whatever comes from an old visit, or from between the server and here, is the right one.
+ */
 export async function fetchGameFile(path: string): Promise<Response> {
-  const answer = await (takeEarly(path) ?? ask(path))
+  const file = globalThis.gameLists?.[path] ?? path
+  const answer = await (takeEarly(file) ?? fetch(`assets/${file}`))
   if (!answer.ok) throw new Error(`${path} has not come: ${answer.status}`)
   return answer
-}
-
-function ask(path: string): Promise<Response> {
-  // Names with a hash never change their content; the others must not come from an old visit.
-  const cache = /\.[0-9a-f]{10}\.\w+$/.test(path) ? 'default' : 'no-cache'
-  return fetch(`assets/${path}`, { cache })
 }
 
 function takeEarly(path: string): Promise<Response> | undefined {

@@ -15,9 +15,10 @@ it('puts into the font what the texts of the game need, and no more', async () =
   mkdirSync(texts)
   writeFileSync(join(texts, 'zh.ts'), "export const phrases = { close: '关闭' }")
   writeFileSync(join(texts, 'zh.test.ts'), "expect(name).toBe('测')")
-  await buildFonts(new Output(join(folder, 'assets'), join(folder, 'cache')), [texts])
+  const output = new Output(join(folder, 'assets'), join(folder, 'cache'))
+  await buildFonts(output, [texts])
 
-  const files = JSON.parse(readFileSync(join(folder, 'assets/fonts.json'), 'utf8'))
+  const files = JSON.parse(readFileSync(join(folder, 'assets', output.lists['fonts.json']!), 'utf8'))
   const lettersOf = async (family: string) => {
     const packed = readFileSync(join(folder, 'assets', files[family]))
     const font = await subsetFont(packed, '', { targetFormat: 'sfnt', keepAllGlyphs: true })

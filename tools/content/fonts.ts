@@ -36,7 +36,7 @@ export async function buildFonts(output: Output, folders = ['content', 'src']): 
     const font = await subsetOf(output, family, text)
     return [family, output.write(`fonts/${name}.woff2`, font)]
   })
-  output.writeNamed('fonts.json', JSON.stringify(Object.fromEntries(await Promise.all(fonts))))
+  output.writeList('fonts.json', JSON.stringify(Object.fromEntries(await Promise.all(fonts))))
 }
 
 /** A font of the game with no other letters than these. */

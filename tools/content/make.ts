@@ -81,8 +81,9 @@ async function build(): Promise<void> {
 
   await buildTitle(output, bundles.resources)
   for (const [name, manifest] of Object.entries(bundles)) {
-    output.writeNamed(`${name}.json`, JSON.stringify(manifest))
+    output.writeList(`${name}.json`, JSON.stringify(manifest))
   }
+  output.writeNamed('lists.json', JSON.stringify(output.lists))
   output.removeLeftovers()
   if (publishing) publish(tables)
   report(output, performance.now() - start)

@@ -29,7 +29,15 @@ export class Output {
     return hashed
   }
 
-  /** Writes `data` as `path` itself: for the few small files from which the game learns the names of all others. */
+  /** Where the game finds the lists that name all other files. The page tells it: see `tools/lists.ts`. */
+  readonly lists: Record<string, string> = {}
+
+  /** The same for such a list, which the game asks for as `path`. */
+  writeList(path: string, data: string): void {
+    this.lists[path] = this.write(path, data)
+  }
+
+  /** Writes `data` as `path` itself: for what the page is made of, and what others know by its name. */
   writeNamed(path: string, data: Uint8Array | string): void {
     save(join(this.folder, path), data)
     this.written.add(path)

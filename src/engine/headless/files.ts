@@ -5,7 +5,9 @@ import { Sheet } from '../assets/Sheet'
 
 /** The files of the bundles read from disk, at once, so that a run takes the same course each time. */
 export function diskFiles(): AssetFiles {
-  const read = (file: string) => readFileSync(join('public/assets', file))
+  const folder = 'public/assets'
+  const lists: Record<string, string> = JSON.parse(readFileSync(join(folder, 'lists.json'), 'utf8'))
+  const read = (file: string) => readFileSync(join(folder, lists[file] ?? file))
   return {
     json: async file => JSON.parse(read(file).toString()),
     data: async file => new Uint8Array(read(file)).buffer,

@@ -1,0 +1,19 @@
+import { existsSync, readFileSync } from 'node:fs'
+import type { Plugin } from 'vite'
+
+const file = 'public/assets/lists.json'
+
+/** The hashed names of the lists from which the game learns all others. */
+export function readLists(): Record<string, string> {
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {}
+}
+
+/** Names them in each page. So the page itself is the only file that must be new after a release. */
+export function lists(): Plugin {
+  return {
+    name: 'lists',
+    transformIndexHtml: () => [
+      { tag: 'script', children: `gameLists=${JSON.stringify(readLists())}`, injectTo: 'head' },
+    ],
+  }
+}
