@@ -6,7 +6,7 @@ import { etag } from 'hono/etag'
 import { HTTPException } from 'hono/http-exception'
 import { secureHeaders } from 'hono/secure-headers'
 import { type Path, readAsked } from '../src/data/contract/contract'
-import { type Cashier, SimulatedCashier } from './cashier'
+import { type Cashier, punctual, SimulatedCashier } from './cashier'
 import { counterOf } from './counter'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
@@ -101,7 +101,11 @@ export function createApp(options: ServerOptions = {}): Hono {
     return context.json(tables.get(`${channel}/${file.replace(/\.json$/, '')}`) ?? tables.get(channel) ?? {})
   })
 
-  if (database) app.route('/vemo2', gameRequests(channels, { database, rules, cashier }, now))
+  if (database)
+    app.route(
+      '/vemo2',
+      gameRequests(channels, { database, rules, cashier: cashier && punctual(cashier) }, now),
+    )
   if (cashier instanceof SimulatedCashier) app.route('/cashier', counterOf(cashier))
   if (folder) {
     // Whoever has the others already is told that they are unchanged.

@@ -20,6 +20,8 @@ export type ChargeResult = 'paid' | 'short' | 'refused' | 'pending'
 
 /** The money's side. Nothing else of the server knows where the money is. */
 export interface Cashier {
+  /** Whoever waits longer for an answer gets none. 10 s without this. */
+  readonly longestMs?: number
   /** What the player has at the host, in fen. Nobody says there for which order it was bought. */
   balanceOf(player: string): number | Promise<number>
   /** Takes the price from what the player has at the host, once however often it is asked. */
@@ -27,6 +29,25 @@ export interface Cashier {
   /** Whether the order has been paid, in whatever way. */
   isPaid(bill: Bill): Promise<boolean>
   sign(payment: PaymentFields): string
+}
+
+/** A cashier that answers in time, or fails: no player waits for one that never does. */
+export function punctual(cashier: Cashier): Cashier {
+  const { longestMs = 10_000 } = cashier
+  const inTime = async <T>(answer: T | Promise<T>): Promise<T> => {
+    let timer: NodeJS.Timeout
+    const end = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Error('The money’s side does not answer')), longestMs)
+    })
+    return Promise.race([answer, end]).finally(() => clearTimeout(timer))
+  }
+  return {
+    balanceOf: player => inTime(cashier.balanceOf(player)),
+    // It may have taken the money all the same.
+    charge: bill => inTime(cashier.charge(bill)).catch(() => 'pending'),
+    isPaid: bill => inTime(cashier.isPaid(bill)),
+    sign: payment => cashier.sign(payment),
+  }
 }
 
 export const courses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
