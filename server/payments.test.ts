@@ -1,5 +1,5 @@
 import type { Hono } from 'hono'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type PaymentCourse, SimulatedCashier } from './cashier'
 import type { Device } from './Device'
 import type { Database } from './database'
@@ -19,7 +19,7 @@ let server: Hono
 let device: Device
 
 const order = async (goodid: unknown = 5) =>
-  (await device.ask('pay/getOrderid', { data: { goodid } })).orderid
+  (await device.ask('pay/getOrderid', { data: { goodid, type: 'test' } })).orderid
 const charge = (orderid: string, amount: unknown = 600, more = {}) =>
   device.ask('pay/midasPay', { data: { offer_id: 1, orderid, amount, ...more } })
 const poll = async (orderid: unknown, by = device) =>
@@ -107,7 +107,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await charge(late, 600, { isBought: true })).code).toBe(1)
     await atHost('buy', { amount: 600 })
     expect(await answers(unpaid)).toEqual([0])
-    await device.ask('pay/pollingResult', { data: { orderid: last, isToBeCharged: false } })
+    await device.ask('pay/pollingResult', { data: { orderid: last, isCancelled: true } })
     expect(await answers(unpaid)).toEqual([1])
   })
 
@@ -142,25 +142,82 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([(await charge(waiting)).code, (await charge(next, 1200)).code]).toEqual([0, 1])
   })
 
-  test('a save that has lost an order gets it back, if it was or may have been paid', async () => {
-    const data = { goodid: 5, type: 'shells', extra: { count: 3 }, resetCnt: 1 }
-    const made = async () => (await device.ask('pay/getOrderid', { data })).orderid
+  /** Orders of a save that doesn't know them, which has been cleared so often. */
+  const paidOrders = async (resetCnt = 1, orderids: string[] = []) => {
+    const { orders } = await device.ask('pay/paidOrders', { data: { orderids, resetCnt } })
+    return orders.map(({ orderid }: { orderid: string }) => orderid)
+  }
+  const sold = { goodid: 5, type: 'shells', extra: { count: 3 }, resetCnt: 1 }
+  const made = async (more = {}) =>
+    (await device.ask('pay/getOrderid', { data: { ...sold, ...more } })).orderid
+
+  test('a save hears of all that was paid and it does not have, however that was paid, and when', async () => {
     const [known, linked, charged, unpaid] = [await made(), await made(), await made(), await made()]
-    await order()
-    await atHost('pay', { game_order_id: linked, amount: 600 })
-    await charge(charged)
-    const lost = (orderids: string[], resetCnt = 1) =>
-      device.ask('pay/lostOrders', { data: { orderids, resetCnt } })
-    const { orders } = await lost([known])
-    const told = { goodid: '5', type: 'shells', extra: { count: 3 }, price: 600 }
-    expect(orders).toEqual([
-      { ...told, orderid: linked, isToBeCharged: false, ts: expect.any(Number) },
-      { ...told, orderid: charged, isToBeCharged: true, ts: expect.any(Number) },
-    ])
-    expect([await lost([linked, charged]), await lost([], 2)]).toEqual(Array(2).fill({ code: 0, orders: [] }))
-    expect(await lost([], 2 ** 31)).toEqual({ code: -2 })
-    const paid = await device.ask('pay/paidOrders', { data: { orderids: [known, linked, unpaid, 'none'] } })
-    expect(paid).toEqual({ code: 0, orderids: [linked] })
+    for (const id of [known, linked]) await atHost('pay', { game_order_id: id, amount: 600 })
+    for (const id of [charged, unpaid]) await charge(id)
+    await device.ask('pay/pollingResult', { data: { orderid: unpaid, isCancelled: true } })
+    clock.now += 300 * 86_400_000
+    await atHost('buy', { amount: 600 })
+    const { orders } = await device.ask('pay/paidOrders', { data: { orderids: [known], resetCnt: 1 } })
+    const told = { goodid: '5', type: 'shells', extra: { count: 3 }, price: 600, ts: expect.any(Number) }
+    expect(orders).toEqual([linked, charged].map(orderid => ({ ...told, orderid })))
+    expect([await paidOrders(1, [known, linked, charged]), await paidOrders(2)]).toEqual([[], []])
+    const data = { orderids: [], resetCnt: 2 ** 31 }
+    expect(await device.ask('pay/paidOrders', { data })).toEqual({ code: -2 })
+  })
+
+  test('the money’s side is asked about a few orders at a time, but about each in the end', async () => {
+    const cashier = new SimulatedCashier(() => clock.now)
+    const isPaid = vi.spyOn(cashier, 'isPaid')
+    server = serverFor({ database, rules, cashier })
+    device = await login(server)
+    const links: string[] = []
+    for (let n = 0; n < 50; n++) links.push(await made())
+    await atHost('pay', { game_order_id: links[0], amount: 600 })
+    const heard: string[][] = []
+    for (let start = 0; start < 3; start++) {
+      clock.now += 86_400_000
+      heard.push(await paidOrders())
+    }
+    expect([heard.at(-1), isPaid.mock.calls.length]).toEqual([[links[0]], 60])
+    clock.now += 365 * 86_400_000
+    isPaid.mockClear()
+    await paidOrders()
+    expect(isPaid).not.toHaveBeenCalled()
+  })
+
+  test('money of a cleared game is for the next one', async () => {
+    const former = await made()
+    await charge(former)
+    await atHost('buy', { amount: 600 })
+    expect(await charge(await made({ resetCnt: 2 }))).toEqual({ code: 1 })
+    expect(await poll(former)).toBe(1)
+  })
+
+  test('who taps while the host can not be asked does not stand before those who have paid', async () => {
+    const cashier = new SimulatedCashier(() => clock.now)
+    server = serverFor({ database, rules, cashier })
+    device = await login(server)
+    const paid = await begin()
+    await atHost('buy', { amount: 600 })
+    const balanceOf = vi.spyOn(cashier, 'balanceOf').mockImplementation(() => {
+      throw new Error('The host can not be asked')
+    })
+    const tapped = await order()
+    expect((await charge(tapped)).code).toBeUndefined()
+    balanceOf.mockRestore()
+    expect([await poll(tapped), await poll(paid)]).toEqual([1, 0])
+  })
+
+  test('a money’s side that never answers locks nobody out', async () => {
+    const cashier = Object.assign(new SimulatedCashier(), { longestMs: 20 })
+    vi.spyOn(cashier, 'balanceOf').mockReturnValue(new Promise(() => {}) as never)
+    vi.spyOn(cashier, 'isPaid').mockReturnValue(new Promise(() => {}))
+    server = serverFor({ database, rules, cashier })
+    device = await login(server)
+    const id = await order()
+    await Promise.all(Array.from({ length: 50 }, () => charge(id)))
+    expect((await device.ask('pay/getOrderid', { data: sold })).code).toBe(0)
   })
 
   test('what the host has taken without a word is not put aside from the money of others', async () => {

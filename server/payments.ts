@@ -1,5 +1,4 @@
 import { randomBytes } from 'node:crypto'
-import { daysOfOrders } from '../src/data/contract/limits'
 import type { Bill, Cashier, ChargeResult } from './cashier'
 import { dayMs } from './dates'
 import { malformed, type PlayerRequest, type Requests } from './requests'
@@ -14,24 +13,33 @@ interface Order {
   id: string
   price: number
   is_paid: boolean
-  /** The higher the further in front. Null for who doesn't stand in the line. */
-  place: string | null
+  /** It stands in the line, since money may come to the host for it. */
+  is_waiting: boolean
   is_bought: boolean
   /** Its price has gone from the player's balance, but the host hasn't said so yet. */
   is_taken: boolean
+  /** How often the player had begun anew by then. Money that is left goes to the orders of one game. */
+  reset_count: number
 }
 
-const fields = 'id, price, place, is_bought, is_taken, paid_at is not null as is_paid'
-
-interface Sold {
-  product: string
-  /** Its type and what its seller must know, as JSON. */
-  sale: string
-  made_at: string
-}
+const fields = `id, price, reset_count, is_bought, is_taken,
+  coalesce(place > 0, false) as is_waiting, paid_at is not null as is_paid`
 
 /** The game's own orders are much shorter. */
 const longestSale = 20_000
+/** Whoever has left more orders unpaid than this waits for some of them. */
+const mostWaiting = 50
+/** About so many orders the money's side is asked at once, and for so long about each. */
+const [mostQuestions, daysOfQuestions] = [20, 365]
+
+interface Paid {
+  orderid: string
+  goodid: string
+  price: number
+  made_at: string
+  /** What was sold, as JSON. Older games have kept that to themselves. */
+  sale: string
+}
 
 const answers = { paid: { code: 1 }, short: { code: 0 }, refused, pending } as const
 
@@ -57,38 +65,32 @@ export const paymentRequests = {
   },
 
   async '/pay/pollingResult'(request) {
-    const { orderid, isToBeCharged } = request.asked.data
+    const { orderid, isBought, isCancelled } = request.asked.data
     const order = await orderOf(request, orderid)
     if (!order) return missing
-    if (!isToBeCharged) await leaveLine(request, order)
+    const { cashier } = request
+    if (isCancelled) await leaveLine(request, order)
+    else if (cashier && !order.is_paid && (isBought || order.is_waiting)) {
+      await chargeInLine({ ...request, cashier }, order, isBought)
+    }
     return { code: (await isPaid(request, order)) ? 0 : 1 }
   },
 
-  async '/pay/lostOrders'(request) {
-    const { player, database, now } = request
-    const { orderids, resetCnt } = request.asked.data
-    const lost = await database.query<Order & Sold>(
-      `select ${fields}, product, sale, made_at from pay_order
-      where player = $1 and made_at > $2 and reset_count = $3 and sale <> '' and id <> all($4::text[])
-      order by made_at`,
-      [player, now - daysOfOrders * dayMs, resetCnt, orderids],
-    )
-    const orders = []
-    for (const order of lost) {
-      const isToBeCharged = order.place !== null
-      if (!isToBeCharged && !(await isPaid(request, order))) continue
-      const { id: orderid, product: goodid, price, sale, made_at } = order
-      orders.push({ orderid, goodid, price, ts: Number(made_at), isToBeCharged, ...JSON.parse(sale) })
-    }
-    return { code: 0, orders }
-  },
-
   async '/pay/paidOrders'(request) {
-    const sql = `select ${fields} from pay_order where player = $1 and id = any($2::text[])`
-    const orders = await request.database.query<Order>(sql, [request.player, request.asked.data.orderids])
-    const orderids = []
-    for (const order of orders) if (await isPaid(request, order)) orderids.push(order.id)
-    return { code: 0, orderids }
+    const { player, database, cashier } = request
+    const { orderids, resetCnt } = request.asked.data
+    if (cashier) await findPayments({ ...request, cashier }, resetCnt)
+    const orders = await database.query<Paid>(
+      `select id as orderid, product as goodid, price, made_at, sale from pay_order
+      where player = $1 and paid_at is not null and (reset_count = $2 or sale = '') and id <> all($3::text[])
+      order by made_at`,
+      [player, resetCnt, orderids],
+    )
+    const tell = ({ made_at, sale, ...order }: Paid) => {
+      const { type = '', extra = {} } = JSON.parse(sale || '{}')
+      return { ...order, ts: Number(made_at), type, extra }
+    }
+    return { code: 0, orders: orders.map(tell) }
   },
 
   async '/pay/calcPaySign'(request) {
@@ -124,6 +126,25 @@ export const paymentRequests = {
   },
 } satisfies Partial<Requests>
 
+/** Looks whether money has come meanwhile for what the player has left unpaid: to the balance, or by a link. */
+async function findPayments(request: Selling, game: number): Promise<void> {
+  if ((await lineOf(request, game)).length > 0) {
+    const { paid } = await lookAtBalance(request, game)
+    for (const order of paid) await charge(request, order)
+  }
+  // All of them have their turn: first those that were asked about the longest ago.
+  const { player, database, now } = request
+  const unpaid = await database.query<Order>(
+    `update pay_order set asked_at = $2 where id in (
+      select id from pay_order
+      where player = $1 and paid_at is null and made_at > $3 and place is distinct from 0
+      order by asked_at, made_at desc limit ${mostQuestions} for update skip locked
+    ) returning ${fields}`,
+    [player, now, now - daysOfQuestions * dayMs],
+  )
+  await Promise.all(unpaid.map(order => isPaid(request, order)))
+}
+
 /**
  * Charges an order, but never from the money of another one. The host has one balance for each player, and can't say
  * for what it was bought. So whoever is about to buy its money joins a line, when all in it have been charged as far as
@@ -134,18 +155,27 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
   const isTold = isBought && !order.is_bought
   if (isTold) await comeFirst(request, order, { isBought })
   if (isTold || order.is_taken) return charge(request, order)
-  const isNew = order.place === null
-  if (isNew) await comeFirst(request, order)
+  const { paid, rest } = await lookAtBalance(request, order.reset_count)
+  const isNew = !order.is_waiting
+  // Its number is drawn first: those whose money the host doesn't want yet stay in front.
+  const sql = "select nextval('pay_place') as place"
+  const [number] = await request.database.query<{ place: string }>(sql)
+  if (isNew) for (const other of paid) await charge(request, other)
+  const isThere = isNew ? rest >= order.price : paid.some(({ id }) => id === order.id)
+  if (isThere) return charge(request, order)
+  // Its money may be gone because it has just been charged.
+  if (await isPaid(request, order)) return 'paid'
+  // Only now: had the host not answered, nobody would pay for it, and it must not stand before those who have.
+  if (isNew) await comeFirst(request, order, number)
+  return 'short'
+}
+
+/** For which orders in the line the money is there, and how much the player has besides. */
+async function lookAtBalance(request: Selling, game: number): Promise<{ paid: Order[]; rest: number }> {
   // Read before the line: who joins that from now on has no money in it.
   const balance = await request.cashier.balanceOf(request.player)
-  const line = (await lineOf(request)).filter(({ id }) => !isNew || id !== order.id)
-  const paid = paidFrom(balance, line)
-  if (isNew) for (const other of paid) await charge(request, other)
-  const isThere = isNew ? balance - sumOf(paid) >= order.price : paid.some(({ id }) => id === order.id)
-  const result = await (isThere ? charge(request, order) : resultOf(request, order))
-  // The player isn't asked for money that the host should have had already.
-  if (isNew && result !== 'short') await leaveLine(request, order)
-  return result
+  const paid = paidFrom(balance, await lineOf(request, game))
+  return { paid, rest: balance - sumOf(paid) }
 }
 
 const sumOf = (orders: Order[]) => orders.reduce((sum, { price }) => sum + price, 0)
@@ -177,11 +207,6 @@ function firstOf(balance: number, line: Order[]): Order[] {
   return paid
 }
 
-/** Its money may be gone because it has just been charged. */
-async function resultOf(request: Selling, order: Order): Promise<ChargeResult> {
-  return (await isPaid(request, order)) ? 'paid' : 'short'
-}
-
 /** Where the host leaves open whether it has taken the money, the balance tells. What it hasn't taken stays in front. */
 async function charge(request: Selling, order: Order): Promise<ChargeResult> {
   const { cashier, player } = request
@@ -190,32 +215,36 @@ async function charge(request: Selling, order: Order): Promise<ChargeResult> {
   if (result === 'paid') await markPaid(request, order)
   else if (result !== 'short') {
     const isTaken = result === 'pending' && (await cashier.balanceOf(player)) <= before - order.price
-    await comeFirst(request, order, { isTaken })
+    if (isTaken || order.is_waiting) await comeFirst(request, order, { isTaken })
   }
   return result
 }
 
+/** To the front, or to the number that it has drawn before. */
 async function comeFirst(
   { database }: PlayerRequest,
   { id }: Order,
-  { isBought = false, isTaken = false } = {},
-): Promise<string> {
-  const sql = `update pay_order
-    set place = nextval('pay_place'), is_bought = is_bought or $2, is_taken = is_taken or $3
-    where id = $1 returning place`
-  const [moved] = await database.query<{ place: string }>(sql, [id, isBought, isTaken])
-  return moved!.place
+  { place = '', isBought = false, isTaken = false } = {},
+): Promise<void> {
+  const sql = `update pay_order set place = coalesce(nullif($2, '')::bigint, nextval('pay_place')),
+    is_bought = is_bought or $3, is_taken = is_taken or $4 where id = $1`
+  await database.query(sql, [id, place, isBought, isTaken])
 }
 
 async function leaveLine({ database }: PlayerRequest, { id }: Order): Promise<void> {
-  await database.query('update pay_order set place = null where id = $1', [id])
+  await database.query('update pay_order set place = 0 where id = $1', [id])
 }
 
-/** Who came last stands in front. */
-function lineOf({ player, database }: PlayerRequest): Promise<Order[]> {
+/**
+ * Who came last stands in front. Behind them are those that an older server has not put into the line, and an older game
+ * has not told about: money may have come for them all the same.
+ */
+function lineOf({ player, database }: PlayerRequest, game: number): Promise<Order[]> {
   const sql = `select ${fields} from pay_order
-    where player = $1 and paid_at is null and not is_taken and place is not null order by place desc`
-  return database.query(sql, [player])
+    where player = $1 and paid_at is null and not is_taken
+      and (place > 0 and reset_count = $2 or place is null and sale = '')
+    order by place desc nulls last, price desc limit ${mostWaiting}`
+  return database.query(sql, [player, game])
 }
 
 async function orderOf({ player, database }: PlayerRequest, id: string): Promise<Order | undefined> {

@@ -139,7 +139,8 @@ export const schema = [
     paid_at bigint,
     given_at bigint
   )`,
-  // The place in the line of those who wait for their price to come to the host: who came last stands in front.
+  // The place in the line of those who wait for their price to come to the host: who came last stands in front. 0 is for
+  // those that surely came to nothing.
   'create sequence if not exists pay_place',
   'alter table pay_order add column if not exists place bigint',
   'alter table pay_order add column if not exists is_bought boolean not null default false',
@@ -147,5 +148,7 @@ export const schema = [
   // What the order brings, as the game has told it, and how often its player had begun anew by then.
   "alter table pay_order add column if not exists sale text not null default ''",
   'alter table pay_order add column if not exists reset_count integer not null default 0',
+  // When the money's side was asked last whether it was paid.
+  'alter table pay_order add column if not exists asked_at bigint not null default 0',
   'create index if not exists pay_order_player on pay_order (player, made_at)',
 ]

@@ -10,7 +10,7 @@ import { GameEvent } from '../src/framework/registers/GameEvent'
 import { DropTpye } from '../src/framework/tables/LevelUtils'
 import { MemoryStorage } from '../src/host/headless'
 import { purchase } from '../src/rewards/purchase'
-import { PayManager } from '../src/shop/PayManager'
+import { PayManager } from '../src/shop/payment/PayManager'
 import { type Fate, MortalStorage, type Player, rulesOnly } from './kit/rulesOnly'
 
 const product = 11
@@ -69,7 +69,7 @@ test.each([
   expect([coins() - before, states()]).toEqual([100, [2, 1]])
 
   // The tablet doesn't hear of what was bought on the phone, so its save goes up without that.
-  await start(tablet, path => (path.endsWith('lostOrders') ? 'fails' : 'passes'))
+  await start(tablet, path => (path.endsWith('paidOrders') ? 'fails' : 'passes'))
   await buy(10_000)
   UserManager.Instance.setNewBehavior('tablet')
   DataManager.Instance.uploadRemoteData()

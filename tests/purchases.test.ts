@@ -11,7 +11,8 @@ import { purchase } from '../src/rewards/purchase'
 import { ActiveShopManager } from '../src/shop/ActiveShopManager'
 import { GrowthfundManager } from '../src/shop/GrowthfundManager'
 import { LoopShopManager } from '../src/shop/LoopShopManager'
-import { PayManager, PayOrderState } from '../src/shop/PayManager'
+import { PayManager } from '../src/shop/payment/PayManager'
+import { PayOrderState } from '../src/shop/payment/PayOrder'
 import { WeeklyCardManager } from '../src/shop/WeeklyCardManager'
 import { type Fate, MortalStorage, type Player, rulesOnly, type WebServer } from './kit/rulesOnly'
 
@@ -49,7 +50,7 @@ const tables = {
 
 /** Keeps orders as the game server does, but no saves, so that thousands of purchases take seconds. */
 class Till implements WebServer {
-  readonly orders = new Map<string, { isPaid: boolean; price: number }>()
+  readonly orders = new Map<string, { isPaid: boolean; isWaiting: boolean; price: number }>()
   now = 0
   readonly cashier = new SimulatedCashier(() => this.now)
   private readonly counter = counterOf(this.cashier)
@@ -67,14 +68,15 @@ class Till implements WebServer {
     if (path === '/pay/getOrderid') {
       const price = 100 * prices[JSON.parse(body).data.goodid]!
       const orderid = `order-${this.orders.size}`
-      this.orders.set(orderid, { isPaid: false, price })
+      this.orders.set(orderid, { isPaid: false, isWaiting: false, price })
       return { code: 0, orderid }
     }
     if (path !== '/pay/midasPay' && path !== '/pay/pollingResult') return { code: 0 }
-    const { orderid } = JSON.parse(body).data
+    const { orderid, isCancelled } = JSON.parse(body).data
     const order = this.orders.get(orderid)!
     const bill = { order: orderid, player: `WX/${id}`, price: order.price }
-    const result = path === '/pay/midasPay' ? await this.cashier.charge(bill) : 'pending'
+    order.isWaiting = !isCancelled && (order.isWaiting || path === '/pay/midasPay')
+    const result = order.isWaiting ? await this.cashier.charge(bill) : 'pending'
     order.isPaid ||= result === 'paid' || (await this.cashier.isPaid(bill))
     if (path === '/pay/pollingResult') return { code: order.isPaid ? 0 : 1 }
     return { code: { paid: 1, short: 0, refused: 4, pending: 5 }[result] }

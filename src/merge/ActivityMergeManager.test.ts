@@ -4,7 +4,8 @@ import { ActivityManager } from '../activity/ActivityManager'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { MergeItemStatus } from '../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../host/headless'
-import { PayManager, PayOrderState } from '../shop/PayManager'
+import { PayManager } from '../shop/payment/PayManager'
+import { PayOrderState } from '../shop/payment/PayOrder'
 import { ActivityMergeManager } from './ActivityMergeManager'
 import { emptyBoard } from './Board'
 import { MergeManager } from './MergeManager'
@@ -109,6 +110,7 @@ test('a new board gives back what was paid for it, up to the limits of the shop'
       goodid,
       orderid: String(n),
       state,
+      awardTs: '',
       price: 6,
       ts: 0,
       type: '',

@@ -5,7 +5,7 @@ import { ConfigManager } from '../framework/tables/ConfigManager'
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { TaskManager } from '../tasks/TaskManager'
 import { CheckUtils } from './CheckUtils'
-import { PayManager } from './PayManager'
+import { PayManager } from './payment/PayManager'
 
 beforeEach(() => {
   vi.restoreAllMocks()

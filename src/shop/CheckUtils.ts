@@ -9,7 +9,8 @@ import { TimeUtils } from '../framework/text/TimeUtils'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { TaskManager } from '../tasks/TaskManager'
-import { PayManager, PayOrderState } from './PayManager'
+import { PayManager } from './payment/PayManager'
+import { PayOrderState } from './payment/PayOrder'
 
 type Ban = Asked<'/executeBan'>['data']
 

@@ -23,7 +23,7 @@ import { giveAwards } from '../rewards/awards'
 import { defineSale } from '../rewards/purchase'
 import { GiftBagManager, type GiftOrder } from './GiftBagManager'
 import { balloonGift, numberFor } from './model/types'
-import { PayManager } from './PayManager'
+import { PayManager } from './payment/PayManager'
 import { ShopManager, type ShopOrder } from './ShopManager'
 import { WeeklyCardManager } from './WeeklyCardManager'
 

@@ -1,4 +1,5 @@
-import { PayManager, PayOrderState } from '../../src/shop/PayManager'
+import { PayManager } from '../../src/shop/payment/PayManager'
+import { PayOrderState } from '../../src/shop/payment/PayOrder'
 import { Diary } from './Diary'
 import type { Earning } from './earnings'
 import { belongings, type Goods, receive, sum, times } from './goods'

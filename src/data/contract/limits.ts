@@ -9,9 +9,6 @@ export const placeClaim = 'place'
 /** The state of a place that was claimed by this name. Others that were claimed have 1. */
 export const claimedByName = 2
 
-/** The server looks so long for orders that a save has lost. Whoever asks must name all that it still has from then. */
-export const daysOfOrders = 30
-
 /** Players are ranked among those of about their level. */
 export function levelStepOf(level: number): number {
   return [25, 40, 55].filter(last => level > last).length

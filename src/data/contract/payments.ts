@@ -1,9 +1,6 @@
 import * as v from 'valibot'
 import { asking, record, result, text, times, untold, whole } from './shapes'
 
-/** By its number an order is known to the player's save. */
-const orderids = v.array(text)
-
 /** Amounts are in fen. */
 export const payments = {
   /**
@@ -20,9 +17,9 @@ export const payments = {
     }),
     answered: result({ orderid: v.string() }),
   },
-  /** The orders that were or may have been paid, but are missing in a save that knows these ones. */
-  '/pay/lostOrders': {
-    asked: asking({ orderids, resetCnt: times }),
+  /** What was paid, and is not among the latest orders that the save has delivered. Older games have told no `type`. */
+  '/pay/paidOrders': {
+    asked: asking({ orderids: v.array(text), resetCnt: times }),
     answered: result({
       orders: v.array(
         v.object({
@@ -32,19 +29,20 @@ export const payments = {
           extra: record,
           price: v.number(),
           ts: v.number(),
-          isToBeCharged: v.boolean(),
         }),
       ),
     }),
   },
-  /** Which of these were paid. */
-  '/pay/paidOrders': { asked: asking({ orderids }), answered: result({ orderids }) },
   /**
-   * Code 1: not paid yet. 2: there is no such order. Whoever has gone back at the host doesn't wait for the order to be
-   * charged any more.
+   * Code 1: not paid yet. 2: there is no such order. `isBought`: the host has said that it has sold its money for it.
+   * `isCancelled`: the player has gone back there.
    */
   '/pay/pollingResult': {
-    asked: asking({ orderid: text, isToBeCharged: v.optional(v.boolean(), true) }),
+    asked: asking({
+      orderid: text,
+      isBought: v.optional(v.boolean(), false),
+      isCancelled: v.optional(v.boolean(), false),
+    }),
     answered: result({}),
   },
   '/pay/calcPaySign': {

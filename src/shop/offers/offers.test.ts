@@ -21,7 +21,8 @@ import { GiftBagManager, LevelGiftState } from '../GiftBagManager'
 import { LoopShopManager } from '../LoopShopManager'
 import { orderFor } from '../model/deals'
 import { BuyState } from '../model/types'
-import { PayManager, PayOrderState } from '../PayManager'
+import { PayManager } from '../payment/PayManager'
+import { PayOrderState } from '../payment/PayOrder'
 import { ShopManager } from '../ShopManager'
 import { ShopGroupTemp } from './ShopGroupTemp'
 import type { UIBalloonGiftView } from './UIBalloonGiftView'
@@ -259,8 +260,8 @@ test.each<[name: string, id: WindowID, data: () => unknown, order: () => Order]>
   const { sale: type, about: extra } = order() as { sale: string; about: object }
   const told = [isTold()]
   const payment = { goodid: 11, orderid: 'order', type, extra, price: 6, ts: game.host.now() }
-  for (const unpaid of [undefined, 'so far'] as const) {
-    PayManager.Instance.getData().order = { ...payment, state: PayOrderState.Unpaid, unpaid }
+  for (const heard of [undefined, 'nothing'] as const) {
+    PayManager.Instance.getData().order = { ...payment, state: PayOrderState.Unpaid, heard }
     EventMonitor.Instance.Dispach(GameEvent.PaymentsChanged)
     told.push(isTold())
   }

@@ -2,7 +2,7 @@ import { log } from '../../framework/log'
 import type { SavedId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { definePrice, isBeingPaid } from '../../rewards/purchase'
-import { PayManager, waitForPayment } from '../PayManager'
+import { PayManager, waitForPayment } from './PayManager'
 
 declare module '../../rewards/purchase' {
   interface Prices {

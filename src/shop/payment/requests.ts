@@ -26,21 +26,13 @@ export function reqOrderid(
   ask('/pay/getOrderid', { data }, mostRepeats, (error, answer) => done(error, answer?.orderid))
 }
 
-/** Asks for orders that the save should have besides these. */
-export function reqLostOrders(
-  orderids: string[],
-  done: (orders: Result<'/pay/lostOrders'>['orders']) => void,
-): void {
-  const data = { orderids, resetCnt: DataManager.Instance.getResetCount() }
-  askServer('/pay/lostOrders', { data }, answer => {
-    if (answer?.code === 0) done(answer.orders)
-  })
-}
+export type PaidOrder = Result<'/pay/paidOrders'>['orders'][number]
 
-/** Asks which of these orders were paid. */
-export function reqPaidOrders(orderids: string[], done: (paid: string[]) => void): void {
-  askServer('/pay/paidOrders', { data: { orderids } }, answer => {
-    if (answer?.code === 0) done(answer.orderids)
+/** Asks for all that was paid besides these orders. */
+export function reqPaidOrders(orderids: string[], done: (paid: PaidOrder[]) => void): void {
+  const data = { orderids, resetCnt: DataManager.Instance.getResetCount() }
+  askServer('/pay/paidOrders', { data }, answer => {
+    if (answer?.code === 0) done(answer.orders)
   })
 }
 
@@ -73,6 +65,7 @@ export function reqMidasPay(
     '/pay/midasPay',
     { data: fields },
     answer => {
+      if (!answer) UIManager.Instance.ShowTips(networkError)
       if (answer?.code === 0 || answer?.code === 1) done(null, answer.code === 1)
       else done((answer ?? unreachable).msg ?? `Code ${answer?.code}`)
     },

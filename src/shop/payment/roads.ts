@@ -14,10 +14,8 @@ export const [balance, program] = ['米大师', 'ios小程序'] as const
 export type PayMethod = typeof balance | typeof program
 
 export interface RoadEnd {
-  /** The price is asked for, and soon perhaps shown by the host. */
-  charging(): void
-  /** The player is about to buy the host's money, from which the price is then to be taken. */
-  buying(): void
+  /** The host shows the price to the player, or may do so soon. */
+  leaving(): void
   /** The host has sold it. */
   bought(): void
   paid(): void
@@ -65,7 +63,7 @@ function payFromBalance(payment: Payment, end: RoadEnd): void {
     // What has just been bought may take a while to arrive.
     charge(true, () => end.unclear('服务器再次查询余额不足'))
   }
-  end.charging()
+  end.leaving()
   charge(false, () => buyCurrency(payment, end, chargeBought))
 }
 
@@ -78,7 +76,7 @@ function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
       if (!isAnswered) heard(answer)
       isAnswered = true
     }
-  end.buying()
+  end.leaving()
   host.runtime?.requestMidasPayment?.({
     mode: 'game',
     offerId: AppUtils.wxOfferId,

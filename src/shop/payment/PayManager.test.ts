@@ -1,31 +1,32 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { createApp } from '../../server/app'
-import { SimulatedCashier } from '../../server/cashier'
-import { channelsFrom } from '../../server/channels'
-import { type Database, openDatabase } from '../../server/database'
-import { type Fate, type Player, rulesOnly } from '../../tests/kit/rulesOnly'
-import { buySweep, isFloorBeingPaid } from '../activity/tower/sweeps'
-import { DataManager } from '../data/DataManager'
-import { StrengthManager } from '../data/StrengthManager'
-import { UserManager } from '../data/UserManager'
-import { EventMonitor } from '../framework/registers/EventMonitor'
-import { GameEvent } from '../framework/registers/GameEvent'
-import { ConfigManager } from '../framework/tables/ConfigManager'
-import { DropTpye } from '../framework/tables/LevelUtils'
-import { SettingUtils } from '../framework/tables/SettingUtils'
-import { WindowID } from '../framework/windows/WindowID'
-import type { MemoryStorage } from '../host/headless'
-import type { PaymentCourse } from '../host/simulation/SimulatedHost'
-import { defineSale, isBeingPaid, purchase } from '../rewards/purchase'
-import { GiftBagManager } from './GiftBagManager'
-import { GrowthfundManager } from './GrowthfundManager'
-import { LoopShopManager } from './LoopShopManager'
-import { buyGroup } from './model/buying'
-import { groupDealFor } from './model/deals'
-import { BuyState } from './model/types'
-import { PayManager, PayOrderState } from './PayManager'
-import { ShopManager } from './ShopManager'
-import { WeeklyCardManager } from './WeeklyCardManager'
+import { createApp } from '../../../server/app'
+import { SimulatedCashier } from '../../../server/cashier'
+import { channelsFrom } from '../../../server/channels'
+import { type Database, openDatabase } from '../../../server/database'
+import { type Fate, type Player, rulesOnly } from '../../../tests/kit/rulesOnly'
+import { buySweep, isFloorBeingPaid } from '../../activity/tower/sweeps'
+import { DataManager } from '../../data/DataManager'
+import { StrengthManager } from '../../data/StrengthManager'
+import { UserManager } from '../../data/UserManager'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
+import { DropTpye } from '../../framework/tables/LevelUtils'
+import { SettingUtils } from '../../framework/tables/SettingUtils'
+import { WindowID } from '../../framework/windows/WindowID'
+import type { MemoryStorage } from '../../host/headless'
+import type { PaymentCourse } from '../../host/simulation/SimulatedHost'
+import { defineSale, isBeingPaid, purchase } from '../../rewards/purchase'
+import { GiftBagManager } from '../GiftBagManager'
+import { GrowthfundManager } from '../GrowthfundManager'
+import { LoopShopManager } from '../LoopShopManager'
+import { buyGroup } from '../model/buying'
+import { groupDealFor } from '../model/deals'
+import { BuyState } from '../model/types'
+import { ShopManager } from '../ShopManager'
+import { WeeklyCardManager } from '../WeeklyCardManager'
+import { PayManager } from './PayManager'
+import { PayOrderState } from './PayOrder'
 
 const { Unpaid, Delivered, Abandoned } = PayOrderState
 /** Sold to try payments, for 6 yuan. */
@@ -165,15 +166,16 @@ test('who goes back at the host pays nothing, and is told so at once', async () 
 
 test('what was paid at the host is charged in the end, by the next start at the latest', async () => {
   // At first the price is asked for in vain, and the host sells its money.
-  let charges = 0
+  let questions = 0
   const fates: Fate[] = ['passes', 'fails']
-  await start(undefined, path => (path.endsWith('midasPay') ? (fates[charges++] ?? 'passes') : 'passes'))
+  const isAbout = (path: string) => /midasPay|pollingResult/.test(path)
+  await start(undefined, path => (isAbout(path) ? (fates[questions++] ?? 'passes') : 'passes'))
   const before = coins()
   buy(100)
   await player.wait(10_000)
   expect([states(), coins() - before]).toEqual([[Delivered], 100])
 
-  charges = 0
+  questions = 0
   fates.push(...Array<Fate>(20).fill('fails'))
   buy(10)
   await player.wait(40_000)
@@ -206,7 +208,7 @@ test('the first visit of a day lasts, though none of it has reached the server',
   // The network fails as soon as the host has sold its money.
   let charges = 0
   const isGone = (path: string) =>
-    path.endsWith('uploadUserData') || (path.endsWith('midasPay') && charges++ > 0)
+    path.endsWith('uploadUserData') || (/midasPay|pollingResult/.test(path) && charges++ > 0)
   await start(player.storage, path => (isGone(path) ? 'fails' : 'passes'))
   const before = coins()
   buy(100)
@@ -284,8 +286,8 @@ test.each([
     await player.wait(1000)
     await start(player.storage)
   }
-  // The server had no line then.
-  await database.query('update pay_order set place = null')
+  // The server had no line then, and the game didn't tell what it sells.
+  await database.query("update pay_order set place = null, sale = ''")
   cashier.buy(`WX/${query.split('=')[1]}`, 1200)
   await start(player.storage)
   await player.wait(20_000)
@@ -443,8 +445,8 @@ test('an order that is paid by its link after it was given up is delivered, howe
   const payer = `WX/${query.split('=')[1]}`
   cashier.change(payer, 'late')
   cashier.pay(payer, first!, 600)
-  await comeBack()
   await player.wait(10_000)
+  await comeBack()
   expect([states(), coins() - before]).toEqual([[Delivered, Abandoned], 100])
   player.host.advance(60 * 86_400_000)
   cashier.pay(payer, second!, 600)
@@ -464,7 +466,9 @@ test('an order that was paid on one device is delivered on another one, though i
   buy(100)
   await player.wait(7000)
   await start()
+  // The host has taken the money, but says so only later.
   await player.wait(10_000)
+  await start(player.storage)
   expect([states(), coins() - before]).toEqual([[Delivered], 100])
 
   // Whoever begins anew has bought nothing yet.
@@ -481,6 +485,56 @@ test('without a cashier the player reads why nothing can be bought', async () =>
   buy(100)
   await player.wait(0)
   expect(player.tips).toEqual(['暂时不能充值'])
+})
+
+test('who taps again while the host can not be asked reads why, and what was paid comes when it is back', async () => {
+  await start()
+  const before = coins()
+  player.screen.awayMs = 100
+  buy(100)
+  await player.wait(50)
+  // The game is closed before it hears that the player has paid.
+  player.fate = path => (path.includes('/pay/') ? 'fails' : 'passes')
+  await player.wait(1000)
+  vi.spyOn(cashier, 'balanceOf').mockImplementation(() => {
+    throw new Error('The host can not be asked')
+  })
+  await start(player.storage)
+  buy(10)
+  await player.wait(20_000)
+  expect([player.tips, coins() - before]).toEqual([['网络错误，请稍后再试'], 0])
+  vi.mocked(cashier.balanceOf).mockRestore()
+  await comeBack()
+  await player.wait(20_000)
+  expect([states(), coins() - before]).toEqual([[Delivered, Unpaid], 100])
+})
+
+test('orders that came to nothing leave the save in the end, and those of older games stay what they were', async () => {
+  await start()
+  player.screen.sendsCards = false
+  buy(100)
+  await player.wait(10_000)
+  player.host.advance(threeHours)
+  await start(player.storage)
+  await player.wait(10_000)
+  expect(Object.values(PayManager.Instance.getData())).toMatchObject([{ state: Abandoned, extra: {} }])
+  player.host.advance(31 * 86_400_000)
+  const order = { goodid: product, type: 'test', extra: {}, price: 6, ts: player.host.now() }
+  const marks = [
+    { isToBeCharged: true },
+    { isToBeCharged: true, isBought: true },
+    { unpaid: 'so far' },
+    { isToBeCharged: false, unpaid: 'surely' },
+  ]
+  const saved = marks.map((mark, n) => [
+    `old ${n}`,
+    { ...order, orderid: `old ${n}`, state: Unpaid, ...mark },
+  ])
+  PayManager.Instance.init({ ...PayManager.Instance.getData(), ...Object.fromEntries(saved) })
+  const heard = [{}, { heard: 'sold' }, { heard: 'nothing' }, { heard: 'cancelled' }]
+  expect(Object.values(PayManager.Instance.getData())).toEqual(
+    heard.map((news, n) => ({ ...order, orderid: `old ${n}`, state: Unpaid, ...news })),
+  )
 })
 
 test('an order stays open while the server has not looked for it, and for three hours', async () => {

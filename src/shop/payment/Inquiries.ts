@@ -1,0 +1,98 @@
+import { askServer } from '../../data/gameServer'
+import { AppUtils } from '../../framework/AppUtils'
+import { gameNow } from '../../framework/gameClock'
+import { host } from '../../host/Host'
+import type { PayManager } from './PayManager'
+import { type PayOrder, PayOrderState } from './PayOrder'
+import { reqPaidOrders } from './requests'
+
+/** So long an order may stay unpaid. */
+export const patienceMs = 10_800_000
+const pollMs = 3000
+const pollsInARow = 4
+/** The server leaves out these latest orders: a save of many years names no more of them. */
+const mostNamed = 300
+
+/** Finds out how payments went that the game has heard nothing of. */
+export class Inquiries {
+  /** How often the orders that are being asked for have been asked for in a row. */
+  private readonly polls = new Map<string, number>()
+  private hasAskedForPaid = false
+
+  constructor(private readonly buyer: PayManager) {}
+
+  /** Another save has come. */
+  reset(): void {
+    this.polls.clear()
+    this.hasAskedForPaid = false
+  }
+
+  /** Asks for each open order, and once for whatever else was paid. */
+  askForAll(): void {
+    const orders = Object.values(this.buyer.getData())
+    for (const { state, orderid } of orders) if (state === PayOrderState.Unpaid) this.askFor(orderid)
+    // A link to pay an order doesn't end with the game's patience. Whoever has just paid by one comes back from there.
+    const isGivenUp = ({ state }: PayOrder) => state === PayOrderState.Abandoned
+    if (!this.hasAskedForPaid || orders.some(isGivenUp)) this.askForPaid()
+  }
+
+  private askForPaid(): void {
+    if (!AppUtils.isEnableRemoteSave) return
+    const all = this.buyer.getData()
+    const delivered = Object.values(all).filter(({ state }) => state === PayOrderState.Delivered)
+    reqPaidOrders(
+      delivered.slice(-mostNamed).map(({ orderid }) => orderid),
+      paid => {
+        // Another player's save may have come meanwhile.
+        if (this.buyer.getData() !== all) return
+        this.hasAskedForPaid = true
+        for (const order of paid) this.buyer.takeOver(order)
+      },
+    )
+  }
+
+  /** Asks for an order, and again while there is no answer that settles it. */
+  askFor(orderid: string): void {
+    if (!AppUtils.isEnableRemoteSave) return
+    const isAsking = this.polls.has(orderid)
+    this.polls.set(orderid, 1)
+    if (!isAsking) this.poll(orderid)
+  }
+
+  private poll(orderid: string): void {
+    const order = this.buyer.getData()[orderid]
+    if (order?.state !== PayOrderState.Unpaid) return
+    const data = { orderid, isBought: order.heard === 'sold', isCancelled: order.heard === 'cancelled' }
+    askServer('/pay/pollingResult', { data }, answer => {
+      // Another player's save may have come meanwhile.
+      if (this.buyer.getData()[orderid] !== order || order.state !== PayOrderState.Unpaid) return
+      // Below 0 the server has not looked for the order at all, since the question was not good enough.
+      const code = answer && answer.code >= 0 ? answer.code : null
+      if (code === 0) this.buyer.award(orderid)
+      else if (code === null) this.pollLater(order, false)
+      else if (code === 1 && gameNow() - order.ts <= patienceMs) this.pollLater(order, true)
+      else this.abandon(order, code !== 1 || order.heard === 'cancelled')
+    })
+  }
+
+  private pollLater(order: PayOrder, isUnpaid: boolean): void {
+    const { orderid } = order
+    const polls = this.polls.get(orderid) ?? pollsInARow
+    if (polls < pollsInARow) {
+      this.polls.set(orderid, polls + 1)
+      host.after(pollMs, () => this.poll(orderid))
+      return
+    }
+    this.polls.delete(orderid)
+    const isOpen = order.state === PayOrderState.Unpaid && !order.heard
+    if (isUnpaid && isOpen) this.buyer.note(order, { state: PayOrderState.Unpaid, heard: 'nothing' })
+    this.buyer.giveUpHope(orderid)
+  }
+
+  private abandon(order: PayOrder, isSure: boolean): void {
+    // What surely came to nothing needs no goods.
+    if (isSure) order.extra = {}
+    this.buyer.note(order, { state: PayOrderState.Abandoned })
+    this.buyer.giveUpHope(order.orderid)
+  }
+}

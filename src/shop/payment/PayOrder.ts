@@ -1,0 +1,59 @@
+import { isRecord } from '../../framework/isRecord'
+import type { SavedId } from '../../framework/tables/ConfigManager'
+
+export enum PayOrderState {
+  Unpaid = 1,
+  Delivered = 2,
+  Abandoned = 3,
+}
+
+/** All ways in which an order can stand. */
+export type Standing =
+  /**
+   * It may be paid any moment, or has been. What was heard of that last:
+   * - `sold`: the host has sold its money for it, so it is sure to come.
+   * - `nothing`, for a while: its goods can be bought again.
+   * - `cancelled`: the player has gone back at the host, and surely pays nothing.
+   */
+  | { state: PayOrderState.Unpaid; heard?: 'sold' | 'nothing' | 'cancelled' }
+  | { state: PayOrderState.Delivered; awardTs: string }
+  /** Nobody waits for it any more. If it is paid all the same, the server tells at the next start. */
+  | { state: PayOrderState.Abandoned }
+
+interface Ordered {
+  /** The product, a row of the table `pay`. */
+  goodid: SavedId
+  orderid: string
+  /** In yuan. */
+  price: number
+  /** Names the sale that hands out the goods. */
+  type: string
+  /** What that sale must know: plain data, since the payment may come after a restart. */
+  extra: object
+  ts: number
+}
+
+export type PayOrder = Ordered & Standing
+export type PayOrders = Record<string, PayOrder>
+
+/** What older games have noted of an order in place of `heard`. */
+interface OldNotes {
+  isToBeCharged?: boolean
+  isBought?: true
+  unpaid?: 'so far' | 'surely'
+}
+
+/** The orders of a save, without those that were given up before this time. */
+export function readOrders(stored: PayOrders | null | undefined, longAgo: number): PayOrders {
+  const orders: PayOrders = {}
+  for (const [orderid, saved] of Object.entries(stored ?? {})) {
+    if (!isRecord(saved)) continue
+    const { isToBeCharged, isBought, unpaid, ...order } = saved as PayOrder & OldNotes
+    if (order.state === PayOrderState.Abandoned && order.ts < longAgo) continue
+    if (order.state === PayOrderState.Unpaid && (isBought || unpaid)) {
+      order.heard = unpaid === 'surely' ? 'cancelled' : unpaid ? 'nothing' : 'sold'
+    }
+    orders[orderid] = order
+  }
+  return orders
+}
