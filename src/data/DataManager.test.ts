@@ -100,33 +100,49 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
   expect(ConfigManager.Instance.saveCount).toBeGreaterThan(1000)
 }, 60_000)
 
-test('a change is whole or never made, though the pages that write it are killed one after the other', () => {
+/** A device that is full after so many writes. */
+class FillingStorage extends MortalStorage {
+  override set(key: string, value: string): void {
+    if (this.writesLeft <= 0) throw new Error('No room')
+    super.set(key, value)
+  }
+
+  override remove(key: string): void {
+    this.texts.delete(key)
+  }
+}
+
+test.each([
+  ['the pages that write it are killed one after the other', MortalStorage],
+  ['the device is full at any moment, and again while it starts', FillingStorage],
+])('a change is whole or never made, though %s', (_case, Storage) => {
   const open = (storage: MortalStorage, writesLeft: number) => {
     forgetInstances()
     useHost(new HeadlessHost(storage))
     storage.writesLeft = writesLeft
     return SectionStorage.Instance
   }
+  const keys = ['goods', 'payment', 'claims']
   const write = (storage: SectionStorage, value: number) =>
     storage.inOneSave(() => {
-      for (const key of ['goods', 'payment', 'claims']) storage.setLocalStorage(key, { value })
+      for (const key of keys) storage.setLocalStorage(key, { value })
     })
+  const read = (storage: SectionStorage) =>
+    keys.map(key => storage.getLocalStorage<{ value: number }>(key).value).join()
   const seen = new Set<string>()
   for (const [first, second] of Array.from(
     { length: 144 },
     (_, n) => [n % 12, Math.floor(n / 12)] as const,
   )) {
-    const device = new MortalStorage()
+    const device = new Storage()
     write(open(device, Number.POSITIVE_INFINITY), 1)
     write(open(device, first), 2)
-    open(device, second)
-    const storage = open(device, Number.POSITIVE_INFINITY)
-    const values = ['goods', 'payment', 'claims'].map(
-      key => storage.getLocalStorage<{ value: number }>(key).value,
-    )
-    seen.add(values.join())
+    const next = open(device, second)
+    // Nobody sees any more what a killed page has read.
+    if (Storage === FillingStorage) seen.add(read(next))
+    seen.add(read(open(device, Number.POSITIVE_INFINITY)))
   }
-  expect([...seen]).toEqual(['1,1,1', '2,2,2'])
+  expect([...seen].sort()).toEqual(['1,1,1', '2,2,2'])
 })
 
 test('a game that was opened in a second page writes nothing more in the first', async () => {

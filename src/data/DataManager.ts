@@ -22,18 +22,16 @@ import {
   switchedOff,
   unreachable,
 } from './gameServer'
-import { forgetKeptSave, keepSave, keptSaveOf, makeRoomFor } from './keptSaves'
+import { forgetKeptSave, keepSave, keptSaveOf } from './keptSaves'
 import { OnlineManager } from './OnlineManager'
 import { ResetCounter } from './ResetCounter'
 import {
-  beginReplacement,
   clearSections,
   collectSections,
-  endReplacement,
   type GameSaveData,
   hasLost,
-  isBetweenPlayers,
   readSections,
+  removeSave,
   startSections,
 } from './saveSections'
 import { UserManager } from './UserManager'
@@ -92,21 +90,21 @@ export class DataManager {
 
   /** The save as this device has it. */
   getLocalData(): GameSaveData {
-    // What one player has cleared must not clear the save of the next one.
-    return { ...readSections(), resetCnt: isBetweenPlayers() ? 0 : ResetCounter.Instance.load() }
+    return { ...readSections(), resetCnt: ResetCounter.Instance.load() }
   }
 
   initGame(save: GameSaveData): void {
+    const storage = SectionStorage.Instance
     startSections(save)
-    AccountManager.Instance.saveData()
     CurrencyNumChangeManager.Instance.init()
     ResetCounter.Instance.set(Number(save.resetCnt) || 0)
-    endReplacement()
-    forgetKeptSave(AccountManager.Instance.OpenId)
-    SectionStorage.Instance.onRefused = () => {
+    // The player's name comes last: with it the save is whole.
+    AccountManager.Instance.saveData()
+    if (!storage.isFull) forgetKeptSave(AccountManager.Instance.OpenId)
+    storage.onRefused = () => {
       UIManager.Instance.ShowTips('设备存储空间已满，新的进度可能无法保存', 5)
     }
-    SectionStorage.Instance.onOvertaken = () => {
+    storage.onOvertaken = () => {
       this.demandRestart('游戏已在另一个页面打开，\n点击确认在这里继续')
     }
   }
@@ -126,10 +124,7 @@ export class DataManager {
   // Reset
 
   clearGame(): void {
-    ResetCounter.Instance.set(this.getResetCount() + 1)
-    beginReplacement('reset')
     clearSections()
-    endReplacement()
   }
 
   /** Clears the save for good. The game must be started again after it. */
@@ -155,7 +150,6 @@ export class DataManager {
     const local = this.getLocalData()
     const account = AccountManager.Instance
     account.init(local.account as AccountData | null)
-    // A save that names nobody belongs to whoever comes.
     const owner = account.OpenId
     PlatAdaptorManager.Instance.getChannelOpenId(openid => {
       if (!openid) {
@@ -163,9 +157,10 @@ export class DataManager {
         UIManager.Instance.ShowTips('用户id获取错误,请重启试试！', 10)
         return
       }
-      const isTheirs = !owner || owner === openid
+      // What names nobody is no whole save.
+      const isTheirs = owner === openid
       if (!isTheirs) account.init({ openid })
-      else if (!owner || openid === 'origin') account.resetData({ openid })
+      else if (openid === 'origin') account.resetData({ openid })
       const own = { ...(isTheirs && local), account: account.getData() }
       const kept = keptSaveOf(openid)
       const working = kept && chooseSave(kept, own) === kept ? { ...kept, account: own.account } : own
@@ -173,8 +168,9 @@ export class DataManager {
       const start = (save: GameSaveData) => {
         if (save !== own || !isTheirs) {
           if (!isTheirs) keepSave(owner, local)
-          makeRoomFor(openid)
-          beginReplacement(isTheirs ? 'other save' : 'other player')
+          // The server has a newer one. Otherwise it stays until the device has taken it whole.
+          if (save !== working) forgetKeptSave(openid)
+          removeSave()
         }
         done(save)
       }

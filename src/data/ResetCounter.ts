@@ -24,4 +24,9 @@ export class ResetCounter {
     this.count = count
     writeStorage(this.key, String(count))
   }
+
+  /** The save that it belonged to has gone. */
+  forget(): void {
+    host.storage.remove(this.key)
+  }
 }

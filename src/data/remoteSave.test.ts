@@ -170,7 +170,7 @@ test('whoever comes to a device on which another player has begun anew keeps all
 })
 
 /** A device that holds so many signs. */
-class SmallStorage extends MemoryStorage {
+class SmallStorage extends MortalStorage {
   constructor(
     texts: Map<string, string>,
     private readonly room: number,
@@ -217,12 +217,84 @@ test.each([
   },
 )
 
-test('a save that names nobody belongs to whoever comes', async () => {
+test('what a full phone has uploaded is there at its next start, and whatever it is told to keep then', async () => {
+  const first = await play()
+  const { storage } = first
+  storage.isFull = true
+  user().addCoin(100)
+  await first.wait(5000)
+  upload()
+  await first.wait(0)
+  await play(storage)
+  expect(user().getCoin()).toBe(288)
+  storage.isFull = false
+  user().addCoin(1)
+  await play(storage)
+  expect(user().getCoin()).toBe(289)
+})
+
+test('what a player has cleared stays cleared, though the page is killed in it and somebody else comes first', async () => {
   const { storage } = await play()
   user().addCoin(100)
-  storage.remove('vemo_accountData')
-  await play(storage)
-  expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([288, `player-${players}`])
+  const [one, other] = [query, `player=player-${++players}`]
+  for (let left = 2; left < 60; left += 6) {
+    const device = new MortalStorage(storage.texts)
+    query = one
+    await play(device)
+    device.writesLeft = left
+    DataManager.Instance.clearGame()
+    device.writesLeft = Number.POSITIVE_INFINITY
+    for (query of [other, one]) await play(device)
+    expect([user().getCoin(), DataManager.Instance.getResetCount()], `killed after ${left} writes`).toEqual([
+      188, 1,
+    ])
+  }
+})
+
+test('what an older version has left half replaced is no save', async () => {
+  const first = await play()
+  user().addCoin(100)
+  await first.wait(5000)
+  upload()
+  await first.wait(0)
+  user().addCoin(1)
+  first.storage.set('vemo_replacement', 'other save')
+  for (let starts = 0; starts < 2; starts++) {
+    await play(first.storage)
+    expect(user().getCoin()).toBe(288)
+    user().addCoin(0)
+  }
+})
+
+test('half of the save of one player, who has begun anew, is not taken for that of the next one', async () => {
+  const { storage } = await play()
+  DataManager.Instance.resetGame()
+  const begun = await play(storage)
+  const older = new Map(storage.texts)
+  const one = query
+  user().addCoin(100)
+  await begun.wait(5000)
+  upload()
+  await begun.wait(0)
+  const other = `player=player-${++players}`
+  query = other
+  const first = await play()
+  await first.wait(5000)
+  user().addCoin(200)
+  upload()
+  await first.wait(0)
+  for (let left = 1; left < 90; left += 4) {
+    const tablet = new MortalStorage(older)
+    tablet.writesLeft = left
+    query = one
+    await play(tablet)
+    tablet.writesLeft = Number.POSITIVE_INFINITY
+    query = other
+    await play(tablet)
+    expect([user().getCoin(), DataManager.Instance.getResetCount()], `killed after ${left} writes`).toEqual([
+      388, 0,
+    ])
+  }
 })
 
 test('fields that are of no use are as for a new player', async () => {
@@ -329,24 +401,29 @@ test('a player record without its wallets is none', async () => {
 /** What belongs together: a coin paid for each thing that waits for the board. */
 const state = () => [user().getCoin(), MergeManager.Instance.getData().mergeCache.length]
 
-test('a start that is killed while it takes over the copy of the server leaves no mixture', async () => {
-  const first = await play()
-  const older = new Map(first.storage.texts)
-  user().addCoin(100)
-  MergeManager.Instance.createItemToCache(1001)
-  const newer = state()
-  await first.wait(5000)
-  upload()
-  await first.wait(0)
-  for (let writes = 0; writes < 100; writes += 3) {
-    const device = new MortalStorage(older)
-    device.writesLeft = writes
-    await play(device)
-    device.writesLeft = Number.POSITIVE_INFINITY
-    await play(device)
-    expect(state(), `killed after ${writes} writes`).toEqual(newer)
-  }
-})
+test.each([Number.POSITIVE_INFINITY, 1200, 600, 0])(
+  'with room for %i signs a start that is killed while it takes over the copy of the server leaves no mixture',
+  async room => {
+    const first = await play()
+    const older = new Map(first.storage.texts)
+    user().addCoin(100)
+    for (let n = 0; n < 200; n++) MergeManager.Instance.createItemToCache(1001)
+    await first.wait(5000)
+    upload()
+    await first.wait(0)
+    for (let writes = 0; writes < 110; writes += 7) {
+      const device = new SmallStorage(older, new SmallStorage(older, 0).size + room)
+      device.writesLeft = writes
+      await play(device)
+      device.writesLeft = Number.POSITIVE_INFINITY
+      // What the first one has left of it, the second one would go on with.
+      for (let starts = 0; starts < 2; starts++) {
+        await play(device)
+        expect(state(), `killed after ${writes} writes`).toEqual([288, 200])
+      }
+    }
+  },
+)
 
 test('a device that has lost a section takes the whole copy of the server, and spoils it for nobody', async () => {
   const first = await play()

@@ -5,6 +5,7 @@ import { SectionStorage } from '../framework/save/SectionStorage'
 import { writeStorage } from '../framework/save/storage'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { host } from '../host/Host'
+import { ResetCounter } from './ResetCounter'
 
 /** Whoever keeps a section. Without a stored one it begins anew. */
 export interface Owner {
@@ -85,48 +86,49 @@ function isFilled(value: unknown): value is Record<string, unknown> {
   return isRecord(value) && Object.keys(value).length > 0
 }
 
+// Sections are written one by one, so a page that is killed halfway leaves parts of two saves where one takes the other's
+// place. The name of the player makes a save of them: it goes first, and comes back last.
+
+/** The save on this device gives way to another one. What is left of it is nobody's. */
+export function removeSave(): void {
+  SectionStorage.Instance.removeSections(keysOf(['account']))
+  ResetCounter.Instance.forget()
+  SectionStorage.Instance.removeSections(keysOf(Object.keys(sections)))
+}
+
+const resetKey = () => `${AppUtils.gameID}_replacement`
+
+/** What the player clears stays cleared, though the page is killed halfway: a mark lies beside the rest meanwhile. */
 export function clearSections(): void {
+  writeStorage(resetKey(), 'reset')
+  ResetCounter.Instance.set(ResetCounter.Instance.count + 1)
+  SectionStorage.Instance.removeSections(keysOf(cleared))
+  host.storage.remove(resetKey())
   for (const name of cleared) sections[name]?.owner().resetData?.()
 }
 
-// Sections are written one by one. Where another save takes the place of the one on the device, a page that is killed
-// halfway leaves parts of both. So a mark lies beside them meanwhile, and the next start doesn't take them for a save.
-
-type Replacement = 'other save' | 'other player' | 'reset'
-
-const replacementKey = () => `${AppUtils.gameID}_replacement`
-
-export function beginReplacement(replacement: Replacement): void {
-  writeStorage(replacementKey(), replacement)
+/** Older versions have also marked another save that came. */
+function endReplacement(): void {
+  const begun = host.storage.get(resetKey())
+  if (begun === 'reset') SectionStorage.Instance.removeSections(keysOf(cleared))
+  else if (begun) removeSave()
+  host.storage.remove(resetKey())
 }
 
-export function endReplacement(): void {
-  host.storage.remove(replacementKey())
-}
-
-/** Whether the page was killed while another player came: what lies here is neither's save. */
-export function isBetweenPlayers(): boolean {
-  return host.storage.get(replacementKey()) === 'other player'
-}
-
-/** Reads all sections from the device, without those that were being replaced when the page was killed. */
-export function readSections(): GameSaveData {
-  const halfway = host.storage.get(replacementKey())
-  const isReplaced = (name: string) => (halfway === 'reset' ? cleared.includes(name) : halfway !== null)
-  const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)
-  const readAll = (keys: Readonly<Record<string, string>>) =>
-    Object.fromEntries(Object.entries(keys).map(([field, key]) => [field, read(key)]))
-  return mapSections(({ key }, name) => {
-    if (isReplaced(name)) return null
-    return typeof key === 'string' ? read(key) : readAll(key)
+function keysOf(names: readonly string[]): string[] {
+  return names.flatMap(name => {
+    const key = sections[name]?.key ?? []
+    return typeof key === 'string' ? key : Object.values(key)
   })
 }
 
-export function removeSections(): void {
-  const keys = Object.values(sections).flatMap(({ key }) =>
-    typeof key === 'string' ? key : Object.values(key),
-  )
-  for (const key of keys) host.storage.remove(`${AppUtils.gameID}_${key}`)
+/** Reads the save from the device, once what a killed page has begun there is ended. */
+export function readSections(): GameSaveData {
+  endReplacement()
+  const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)
+  const readAll = (keys: Readonly<Record<string, string>>) =>
+    Object.fromEntries(Object.entries(keys).map(([field, key]) => [field, read(key)]))
+  return mapSections(({ key }) => (typeof key === 'string' ? read(key) : readAll(key)))
 }
 
 /** The sections as their owners have them now, without those that stay on the device. */

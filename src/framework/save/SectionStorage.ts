@@ -92,62 +92,88 @@ export class SectionStorage {
     return this.changed.size > 0
   }
 
-  /** Several sections are kept together first: a page that is killed between them ends the change at its next start. */
   private writeChanged(): void {
-    const { changed } = this
+    const { changed, owed } = this
     this.changed = new Map()
     if (changed.size === 0 || this.checkOvertaken()) return
-    const whole = new Map([...this.owed, ...changed])
-    const isWritten = whole.size > 1 ? this.writeTogether(whole) : this.write(...[...whole][0]!)
-    if (!isWritten && this.owed.size === 0) this.onRefused?.()
-    this.owed = isWritten ? new Map() : whole
+    this.owed = new Map([...owed, ...changed])
+    if (!this.writeOwed() && owed.size === 0) this.onRefused?.()
   }
 
-  private writeTogether(sections: Map<string, unknown>): boolean {
-    const change: Change = { count: this.m_saveCount, sections: [...sections] }
-    if (!writeStorage(keyOf(halfWritten), JSON.stringify(change))) return false
-    const isWritten = change.sections.map(([key, value]) => this.write(key, value)).every(Boolean)
-    if (isWritten) host.storage.remove(keyOf(halfWritten))
-    return isWritten
+  /**
+   * Several sections are kept together first. Until all of them are written, be it that the page was killed or that the
+   * device is full, they are read from there.
+   */
+  private writeOwed(): boolean {
+    const sections = [...this.owed]
+    const count = this.m_saveCount
+    const isTogether = sections.length > 1
+    if (
+      isTogether &&
+      !writeStorage(keyOf(halfWritten), JSON.stringify({ count, sections } satisfies Change))
+    ) {
+      this.m_saveCount += sections.length
+      return false
+    }
+    const isWritten = sections.map(([key, value]) => this.write(key, value)).every(Boolean)
+    if (!isWritten) return false
+    if (isTogether) host.storage.remove(keyOf(halfWritten))
+    this.owed = new Map()
+    return true
   }
 
+  /** Goes on with a change that a page has left half written. */
   private endChange(): void {
     const text = host.storage.get(keyOf(halfWritten))
     if (!text) return
-    const forget = () => host.storage.remove(keyOf(halfWritten))
     try {
       const { count, sections } = JSON.parse(text) as Change
-      // The writes count as they did at first: this page may be killed in the middle, too.
-      const writeAll = () => {
-        this.m_saveCount = count
-        return sections.map(([key, value]) => this.write(key, value)).every(Boolean)
-      }
       // Whatever was written after it is newer.
-      const isLast = this.m_saveCount <= count + sections.length
-      if (isLast && !writeAll()) {
-        // On a full device its own text takes the room that its sections need.
-        forget()
-        writeAll()
+      if (this.m_saveCount <= count + sections.length) {
+        // The writes count as they did at first: this page may be killed in the middle, too.
+        this.m_saveCount = count
+        this.owed = new Map(sections)
+        this.writeOwed()
+        return
       }
     } catch (error) {
       log.error('A change that was half written can not be read', error)
     }
-    forget()
+    host.storage.remove(keyOf(halfWritten))
   }
 
-  /** Saves a section, or removes one without a value. What the device refuses to keep is logged and doesn't count. */
+  /** Whether the device has not taken all that the game has wanted to keep. */
+  get isFull(): boolean {
+    return this.owed.size > 0
+  }
+
+  /** Saves a section, or removes one without a value. */
   setLocalStorage(key: string, value: unknown): void {
     this.changed.set(key, value)
     if (this.openChanges === 0) this.writeChanged()
   }
 
+  /** Removes sections in this order. That needs no room. */
+  removeSections(keys: readonly string[]): void {
+    if (this.checkOvertaken()) return
+    for (const key of keys) {
+      this.owed.delete(key)
+      host.storage.remove(keyOf(key))
+    }
+    host.storage.remove(keyOf(halfWritten))
+  }
+
+  /** Each write counts, also one that the device refuses: the copy on the server is then newer than what lies here. */
   private write(key: string, value: unknown): boolean {
     const json = JSON.stringify(value ?? undefined)
     if (json === undefined) {
       host.storage.remove(keyOf(key))
     } else {
       const text = AppUtils.isBase64 && !dontBase64.includes(key) ? encodeBase64(json) : json
-      if (!writeStorage(keyOf(key), text)) return false
+      if (!writeStorage(keyOf(key), text)) {
+        this.m_saveCount++
+        return false
+      }
     }
     this.setSaveCount(this.m_saveCount + 1)
     return true
@@ -170,9 +196,14 @@ export class SectionStorage {
    */
   getLocalStorage<T>(key: string, fallback: T = {} as T): T {
     if (this.changed.has(key)) this.writeChanged()
-    const stored = host.storage.get(keyOf(key))
+    const stored = this.owed.has(key)
+      ? JSON.stringify(this.owed.get(key) ?? null)
+      : host.storage.get(keyOf(key))
     // The count is read along with the whole save, which is then as new as can be.
-    if (key === 'saveCount') this.storedCount = stored
+    if (key === 'saveCount') {
+      this.storedCount = stored
+      if (this.isFull) return this.m_saveCount as T
+    }
     if (!stored || nothing.includes(stored)) return fallback
     try {
       const isPlain = dontBase64.includes(key) || /["{]/.test(stored)
