@@ -44,9 +44,12 @@ async function servePlayers(): Promise<Running> {
   const { DATABASE_URL, WX_LOGIN_URL, VITE_WX_APP_ID } = process.env
   const channels = channelsFrom(process.env)
   const online = leaderboardTables(new Date())
-  const rules = { ...(await loadTables()), ...online }
+  const written = await loadTables()
+  const rules = { ...written, ...online }
+  // A game that was built before a change of prices sells for the new ones once it has started again.
+  const tables = new Map([['WX', { ...online, pay: written.pay }]])
   const database = await openDatabase({ url: DATABASE_URL, folder: 'data/players' })
-  const shared = { ...place, channels, database, rules, tables: new Map([['WX', online]]) }
+  const shared = { ...place, channels, database, rules, tables }
   const simulated = WX_LOGIN_URL ? {} : { isLocal: true, cashier: new SimulatedCashier() }
   const { url, close } = await serveGame({ ...shared, ...simulated })
   const running = { url, close: () => close().then(() => database.close()) }

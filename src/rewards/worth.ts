@@ -1,10 +1,18 @@
-import { ConfigManager } from '../framework/tables/ConfigManager'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { DropTpye } from '../framework/tables/LevelUtils'
 import { giveAwards } from './awards'
 
 /** The shelf of the shop that sells diamonds. */
 const diamondShelf = 7
+
+/**
+ * What a product costs, in yuan. The table of products comes from the server, too; what is written on a shelf may be from
+ * before a change.
+ */
+export function yuanFor(product: RowId | undefined, written: number): number {
+  return ConfigManager.Instance.getDataByID('pay', product)?.price || written
+}
 
 /** How many diamonds so much money buys, in yuan: as many for each as in the largest pack that it pays for. */
 function diamondsFor(yuan: number): number {

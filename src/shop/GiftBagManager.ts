@@ -16,6 +16,7 @@ import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
 import { type Order, purchase } from '../rewards/purchase'
+import { yuanFor } from '../rewards/worth'
 import { TaskManager } from '../tasks/TaskManager'
 import { BuyState } from './model/types'
 
@@ -293,11 +294,13 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     const row = this.rowOf(giftId)
     if (!row) return undefined
     const step = this.getCurGiftData(giftName)
+    const isMoney = row.btnType[step] === BuyState.RMB
+    const price = row.giftPrice[step] || usualPrice
     return {
       title: row.giftTitle,
       awards: ConfigUtils.getItemInfoByDropId(row.dropIds[step] ?? 0),
-      isMoney: row.btnType[step] === BuyState.RMB,
-      price: row.giftPrice[step] || usualPrice,
+      isMoney,
+      price: isMoney ? yuanFor(row.goodid[step], price) : price,
       textPrice: isBag(giftName) ? undefined : row.textPrice,
       product: row.goodid[step] || 0,
       videos: row.vedioNum[step] || 1,

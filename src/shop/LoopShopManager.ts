@@ -13,6 +13,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { giveAwards } from '../rewards/awards'
 import { deliver, isBeingPaid, type Outcome, orderOnce, purchase } from '../rewards/purchase'
+import { yuanFor } from '../rewards/worth'
 import { BuyState } from './model/types'
 
 declare module '../framework/windows/payloads' {
@@ -205,7 +206,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
 
   /** Nothing for a kind of price that these shops don't know. */
   priceOf(awardId: RowId): LoopPrice | undefined {
-    const { btnType: type, value = 0 } = this.rewardOf(awardId) ?? {}
+    const { btnType: type, value = 0, payId } = this.rewardOf(awardId) ?? {}
     switch (type) {
       case BuyState.GetFree:
         return { kind: 'free', amount: 0 }
@@ -223,7 +224,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
       case BuyState.Diamond:
         return { kind: 'diamond', amount: value }
       case BuyState.RMB:
-        return { kind: 'money', amount: value || 6 }
+        return { kind: 'money', amount: yuanFor(payId, value || 6) }
       default:
         return undefined
     }

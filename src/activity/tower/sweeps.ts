@@ -8,6 +8,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { giveAwards, grantAwards } from '../../rewards/awards'
 import { isBeingPaid, type Order, type Price, purchase } from '../../rewards/purchase'
+import { yuanFor } from '../../rewards/worth'
 import { ClimbTowerManager, type TowerDescendResult, type TowerEntry, TowerType } from '../ClimbTowerManager'
 
 declare module '../../framework/windows/payloads' {
@@ -127,5 +128,10 @@ export function floorPrice(floor: TowerEntry | null, icon: Sprite, label: Label)
   icon.node.active = kind in icons
   icon.frame = icons[kind] ?? null
   const isFree = kind === CleanType.Free || kind === CleanType.Video
-  label.text = isFree ? '免费' : kind === CleanType.Money ? `${row!.cleanworth}元` : `*${row!.cleanworth}`
+  const isMoney = kind === CleanType.Money
+  label.text = isFree
+    ? '免费'
+    : isMoney
+      ? `${yuanFor(row!.payid, row!.cleanworth ?? 0)}元`
+      : `*${row!.cleanworth}`
 }

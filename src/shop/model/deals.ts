@@ -1,5 +1,6 @@
 import { isOwned } from '../../rewards/kinds'
 import { isBeingPaid, type Order } from '../../rewards/purchase'
+import { yuanFor } from '../../rewards/worth'
 import { ShopManager, type ShopOrder } from '../ShopManager'
 import { BuyState, numberFor, type ShopItemInfo, ShopType, valueFor } from './types'
 
@@ -84,7 +85,8 @@ function tagOf(shopType: number, index: number, goods: ShopItemInfo): [kind: Buy
   }
   if (shopType === ShopType.LimitTimeSkinGift) return [goods.pricetype ?? BuyState.GetFree, goods.prices ?? 0]
   const row = ShopManager.Instance.getShopInfo(shopType)
-  return [numberFor(row?.btnType, index), numberFor(row?.itemPrice, index)]
+  const [kind, price] = [numberFor(row?.btnType, index), numberFor(row?.itemPrice, index)]
+  return [kind, kind === BuyState.RMB ? yuanFor(row?.goodid[index], price) : price]
 }
 
 function priceOf(kind: BuyState, base: number, bought: number, percent: number): number {
@@ -104,9 +106,10 @@ export function groupDealFor(shopType: number, index: number): Deal {
     isSelected || kind === BuyState.GetFree ? 1 : numberFor(shop.getShopInfo(shopType)?.shopNums, index)
   const most = limit || 1
   const left = Math.max(most - shop.getCurShopItemBuyTime(shopType, index), 0)
-  const price = isSelected
+  const written = isSelected
     ? (shop.getCurSelectGiftPrice(index) ?? 0)
     : numberFor(shop.getShopInfo(shopType)?.itemPrice, index)
+  const price = kind === BuyState.RMB ? yuanFor(row?.goodid[index], written) : written
   return {
     kind,
     price: isUnpriced(kind) ? 0 : price,

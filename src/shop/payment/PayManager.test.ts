@@ -21,8 +21,8 @@ import { GiftBagManager } from '../GiftBagManager'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
 import { buyGroup } from '../model/buying'
-import { groupDealFor } from '../model/deals'
-import { BuyState } from '../model/types'
+import { dealFor, groupDealFor } from '../model/deals'
+import { BuyState, ShopType } from '../model/types'
 import { ShopManager } from '../ShopManager'
 import { WeeklyCardManager } from '../WeeklyCardManager'
 import { PayManager } from './PayManager'
@@ -34,6 +34,8 @@ const product = 11
 const threeHours = 10_800_000
 /** The product that weekly cards are. */
 const weekly = 7001
+/** A pack of diamonds on the shelf of the shop. */
+const diamonds = 712
 let database: Database
 let player: Player
 let players = 0
@@ -43,6 +45,7 @@ let server: ReturnType<typeof createApp>
 let cashier: SimulatedCashier
 /** What the server asks for each product. */
 let pay: Record<number, { price: number; title: string; desc: string }>
+let changePrice: (price: number) => void
 
 beforeAll(async () => {
   database = await openDatabase()
@@ -58,9 +61,16 @@ beforeEach(() => {
     [product]: { price: 6, title: '测试&礼包', desc: '' },
     10001: { price: 30, title: '', desc: '' },
     [weekly]: { price: 12, title: '', desc: '' },
+    [diamonds]: { price: 6, title: '', desc: '' },
   }
   cashier = new SimulatedCashier(now)
-  server = createApp({ database, channels: channelsFrom({}), rules: { pay }, cashier, now })
+  const tables = new Map<string, object>()
+  server = createApp({ database, channels: channelsFrom({}), rules: { pay }, tables, cashier, now })
+  // The game hears of new prices as it starts.
+  changePrice = price => {
+    pay[diamonds]!.price = price
+    tables.set('WX', { pay })
+  }
 })
 
 async function start(storage?: MemoryStorage, fate?: (path: string) => Fate) {
@@ -618,6 +628,20 @@ test('nobody pays a price that the server has changed, but an order keeps its ow
   player.screen.reply(true)
   await player.wait(20_000)
   expect([states(), coins() - before]).toEqual([[Delivered], 100])
+})
+
+test('after a change of prices the game sells for the new ones as soon as it has started again', async () => {
+  await start()
+  const priceOnShelf = () => dealFor(ShopType.DiamondGift, 1, { itemType: DropTpye.Diamonds, Num: 60 }).price
+  const order = () => ShopManager.Instance.rmbCost(diamonds, { sale: 'test', about: { awardData: [] } })
+  changePrice(8)
+  order()
+  await player.wait(0)
+  expect([priceOnShelf(), player.tips]).toEqual([6, ['价格有变，请重启游戏再试']])
+  await start(player.storage)
+  order()
+  await player.wait(20_000)
+  expect([priceOnShelf(), states(), PayManager.Instance.getTotalPayAmount()]).toEqual([8, [Delivered], 8])
 })
 
 test('prices are whole fen, and titles can hold any sign', async () => {
