@@ -300,12 +300,18 @@ test('looks are drawn by their rates, never two at once, and tickets open more o
       : getDataByLimit.call(config, table, isWanted as never),
   )
   const kept = () => shop().singlesOf(ShopType.LimitTimeSkinGift)
+  const names = () => kept().map(({ itemType, itemId }) => `${itemType} ${itemId}`)
   shop().init(null)
-  const drawn = kept().map(({ itemType, itemId }) => `${itemType} ${itemId}`)
+  const drawn = names()
   expect([drawn.length, new Set(drawn.slice(0, 3)).size, drawn[3]]).toEqual([6, 3, '0 0'])
   // A saved look is still the same, though one of another kind has its number.
   shop().init(structuredClone(shop().getData()))
-  expect(kept().map(({ itemType, itemId }) => `${itemType} ${itemId}`)).toEqual(drawn)
+  expect(names()).toEqual(drawn)
+  const older = structuredClone(shop().getData())
+  older.randomGift[501][0] = { itemId: 1, itemType: DropTpye.Clothes, pricetype: 8 }
+  shop().init(older)
+  expect(names()[0]).not.toBe(`${DropTpye.Clothes} 1`)
+  expect(names().slice(1)).toEqual(drawn.slice(1))
   expect([shop().selectSkinSuc(2), shop().selectSkinSuc(3)]).toEqual([false, true])
   expect(kept()[3]!.itemId).toBeTruthy()
 })

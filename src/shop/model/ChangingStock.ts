@@ -175,7 +175,8 @@ export abstract class ChangingStock extends ShopStock {
     }
     const goods = drawn.map((entry, index) => {
       if (!entry.itemId) return this.getLimitTimeSkinShopInpos(index + 1)
-      const look = redraw ? this.drawLook() : this.getSkinItemInfo(entry.itemId, entry.itemType)
+      const known = redraw ? undefined : this.getSkinItemInfo(entry.itemId, entry.itemType)
+      const look = known && this.isSold(known) ? known : this.drawLook()
       if (look) drawn[index] = keptOf(look)
       return look
     })
@@ -212,6 +213,13 @@ export abstract class ChangingStock extends ShopStock {
 
   private looksOf(table: (typeof lookTables)[number][0]): { id: RowId; shopRate?: number }[] {
     return ConfigManager.Instance.getDataByLimit(table, row => !!row.shopRate)
+  }
+
+  /** Shelves of older versions hold looks that only season passes give today. */
+  private isSold({ itemType, itemId }: ShopItemInfo): boolean {
+    return lookTables.some(
+      ([table, type]) => type === itemType && this.looksOf(table).some(({ id }) => id === itemId),
+    )
   }
 
   /** Draws by the rates. A look that is on offer already makes room for the next one of its table. */
