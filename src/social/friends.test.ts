@@ -194,6 +194,26 @@ test.each([
   }
 })
 
+test('yesterday’s gift still comes when the same friend has given one today', async () => {
+  const { owner, share, board } = await ownerOfBoard()
+  const onSelect = (fate: 'is lost' | 'fails') => (path: string) =>
+    path.endsWith('/gift/select') ? fate : 'passes'
+  player.fate = onSelect('is lost')
+  gifts().takeFriendsGift(owner.openid, 2, () => {})
+  await player.wait(0)
+
+  await play(morning + 24 * hour, player.storage)
+  player.fate = onSelect('fails')
+  await open()
+  const today = await share()
+  player.fate = () => 'passes'
+  gifts().takeFriendsGift(owner.openid, 4, () => {})
+  await player.wait(0)
+  expect(paid()).toEqual([today[3]])
+  await open()
+  expect([paid(), gifts().getHasgetNums()]).toEqual([[board[1]], 1])
+})
+
 test('a card leads to its board while it is good, and not again and again', async () => {
   const card = { user_invite_openid: 'owner', player_name: '小满', curtiemsnap: String(morning - hour) }
   const opened = () => player.windows.splice(0).filter(({ id }) => id === 'UIShareGiftView').length
