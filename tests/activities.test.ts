@@ -125,7 +125,7 @@ test('cards tell when an activity opens and how long it runs; the preview tells 
   UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId: 201 })
   await opens(WindowID.UIChristmasPreviewView)
   expect(find<UIChristmasPreviewView>(WindowID.UIChristmasPreviewView).period.text).toBe(
-    '12月22日18时-1月6日18时',
+    '12月22日18时-01月06日18时',
   )
 })
 

@@ -48,12 +48,10 @@ export class UIChristmasPreviewView extends UIBase<{ actId: RowId }> {
     this.title.text = act.actTitle
     this.title.outline = titleEdgeOf(actId)
     this.picture.frame = `atlas:previewPic/${actId}`
-    const start = dateOf(catalog.previewValue)
-    const ends = [start, start + act.actTimes * hourMs].map(moment => {
-      const [, month, day, hour] = TimeUtils.getCurDate(new Date(moment))
-      return `${Number(month)}月${Number(day)}日${hour}时`
-    })
-    this.period.text = ends.join('-')
+    const [, month, day, hour] = String(catalog.previewValue).split('|')
+    const end = new Date(dateOf(catalog.previewValue) + act.actTimes * hourMs)
+    const [, endMonth, endDay, endHour] = TimeUtils.getCurDate(end)
+    this.period.text = `${month}月${day}日${hour}时-${endMonth}月${endDay}日${endHour}时`
     this.refresh()
   }
 
