@@ -135,12 +135,12 @@ export default () => (
         <sprite frame="prefabs:letters/envelope" y={-320} />
         <node ref="rewardNode" y={-318}>
           <sprite frame="ui/award/rays" width={420} opacity={120} />
-          <tap ref="gift" width={240} height={240} onClick="onGiftClick">
-            <sprite frame="prefabs:letters/present" />
+          <tap ref="gift" y={-20} width={264} height={280} onClick="onGiftClick">
+            <sprite frame="prefabs:letters/present" y={20} />
+            <sprite frame="ui/common/label_red" y={-112} width={264} height={54}>
+              <label ref="rewardLabel" text="邮件奖励" size={32} shadow={edges.red} />
+            </sprite>
           </tap>
-          <sprite frame="ui/common/label_red" y={-132} width={264} height={54}>
-            <label ref="rewardLabel" text="邮件奖励" size={32} shadow={edges.red} />
-          </sprite>
           <sprite nodeRef="claimedMark" frame="ui/common/tick" x={84} y={-66} width={78} />
         </node>
         <title text="信 箱" y={616} />
