@@ -20,7 +20,7 @@ export class MailItem extends scrollViewItemBase {
   override init(mail: MailEntry): void {
     this.getComponent(Button)!.data = mail
     this.title.text = mail.title
-    this.date.text = underTitle(mail)
+    this.date.text = underTitle(mail) || (mail.sender ?? '')
     const isClaimed = MailManager.Instance.isClaimed(mail.id)
     const hasReward = !!mail.reward
     this.yiliq.active = isClaimed && hasReward
