@@ -58,7 +58,7 @@ export const scene: Scene = {
     // Level 4
     { task: 2301, name: 'lantern', area: 1, at: [-640, -790], drawing: 'things.lantern', revives: ['bunting', 'fishingboats'], icon: 'red-paper-lantern', title: '点亮港口的灯笼', des: '晚归的渔船，跟着光回来。' },
     { task: 2302, name: 'bed', area: 1, at: [-1300, -366], line: -559.3, drawing: 'furnishings.bed', inside: 'window', revives: ['guestwardrobe', 'guestbath', 'cookhouse', 'harbouroffice', 'harbourwash'], icon: 'bed', title: '铺好第一张客床', des: '被子晒了一整天，里面全是太阳。' },
-    { task: 2303, name: 'bell', area: 1, at: [-980, -560], line: -559.7, drawing: 'furnishings.counter', inside: 'floor', revives: ['guestdesk', 'breakfast', 'nets', 'boathouse', 'quaybench'], icon: 'bellhop-bell', title: '摆上迎客铃', des: '叮！帆船旅店，重新开张。' },
+    { task: 2303, name: 'bell', area: 1, at: [-980, -560], line: -559.7, drawing: 'furnishings.counter', inside: 'floor', revives: ['guestdesk', 'breakfast', 'nets', 'boathouse', 'quaybench'], icon: 'bellhop-bell', title: '摆上迎客铃', des: '轻轻一按，整条街都知道开门了。' },
     // Level 5
     { task: 2401, name: 'path', area: 2, at: [-900, 60], lies: 'flat', drawing: 'yard.pebblePath', revives: ['waycherries'], icon: 'rock', title: '铺一条石子路', des: '弯弯的小路，专门给慢慢走的人。' },
     { task: 2402, name: 'cherry', area: 2, at: [-1320, 230], drawing: 'groves.cherryTree', revives: ['westcherries'], icon: 'cherry-blossom', title: '种下第一棵樱花', des: '明年春天，我们在树下见。' },
