@@ -24,7 +24,7 @@ export const phrases = {
       '任务还会送樱花。花攒得越多，上面的礼盒就拆得越多。',
   },
   test: {
-    warnTip: '清除游戏缓存会丢失存档，请谨慎操作',
+    warnTip: '清除游戏缓存会丢失存档，请谨慎操作。',
     clear: '存档已清除',
     TTAdErrorTip: '视频加载失败，请稍后再试',
     confirmTip3: '请先阅读并同意游戏相关协议',
