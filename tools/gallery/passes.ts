@@ -54,6 +54,11 @@ export const passes: Record<string, () => void> = {
     selling()
     screen()
   },
+  UIMLAView_silver: () => {
+    selling()
+    MLAManager.Instance.judgeIsUnlock = (_passId, gear) => gear !== MLAGear.Gear88
+    screen()
+  },
   UIMLAView_free: () => screen(),
   UIMLAView_tasks: () => screen(undefined, 1),
   UIMLAView_draw: () => screen(undefined, 2),

@@ -17,7 +17,7 @@ import type { PassSlot, SlotState } from './PassSlot'
 import { seasonPicture } from './season'
 
 /** Where one or two slots of a card stand. */
-const [alone, besideEachOther] = [[0], [-56, 56]]
+const [alone, besideEachOther] = [[0], [-58, 58]]
 /** Colours of the way. */
 const [gone, ahead] = [0xf7814a, 0xbcd2ee]
 

@@ -48,7 +48,7 @@ export class PassSlot extends Component {
 
 export const Slot = (place: NodeProps) => (
   <node component={PassSlot} {...place}>
-    <sprite nodeRef="glow" frame="ui/common/card_ready" width={126} height={126} active={false} />
+    <sprite nodeRef="glow" frame="ui/common/card_ready" width={116} height={118} active={false} />
     <sprite ref="tile" width={100} height={100} />
     <sprite ref="picture" y={4} fit={70} />
     <label ref="count" x={44} y={-34} anchorX={1} size={25} outline={0x6b3f1d} outlineWidth={4} />
@@ -59,7 +59,7 @@ export const Slot = (place: NodeProps) => (
     <sprite
       nodeRef="bubble"
       frame="ui/common/badge_news"
-      x={42}
+      x={39}
       y={42}
       width={38}
       height={38}
