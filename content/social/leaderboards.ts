@@ -28,7 +28,6 @@ const common = {
   awardMail: 1,
   topImage: 'ui/rank/top',
   backGroundImage: 'ui/rank/background',
-  rankItemImage: 'ui/rank/point',
   enterImage: 'ui/rank/enter',
   sealImage: 'ui/rank/seal',
   groupImage: 'ui/rank/group',
@@ -88,6 +87,7 @@ export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> 
       Name: `${(month % 12) + 1}月通行证`,
       // The season pass, whose points count
       List: passIdIn(Math.floor(month / 12), (month % 12) + 1),
+      rankItemImage: `ui/MLA/xp/pass${(month % 12) + 1}`,
       startTime: startOf(month),
       endTime: startOf(month + 1),
       rankRule: ruleOf('玩通行证拿到的每一点经验，都算进榜单。', '月底'),

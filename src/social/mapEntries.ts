@@ -2,6 +2,7 @@ import { UserManager } from '../data/UserManager'
 import { gameNow } from '../framework/gameClock'
 import { defineMapEntries, shortTime } from '../framework/registers/entries'
 import { RedManager } from '../framework/registers/RedManager'
+import { ConfigManager } from '../framework/tables/ConfigManager'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -69,6 +70,8 @@ defineMapEntries('right', 10, () => {
       {
         key: `rankBtn${index + 1}`,
         picture,
+        // That of its festival, or else what it counts in: each month has its own pass.
+        sign: ConfigManager.Instance.getDataByID('activityInfo', row.List)?.enterIcon ?? row.rankItemImage,
         text: shortTime(secondsOf(rankId)),
         open: () => openRank(rankId),
       },

@@ -83,6 +83,7 @@ export const neighbours: Record<string, () => void> = {
     RankManager.Instance.chooseGroup(board(), 4, () => {})
     ui().ShowWindow(WindowID.UIRankView, { rankId: board() })
   },
+  UIMapView_boards: meetNeighbours,
   UIRankRewardsView() {
     meetNeighbours()
     ui().ShowWindow(WindowID.UIRankRewardsView, { rankId: board(), rankType: 2 })

@@ -25,6 +25,7 @@ const topBarHeight = 240
 /** A round button with its word below it. */
 class MapEntryButton extends Component {
   icon!: Sprite
+  sign!: Sprite
   word!: Label
   dot!: Node
   /** A quiet mark for what is new and costs something. */
@@ -38,6 +39,7 @@ class MapEntryButton extends Component {
       })
     }
     this.entry = entry
+    this.sign.frame = entry.sign ? `atlas:${entry.sign}` : null
     this.word.text = entry.text ?? ''
     this.spot.active = !!entry.isNew && !entry.isDue
     if (this.dot.active === !!entry.isDue) return
@@ -137,6 +139,7 @@ export const MapEntries = ({ side }: { side: MapSide }) => {
           <tap component={MapEntryButton} width={width} height={height} onClick="onEntryClick">
             {isColumn && <sprite frame="atlas:entry/disc" y={10} />}
             <sprite ref="icon" y={side === 'top' ? 0 : 14} fit={isColumn ? 82 : 72} />
+            <sprite ref="sign" x={24} y={-4} fit={38} />
             <label
               ref="word"
               y={isColumn ? -34 : -31}
