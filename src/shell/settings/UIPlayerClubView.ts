@@ -1,4 +1,5 @@
 import type { SpriteFrame } from '../../engine/assets/types'
+import type { Node } from '../../engine/Node'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { RedManager } from '../../framework/registers/RedManager'
@@ -11,6 +12,8 @@ import { ShopManager } from '../../shop/ShopManager'
 /** Shows the way to the players' club: a picture that the settings name. */
 export class UIPlayerClubView extends UIBase {
   path!: Sprite
+  /** Stands there as long as there is no picture. */
+  notice!: Node
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
@@ -20,7 +23,7 @@ export class UIPlayerClubView extends UIBase {
     super.Show(data)
     RedManager.Instance.markSeen('PlayerClubRed')
     const picture = ShopManager.Instance.getPlayerClubPic()
-    if (picture) this.path.spriteFrame = picture
+    if (picture) this.showPicture(picture)
     else if (SettingUtils.playerClub) this.load(String(SettingUtils.playerClub))
   }
 
@@ -28,8 +31,13 @@ export class UIPlayerClubView extends UIBase {
     LoaderManager.Instance.loadRemoteAsset(address, (picture: SpriteFrame | null) => {
       if (!picture) return
       ShopManager.Instance.setPlayerClubPic(picture)
-      if (this.path.isValid) this.path.spriteFrame = picture
+      if (this.isValid) this.showPicture(picture)
     })
+  }
+
+  private showPicture(picture: SpriteFrame): void {
+    this.path.spriteFrame = picture
+    this.notice.active = false
   }
 
   OnBtnClose(): void {
