@@ -251,6 +251,8 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
   }
 
   onTab(tab: TextButton): void {
+    // As it closes, it can still be tapped.
+    if (!this.openEditor) return
     this.PlayClickAudio()
     this.showPage(this.tabs.indexOf(tab))
   }
@@ -284,6 +286,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
   onLookRender(index: number, _group: number, list: DCList): void {
     const cell = list.getItemRootComponet(LookCell, index)
     cell?.init(this.page, index, index === this.chosen, () => {
+      if (!this.openEditor) return
       this.PlayClickAudio()
       this.select(index)
     })

@@ -81,6 +81,8 @@ test('what is not owned can be tried on, and is gone with the editor', async () 
 
   // Titles can't be taken off, but at first there is none.
   window().closeEditor()
+  game.tap(window().tabs[1]!.node)
+  await tapLook(5)
   await game.run(0.5)
   expect(figure.tempId!.body).toBe(1)
   window().onButtonHeaderEdit()
