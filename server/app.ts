@@ -137,7 +137,7 @@ function gameRequests(
 ): Hono<PlayersRequests> {
   const app = new Hono<PlayersRequests>()
   const { database } = surroundings
-  const turns = new Turns()
+  const [turns, payments] = [new Turns(), new Turns()]
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
@@ -185,8 +185,8 @@ function gameRequests(
   app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
     const text = await context.req.text()
     // A payment may wait long for the host. Nothing else of its player waits for it.
-    if (pathOf(context.req.path).startsWith('/pay/')) return respond(context, text)
-    return turns.take(context.get('login').player, () => respond(context, text))
+    const line = pathOf(context.req.path).startsWith('/pay/') ? payments : turns
+    return line.take(context.get('login').player, () => respond(context, text))
   })
   return app
 }
