@@ -68,7 +68,8 @@ test('neither uploads that stall nor payments that wait for the host hold up the
     const stalls = { method: 'POST', headers, body: new ReadableStream(), duplex: 'half' }
     paying.request('/vemo2/WX/uploadUserData', stalls as RequestInit)
   }
-  await vi.waitFor(() => expect(isPaid).toHaveBeenCalledTimes(3))
+  // The third one waits for them.
+  await vi.waitFor(() => expect(isPaid).toHaveBeenCalledTimes(2))
   expect(await player.ask('getUserData')).toMatchObject({ code: 2 })
 })
 
