@@ -1,4 +1,4 @@
-import { mkdtempSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -123,6 +123,18 @@ test('every answer tells the browser to take it for nothing else than it is', as
   for (const [status, { headers, status: actual }] of Object.entries(answers)) {
     expect([actual, headers.get('x-content-type-options')], status).toEqual([Number(status), 'nosniff'])
   }
+})
+
+test('a server is well once there is a game in the folder of its port', async () => {
+  const root = mkdtempSync(join(tmpdir(), 'games-'))
+  const folderAt = (port: number | string) => join(root, String(port))
+  const { url, close } = await serveGame({ port: 0, folderAt })
+  const health = async () => (await fetch(`${url}health`)).status
+  expect(await health()).toBe(503)
+  mkdirSync(folderAt(new URL(url).port))
+  writeFileSync(join(folderAt(new URL(url).port), 'index.html'), 'x')
+  expect([await health(), await (await fetch(url)).text()]).toEqual([200, 'x'])
+  await close()
 })
 
 test('files with a hash in their name may be kept for ever, others are asked for again', async () => {

@@ -1,3 +1,5 @@
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { type Context, Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
@@ -87,8 +89,9 @@ export function createApp(options: ServerOptions = {}): Hono {
 
   app.get('/time/timestamp', context => context.json(now()))
 
-  /** For whoever watches over the server. Players can do nothing while the database is away. */
+  /** For whoever watches over the server. Players can do nothing while the database is away, or before the game is built. */
   app.get('/health', async context => {
+    if (folder && !existsSync(join(folder, 'index.html'))) return context.json({ game: 'not built yet' }, 503)
     const isWell = await database?.query('select 1').then(
       () => true,
       () => false,

@@ -1,5 +1,6 @@
 import type { Server } from 'node:http'
 import { serve } from '@hono/node-server'
+import type { Hono } from 'hono'
 import { createApp, type ServerOptions } from './app'
 
 export interface Running {
@@ -8,6 +9,8 @@ export interface Running {
 }
 
 interface Place {
+  /** The folder of the game that is served at a port, in place of one for all. */
+  folderAt?: (port: number) => string
   /** 0 takes any that is free. */
   port: number
   /** The next free port does as well, if this one is taken. */
@@ -24,12 +27,13 @@ export async function serveGame({
   port,
   isMovable,
   isLocal,
+  folderAt,
   ...options
 }: ServerOptions & Place): Promise<Running> {
-  const app = createApp(options)
+  const appAt = (port: number) => createApp({ folder: folderAt?.(port), ...options })
   for (let tried = port; ; tried++) {
     try {
-      return await listen(app.fetch, tried, isLocal ? '127.0.0.1' : undefined)
+      return await listen(appAt, tried, isLocal ? '127.0.0.1' : undefined)
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
       if (!isMovable || tried > port + 20) throw new Error(`The port ${tried} is taken by another program`)
@@ -37,11 +41,11 @@ export async function serveGame({
   }
 }
 
-type Fetch = Parameters<typeof serve>[0]['fetch']
-
-function listen(fetch: Fetch, port: number, hostname?: string): Promise<Running> {
+function listen(appAt: (port: number) => Hono, port: number, hostname?: string): Promise<Running> {
   return new Promise((resolve, reject) => {
-    const server = serve({ fetch, port, hostname }, info => {
+    let app: Hono
+    const server = serve({ fetch: (...request) => app.fetch(...request), port, hostname }, info => {
+      app = appAt(info.port)
       resolve({ url: `http://localhost:${info.port}/`, close: () => close(server as Server) })
     })
     // It goes on when a visitor can't be let in later on.

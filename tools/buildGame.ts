@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process'
+import { existsSync, renameSync, rmSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { buildContent } from './content/build'
@@ -12,19 +13,39 @@ export function distOf(channel: string): string {
   return `dist/${channel}`
 }
 
-/** Builds the content and the game as players of this channel get it. `server` is the one that a host's build asks. */
-export async function buildGame(channel: string, server?: string): Promise<void> {
+interface Options {
+  /** Where the build goes. What is there stays until the new one is whole. */
+  folder?: string
+  /** The server that a host's build asks, if its settings name none. */
+  server?: string
+}
+
+/** Builds the content and the game as players of this channel get it. */
+export async function buildGame(
+  channel: string,
+  { folder = distOf(channel), server }: Options = {},
+): Promise<void> {
   if (!channels.includes(channel))
     throw new Error(`There is no channel "${channel}", only ${channels.join(', ')}`)
   Object.assign(process.env, serversFor(process.env, server), { VITE_CHANNEL: channel })
   await buildContent({ publish: true })
   await findFirstView()
-  const outDir = distOf(channel)
+  const outDir = `${folder}.new`
   await build({
     logLevel: 'warn',
     build: { outDir, emptyOutDir: true, license: { fileName: codeLicenses } },
   })
   writeLicenses(outDir)
+  putInPlace(outDir, folder)
+}
+
+/** Whoever serves the folder misses nothing between the two names. */
+function putInPlace(built: string, folder: string): void {
+  const old = `${folder}.old`
+  rmSync(old, { recursive: true, force: true })
+  if (existsSync(folder)) renameSync(folder, old)
+  renameSync(built, folder)
+  rmSync(old, { recursive: true, force: true })
 }
 
 /** Plays the start once, in a process of its own: see `first/make.ts`. */

@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs'
+import { existsSync, mkdirSync, rmSync } from 'node:fs'
 import { leaderboardTables } from '../content/social/leaderboards'
 import { SimulatedCashier } from '../server/cashier'
 import { channelsFrom } from '../server/channels'
@@ -11,9 +11,11 @@ import { option } from './options'
 
 const channel = option('channel', 'Web')
 const port = option('port', '')
-const place = { folder: distOf(channel), port: Number(port || 8080), isMovable: !port }
+/** What `npm run build` has built is served as it is. */
+const isBuilt = process.argv.includes('--built')
+const place = { folderAt, port: Number(port || 8080), isMovable: !port }
 /** Players elsewhere can't reach the address that this machine has for itself. */
-const isForOthers = !!process.env.VITE_GAME_SERVER
+const isForOthers = isBuilt || !!process.env.VITE_GAME_SERVER
 
 // Nobody may read what it tells any more: it goes on.
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => {})
@@ -22,12 +24,20 @@ for (const kind of ['warn', 'error'] as const) {
   console[kind] = (...said) => write(new Date().toISOString(), ...said)
 }
 try {
-  // The build needs the server's address, and the server a folder to serve.
-  mkdirSync(place.folder, { recursive: true })
+  if (isBuilt && !existsSync(`${distOf(channel)}/index.html`))
+    throw new Error(`There is no game in ${distOf(channel)}/: npm run build -- --channel ${channel}`)
   // In the browser's own build the device alone keeps the save.
   const { url, close } = channel === 'Web' ? await serveGame(place) : await servePlayers()
-  for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, () => close().then(() => process.exit()))
-  await buildGame(channel, url)
+  const folder = folderAt(new URL(url).port)
+  const stop = async () => {
+    await close()
+    // Nobody comes back to a port that was chosen by chance.
+    if (port === '0' && !isBuilt) rmSync(folder, { recursive: true })
+    process.exit()
+  }
+  for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, stop)
+  // The build needs the server's address.
+  if (!isBuilt) await buildGame(channel, { folder, server: url })
   console.log(`\n  澜屿 is open at ${url}\n`)
   if (channel !== 'Web' && !process.env.WX_LOGIN_URL) {
     console.log('  Only this machine reaches it: without WX_LOGIN_URL anybody could log in as anybody.\n')
@@ -37,6 +47,13 @@ try {
 } catch (error) {
   console.error((error as Error).message)
   process.exit(1)
+}
+
+/** Each server has a folder of its own: none builds into what another one serves. */
+function folderAt(port: string | number): string {
+  const folder = isBuilt ? distOf(channel) : `${distOf(channel)}-${port}`
+  mkdirSync(folder, { recursive: true })
+  return folder
 }
 
 /** Without the host's own word for its players all is played: the logins, the money and the neighbours. */

@@ -1,10 +1,11 @@
-import { readdirSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { idsOf, mapFileOf, startListOf } from '../../content/kit/map/files'
 import type { Scene } from '../../content/kit/map/scene'
 import { hiddenStars } from '../../content/kit/map/stars'
 import type { BundleManifest } from '../../src/engine/assets/manifest'
 import { layoutPath } from '../../src/layoutPath'
+import type { FirstFiles } from '../first/make'
 import { readAuthored } from './authored'
 import { buildCards } from './cards'
 import { DrawnPictures } from './drawn'
@@ -84,12 +85,20 @@ async function build(): Promise<void> {
     output.writeList(`${name}.json`, JSON.stringify(manifest))
   }
   output.writeNamed('lists.json', JSON.stringify(output.lists))
-  output.removeLeftovers()
+  output.removeLeftovers(filesOfFirstView(output))
   if (publishing) publish(tables)
   report(output, performance.now() - start)
   const [changed, all] = [kept.outdated.size, groupsOf(art).length]
   if (changed)
     console.log(`${changed} of ${all} groups of pictures are newer than what is kept of them: npm run draw`)
+}
+
+/** Another build in this folder may be about to take them. */
+function filesOfFirstView({ folder }: Output): string[] {
+  const list = join(folder, 'first.json')
+  if (!existsSync(list)) return []
+  const { pack, font }: FirstFiles = JSON.parse(readFileSync(list, 'utf8'))
+  return ['first.json', pack.file, font]
 }
 
 function emptyBundle(name: string): BundleManifest {

@@ -43,11 +43,12 @@ export class Output {
     this.written.add(path)
   }
 
-  /** Deletes what earlier runs have written and this one has not. */
-  removeLeftovers(): void {
+  /** Deletes what earlier runs have written and this one has not, but for what is spared. */
+  removeLeftovers(spared: string[] = []): void {
+    const kept = new Set([...this.written, ...spared])
     for (const entry of readdirSync(this.folder, { recursive: true, withFileTypes: true })) {
       const file = join(entry.parentPath, entry.name)
-      if (entry.isFile() && !this.written.has(relative(this.folder, file))) rmSync(file)
+      if (entry.isFile() && !kept.has(relative(this.folder, file))) rmSync(file)
     }
   }
 
