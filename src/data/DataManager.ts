@@ -98,7 +98,7 @@ export class DataManager {
     startSections(save)
     CurrencyNumChangeManager.Instance.init()
     ResetCounter.Instance.set(Number(save.resetCnt) || 0)
-    // The player's name comes last: with it the save is whole.
+    // The account comes last: with it the save is whole.
     AccountManager.Instance.saveData()
     if (!storage.isFull) forgetKeptSave(AccountManager.Instance.OpenId)
     storage.onRefused = () => {
@@ -149,7 +149,7 @@ export class DataManager {
   loadRemoteGame(done: (save: GameSaveData) => void): void {
     const local = this.getLocalData()
     const account = AccountManager.Instance
-    account.init(local.account as AccountData | null)
+    account.init((local.account as AccountData | null) ?? {})
     const owner = account.OpenId
     PlatAdaptorManager.Instance.getChannelOpenId(openid => {
       if (!openid) {
@@ -157,10 +157,10 @@ export class DataManager {
         UIManager.Instance.ShowTips('用户id获取错误,请重启试试！', 10)
         return
       }
-      // What names nobody is no whole save.
-      const isTheirs = owner === openid
+      // Without an account it is no whole save. With one that names nobody it belongs to whoever comes.
+      const isTheirs = !!local.account && (!owner || owner === openid)
       if (!isTheirs) account.init({ openid })
-      else if (openid === 'origin') account.resetData({ openid })
+      else if (!owner || openid === 'origin') account.resetData({ openid })
       const own = { ...(isTheirs && local), account: account.getData() }
       const kept = keptSaveOf(openid)
       const working = kept && chooseSave(kept, own) === kept ? { ...kept, account: own.account } : own

@@ -217,6 +217,14 @@ test.each([
   },
 )
 
+test('a save that names nobody belongs to whoever comes', async () => {
+  const { storage } = await play()
+  user().addCoin(100)
+  storage.set('vemo_accountData', '{"openid":""}')
+  await play(storage)
+  expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([288, `player-${players}`])
+})
+
 test('what a full phone has uploaded is there at its next start, and whatever it is told to keep then', async () => {
   const first = await play()
   const { storage } = first

@@ -87,7 +87,7 @@ function isFilled(value: unknown): value is Record<string, unknown> {
 }
 
 // Sections are written one by one, so a page that is killed halfway leaves parts of two saves where one takes the other's
-// place. The name of the player makes a save of them: it goes first, and comes back last.
+// place. The account makes a save of them: it goes first, and comes back last.
 
 /** The save on this device gives way to another one. What is left of it is nobody's. */
 export function removeSave(): void {
