@@ -1,4 +1,4 @@
-/** The oldest browsers know these two of the next year's language already. */
+/** The oldest browsers that play the game know ES2022 (see `tsconfig.json`), and of ES2023 these two. */
 interface ReadonlyArray<T> {
   findLast<S extends T>(fits: (value: T, index: number, array: readonly T[]) => value is S): S | undefined
   findLast(fits: (value: T, index: number, array: readonly T[]) => unknown): T | undefined

@@ -21,9 +21,9 @@ declare module '../../framework/windows/payloads' {
 const viewScaleRange = [40, 110] as const
 const scalePerPixel = 0.001
 const [reportSeconds, pinchGapMs] = [0.2, 20]
-/** On its way over the map the view is fast: what comes into sight has to be there in time. */
+/** While the view is fast, what comes into sight has to be there in time. */
 const travelReportSeconds = 0.05
-/** So is one that is thrown: it has gone so far on the screen since the last report. */
+/** A map that a finger has thrown is as fast: since the last report it has gone farther than this on the screen. */
 const farWay = 120
 /** How much the map grows in a second while it zooms by itself. */
 const zoomPace = 0.8
