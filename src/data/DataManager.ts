@@ -82,7 +82,8 @@ export class DataManager {
       return
     }
     this.loadRemoteGame(save => {
-      this.initGame(save)
+      // Who only looks at the game on one device must not undo what was played on another.
+      SectionStorage.Instance.countOnce(() => this.initGame(save))
       this.m_canUpload = true
       done()
     })

@@ -225,6 +225,19 @@ test('a save that names nobody belongs to whoever comes', async () => {
   expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([288, `player-${players}`])
 })
 
+test('however often a device was only looked at, what was played on another one counts', async () => {
+  const { storage: tablet } = await play()
+  for (let visits = 0; visits < 4; visits++) {
+    await play(tablet, path => (path.endsWith('/uploadUserData') ? 'fails' : 'passes'))
+  }
+  const phone = await play()
+  for (let n = 0; n < 5; n++) user().addCoin(20)
+  upload()
+  await phone.wait(0)
+  await play(tablet)
+  expect(user().getCoin()).toBe(288)
+})
+
 test('what a full phone has uploaded is there at its next start, and whatever it is told to keep then', async () => {
   const first = await play()
   const { storage } = first

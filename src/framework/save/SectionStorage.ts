@@ -36,6 +36,7 @@ export class SectionStorage {
   private storedCount = host.storage.get(keyOf('saveCount'))
   /** Starts from the stored count, so that a write before `init` doesn't make the save look like an old one. */
   private m_saveCount = Number(this.storedCount) || 0
+  private isCounting = true
   private isOvertaken = false
   /** Changes under way that belong together, and the sections that they have changed so far. */
   private openChanges = 0
@@ -76,6 +77,14 @@ export class SectionStorage {
     this.setSaveCount(0)
   }
 
+  /** Runs changes that are no play: however many sections they write, they count once. */
+  countOnce(changes: () => void): void {
+    this.isCounting = false
+    changes()
+    this.isCounting = true
+    this.setSaveCount(this.m_saveCount + 1)
+  }
+
   /** Runs changes that belong together, and writes each section that they touch once, behind them. */
   inOneSave<T>(changes: () => T): T {
     this.openChanges++
@@ -112,7 +121,7 @@ export class SectionStorage {
       isTogether &&
       !writeStorage(keyOf(halfWritten), JSON.stringify({ count, sections } satisfies Change))
     ) {
-      this.m_saveCount += sections.length
+      if (this.isCounting) this.m_saveCount += sections.length
       return false
     }
     const isWritten = sections.map(([key, value]) => this.write(key, value)).every(Boolean)
@@ -171,11 +180,11 @@ export class SectionStorage {
     } else {
       const text = AppUtils.isBase64 && !dontBase64.includes(key) ? encodeBase64(json) : json
       if (!writeStorage(keyOf(key), text)) {
-        this.m_saveCount++
+        if (this.isCounting) this.m_saveCount++
         return false
       }
     }
-    this.setSaveCount(this.m_saveCount + 1)
+    if (this.isCounting) this.setSaveCount(this.m_saveCount + 1)
     return true
   }
 
