@@ -186,6 +186,33 @@ test('what does not come at first is asked for again until it does', async () =>
   await context.close()
 })
 
+test('a page that a release has left behind asks to be loaded again, and no other does', async () => {
+  let asked = 0
+  let [isGone, isReleased] = [true, false]
+  const { context, page } = await open(phone, async page => {
+    await page.route(/UIMergeView\.layout/, route =>
+      isGone ? route.fulfill({ status: 404 }) : route.continue(),
+    )
+    await page.route(server.url, async route => {
+      asked++
+      if (!isReleased) return route.continue()
+      const answer = await route.fetch()
+      return route.fulfill({ body: (await answer.text()).replaceAll(/index-[\w-]+\.js/g, 'index-newer.js') })
+    })
+  })
+  const isAsking = () => page.locator('.newer').isVisible()
+  await reachMain(page)
+  await expect.poll(() => asked, { timeout: 20_000 }).toBeGreaterThan(2)
+  expect(await isAsking()).toBe(false)
+  isReleased = true
+  await expect.poll(isAsking, { timeout: 20_000 }).toBe(true)
+  ;[isGone, isReleased] = [false, false]
+  await Promise.all([page.waitForEvent('load'), page.tap('.newer button')])
+  await reachMain(page)
+  expect(await isAsking()).toBe(false)
+  await context.close()
+})
+
 test('who comes back can read the names around the town before all letters have come', async () => {
   const { letters } = JSON.parse(readFileSync('public/assets/first.json', 'utf8')) as FirstFiles
   const save = savedGame(22)

@@ -2,6 +2,7 @@ import { endAfter } from './endAfter'
 import { fetchPicture } from './fetchPicture'
 import type { Host, HttpAnswer, KeyValueStore, RequestOptions } from './Host'
 import { KeptEvents } from './KeptEvents'
+import { askForNewerPage } from './newerPage'
 import { PageSdk } from './PageSdk'
 
 const usualTimeout = 20_000
@@ -41,6 +42,7 @@ export function browserHost(): Host {
     cancelTimer: handle => window.clearTimeout(handle),
     storage,
     request,
+    missed: askForNewerPage,
     picture: fetchPicture,
     sdk: new PageSdk(),
     runtime: null,

@@ -1,3 +1,5 @@
+import { host } from './Host'
+
 declare global {
   /** Where the lists are that name all other files of the game. */
   var gameLists: Record<string, string> | undefined
@@ -12,8 +14,9 @@ declare global {
 export async function fetchGameFile(path: string): Promise<Response> {
   const file = globalThis.gameLists?.[path] ?? path
   const answer = await (takeEarly(file) ?? fetch(`assets/${file}`))
-  if (!answer.ok) throw new Error(`${path} has not come: ${answer.status}`)
-  return answer
+  if (answer.ok) return answer
+  host.missed?.()
+  throw new Error(`${path} has not come: ${answer.status}`)
 }
 
 function takeEarly(path: string): Promise<Response> | undefined {

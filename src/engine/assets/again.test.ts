@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
+import { type Host, useHost } from '../../host/Host'
 import { again } from './again'
+
+useHost({} as Host)
 
 test('a module that could not be fetched is asked for at new addresses until it comes', async () => {
   const asked: string[] = []

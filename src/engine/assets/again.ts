@@ -1,3 +1,5 @@
+import { host } from '../../host/Host'
+
 /**
  * Lets a module that could not be fetched be asked for again. Some browsers remember the failure with its
  * address, so each further attempt uses a new one, made from that in the browser's message.
@@ -12,6 +14,7 @@ export function again<T>(
     try {
       return await (address ? importFrom(`${address}?again=${++attempts}`) : load())
     } catch (error) {
+      host.missed?.()
       address ??= /https?:\/\/[^\s?]+/.exec(String(error))?.[0]
       throw error
     }

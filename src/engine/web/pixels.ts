@@ -29,8 +29,9 @@ export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
   if (!decoder) return createImageBitmap(await (await fetchGameFile(file)).blob())
   wish({ file, frame })
   const answer = await new Promise<Answer>(take => waiting.set(file, take))
-  if ('error' in answer) throw new Error(answer.error)
-  return answer
+  if (!('error' in answer)) return answer
+  if (frame > 0) host.missed?.()
+  throw new Error(answer.error)
 }
 
 /** What is on its way is wanted in this frame. */

@@ -10,7 +10,7 @@ import type { Element } from '../../engine/jsx/runtime'
 import { scenes } from '../../engine/scenes'
 import { Label } from '../../engine/widgets/Label'
 import '../../engine/widgets'
-import { useHost } from '../../host/Host'
+import { host, useHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { forgetInstances } from '../../host/instances'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
@@ -270,6 +270,22 @@ test('a hidden dialog, or one that goes with its scene, closes at once', async (
   closing.onDestroy = () => ui.DestroyWindow(UIBanView)
   await scenes.load('test')
   expect([closing.isOpen, ui.FindAllWindow().size]).toEqual([false, 0])
+})
+
+test('nobody waits for ever for a window whose layout does not come, but it opens once it does', async () => {
+  let isGone = true
+  const mail = layout(() => <node component={Dialog} />)
+  assets.addLayouts('prefabs', {
+    'prefabs/ui/UIMailView': () => (isGone ? Promise.reject(new Error('404')) : mail()),
+  })
+  ui.ShowWindow(UIMailView)
+  await pass(4)
+  expect([ui.isOpening, ui.isCovered]).toEqual([true, true])
+  ;(host as HeadlessHost).advance(10_000)
+  expect([ui.isOpening, ui.isCovered]).toEqual([false, false])
+  isGone = false
+  await pass(4)
+  expect(windowOf(UIMailView).isOpen).toBe(true)
 })
 
 test('a window that went with its scene unnoticed opens again', async () => {

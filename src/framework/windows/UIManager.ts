@@ -7,6 +7,7 @@ import { Node } from '../../engine/Node'
 import { scenes } from '../../engine/scenes'
 import { screen } from '../../engine/screen'
 import { tween } from '../../engine/Tween'
+import { host } from '../../host/Host'
 import { instanceOf } from '../../host/instances'
 import { LoaderManager } from '../assets/LoaderManager'
 import { log } from '../log'
@@ -30,6 +31,8 @@ export const mainWindows: readonly WindowID[] = [
 ]
 
 const retrySeconds = 3
+/** After so long the others go on without a window whose layout doesn't come. */
+const longestOpeningMs = 10_000
 /** So long a dialog waits for its pictures. Then it opens with soft places for those that are still to come. */
 const longestHeld = 1.2
 /** A longer frame, after a stall or a return to the game, is kept from the windows. */
@@ -48,8 +51,8 @@ export class UIManager extends Component {
   private readonly m_uiResDic = new Map<string, Prefab>()
   /** Windows that exist, shown or hidden, by name. */
   private readonly m_uiPrefabDic = new Map<string, UIBase>()
-  /** Names of windows whose layout is being loaded for the first time. */
-  private readonly m_uiShowDic = new Set<string>()
+  /** Names of windows whose layout is being loaded for the first time, and since when. */
+  private readonly m_uiShowDic = new Map<string, number>()
   private readonly m_prefabPathRoot = 'prefabs/ui/'
   private m_netRootNode: Node | null = null
   private m_tipsRootNode: Node | null = null
@@ -89,9 +92,9 @@ export class UIManager extends Component {
     log.info('ScreenWidth:', screen.width, ' ScreenHeight:', screen.height)
   }
 
-  /** Whether a window has been asked for that isn't there yet. */
+  /** Whether a window has been asked for that isn't there yet. Nobody waits for ever for one that can't be had. */
   get isOpening(): boolean {
-    return this.m_uiShowDic.size > 0
+    return [...this.m_uiShowDic.values()].some(since => host.now() - since < longestOpeningMs)
   }
 
   /** Whether a window lies over the screen and what belongs to it, or is on its way there. */
@@ -245,7 +248,7 @@ export class UIManager extends Component {
     }
     const layout = this.m_uiResDic.get(name)
     if (!layout) {
-      this.m_uiShowDic.add(name)
+      this.m_uiShowDic.set(name, host.now())
       this.loadLayout(id, false, () => {
         this.m_uiShowDic.delete(name)
         this.open(id, data, onShown, onFail)
