@@ -1,4 +1,4 @@
-// Runs before `npm start` and `npm test`, on a fresh clone too: it may use nothing but Node itself.
+// Runs before the game is built, served or tested, on a fresh clone too: it may use nothing but Node itself.
 import { execSync } from 'node:child_process'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { provideChromium } from './chromium.mjs'
