@@ -157,7 +157,7 @@ export const newYear: Guide = {
     }),
     newYearRun(finished(3, 4), {
       3: say(
-        '面团发酵好啦，这面团要包成什么馅的饺子呢？',
+        '面团发酵好啦，这团面要包成什么馅的饺子呢？',
         container(33506),
         { who: mother, finger: press(), bubble: flip(200) },
         { opens: seen(33506) },
