@@ -26,6 +26,7 @@ import { HeadlessHost } from '../src/host/headless'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
 import type { UIMergeActivityView } from '../src/merge/activity/UIMergeActivityView'
 import type { UIMergeIntegralActivityView } from '../src/merge/activity/UIMergeIntegralActivityView'
+import { board } from '../src/merge/guides/targets'
 import { MergeManager } from '../src/merge/MergeManager'
 import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
@@ -316,32 +317,68 @@ async function clear(): Promise<void> {
   await game.run(1)
 }
 
-test.each([
+/** Does what the finger shows for as long as it does. Gives the step of each touch. */
+async function followAll(): Promise<number[]> {
+  const windows = [WindowID.UINewDialogPanel, WindowID.UINewGetAwardView]
+  const isInterrupted = () => windows.some(id => game.isOpen(id))
+  const touched: number[] = []
+  for (let turn = 0; turn < 20 && (await game.until(() => isPointing() || isInterrupted(), 6)); turn++) {
+    if (isInterrupted()) await clear()
+    else {
+      touched.push(GuideManager.Instance.step)
+      await follow(game)
+    }
+  }
+  expect(GuideManager.Instance.isRunning).toBe(false)
+  return touched
+}
+
+test.each<[actId: number, first: number[], thing?: number, about?: number[]]>([
   [201, [1, 2, 3, 4, 5, 6, 7, 8]],
-  [202, [0]],
-  [203, [1, 2, 3, 4, 5, 6]],
+  [202, [0], 33506, [3, 4]],
+  [203, [1, 2, 3, 4, 5, 6], 36201, [9, 10]],
   [204, [0, 1, 2, 3, 4, 5, 6]],
-  [205, [1, 2]],
+  [205, [1, 2], 41501, [5, 6]],
   [206, [1, 2, 3]],
 ])(
-  'whoever follows the finger on the board of festival %s is led from step to step',
-  async (actId, steps) => {
+  'whoever follows the finger on the board of festival %s is led on by each touch',
+  async (actId, first, thing, about) => {
     await begin(seasons[actId]!.start.getTime() + hour)
     enterActivity(actId, WindowID.UIMapView)
-    const windows = [WindowID.UINewDialogPanel, WindowID.UINewGetAwardView]
-    const isInterrupted = () => windows.some(id => game.isOpen(id))
-    const seen = new Set<number>()
-    for (let turn = 0; turn < 20 && (await game.until(() => isPointing() || isInterrupted(), 6)); turn++) {
-      if (isInterrupted()) await clear()
-      else {
-        seen.add(GuideManager.Instance.step)
-        await follow(game)
-      }
-    }
-    expect([...seen]).toEqual(steps)
-    expect(GuideManager.Instance.isRunning).toBe(false)
+    expect(await followAll()).toEqual(first)
+    if (!thing) return
+    const { checkerboardView } = board()!
+    boards().pushItemToMain(thing, checkerboardView.getAllEmptyIndex(31)[0]!)
+    checkerboardView.sync()
+    expect(await followAll()).toEqual(about)
   },
 )
+
+test('so is who starts the stall, up to the button that pays the first level', async () => {
+  await begin()
+  UserManager.Instance.getData().activity = {}
+  const { grade } = (await startStall()).packView
+  expect(await followAll()).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9])
+  boards().addActExp(4)
+  expect([await followAll(), grade.text]).toEqual([[0], '2级'])
+})
+
+test('the card of an order comes into sight before the guide speaks of it', async () => {
+  await begin(seasons[202]!.start.getTime() + hour)
+  enterActivity(202, WindowID.UIMapView)
+  await followAll()
+  const { mergeTaskCtrl } = board()!
+  const first = 214011
+  // All orders can be handed in, and the first one stands behind the others.
+  vi.spyOn(boards(), 'checkOneItem').mockReturnValue(99)
+  EventMonitor.Instance.Dispach(GameEvent.ChangeItem)
+  await game.until(isPointing)
+  const [card, view] = [mergeTaskCtrl.getNodeByTaskId(first)!, mergeTaskCtrl.mainScrollView.view]
+  const [left, right] = [card.worldRect.x, card.worldRect.x + card.worldRect.width]
+  expect(GuideManager.Instance.step).toBe(1)
+  expect(mergeTaskCtrl.content.children.indexOf(card)).toBeGreaterThan(2)
+  expect([left >= view.worldRect.x, right <= view.worldRect.x + view.worldRect.width]).toEqual([true, true])
+})
 
 test('the guide of a festival asks for no merge that the player has made impossible', async () => {
   await begin(seasons[201]!.start.getTime() + hour)

@@ -29,9 +29,10 @@ export const isPointing = () => {
 
 /** Does what the finger shows, and nothing else. */
 export async function follow(game: Game): Promise<void> {
-  const { node } = overlay()!
+  const { node, finger: hand } = overlay()!
   const { finger, touch } = shown(overlay()!)
-  const from = node.toWorld(touch?.x, touch?.y)
+  const isTap = hand.node.active && !finger?.end
+  const from = isTap ? hand.node.toWorld() : node.toWorld(touch?.x, touch?.y)
   touches.start(1, from.x, from.y)
   if (finger?.end) {
     const to = node.toWorld(finger.end.x, finger.end.y)

@@ -42,7 +42,8 @@ beforeEach(async () => {
   vi.spyOn(view.checkerboardView.hints, 'fits').mockReturnValue(true)
   const card = view.mergeTaskCtrl.content.children[0]!
   vi.spyOn(view.mergeTaskCtrl, 'getNodeByTaskId').mockReturnValue(card)
-  Object.assign(view, { packView: { node: view.propDes.node, receiveBtn: view.shopBtn.node } })
+  const { node } = view.propDes
+  Object.assign(view, { packView: { node, time: { node: node.children[0] }, receiveBtn: view.shopBtn.node } })
   // Windows that some steps close.
   const paper = new Node('window')
   paper.addChild(new Node('uiNode'))

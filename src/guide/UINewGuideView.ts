@@ -114,7 +114,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     let last: Point | undefined
     const watch = (dt: number) => {
       const { step } = this.entry ?? {}
-      if (seconds === 0) step?.bring?.()
+      if (seconds === 0) step?.bring?.(this.node)
       seconds += dt
       const place = step?.target(this.node, param)
       resting = place && last && isSame(place, last) && !isMasked() ? resting + 1 : 0
@@ -174,8 +174,9 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   }
 
   /** The hand stands at a lower corner of what it points at, so that this can be seen and read. */
-  private showFinger({ kind, at: point, end, isMirrored }: Finger, touch?: Area): void {
-    const tip = touch ? cornerOf(touch, isMirrored) : point
+  private showFinger({ kind, at: point, end, button, isMirrored }: Finger, touch?: Area): void {
+    const thing = button ?? touch
+    const tip = thing ? cornerOf(thing, isMirrored) : point
     this.finger.setFinger(kind, tip, end && at(end, tip.x - point.x, tip.y - point.y), isMirrored)
   }
 

@@ -15,6 +15,8 @@ export interface Finger {
   /** The middle of what it points at. Where that can be touched, the hand stands beside it. */
   at: Point
   end?: Point
+  /** The button that it points at, where more than that can be touched. */
+  button?: Area
   isMirrored?: boolean
 }
 
@@ -81,8 +83,8 @@ export interface GuideStep {
   next?: { readonly [M in Moment]?: number | Answer }
   /** What a tap anywhere leads to. Without it, taps beside what is lit do nothing. */
   tap?: Answer
-  /** Brings its target into sight. The step is drawn once that rests. */
-  bring?: () => void
+  /** Has its target ready: in sight, or chosen. The step is drawn once that rests. */
+  bring?: (overlay: Node) => void
   /** Where it must not be merged to, lest the next steps lack their items. */
   refuses?: (cell: number) => boolean
   /** Where the player couldn't do what it asks for, the guide ends. There is no drawing while its target is missing. */

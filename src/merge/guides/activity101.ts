@@ -1,6 +1,6 @@
 import { ActivitGuidType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
-import { area, at, tap } from '../../guide/drawing'
+import { at, tap } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import { boardStep, shared } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
@@ -157,7 +157,7 @@ export const activityXp: Guide = {
         1: say(
           '升级之后就可以获得任务道具咯~',
           levelPanel.middle,
-          { who, lit: place => area(place, ...levelPanel.size()), bubble: beside(0, -200, true) },
+          { who, lit: (_place, overlay) => levelPanel.light(overlay), bubble: beside(0, -200, true) },
           { opens: [{ at: 'experienceTaken', save: 1 }], tap: {} },
         ),
       },
@@ -181,12 +181,15 @@ export const activityUp: Guide = {
           who,
           text: '恭喜升级！快领取道具吧！',
           target: levelPanel.middle,
-          draw: (place, overlay) => ({
-            hole: area(place, ...levelPanel.size()),
-            finger: tap(levelPanel.button(overlay, {}) ?? place, GuideFinger.Click2),
-            bubble: { ...at(place, 0, -250), isMirrored: true },
-            touch: area(place, ...levelPanel.size()),
-          }),
+          draw: (place, overlay) => {
+            const [panel, button] = [levelPanel.light(overlay), levelPanel.button(overlay)]
+            return {
+              hole: panel,
+              finger: { ...tap(button, GuideFinger.Click2), button },
+              bubble: { ...at(place, 0, -250), isMirrored: true },
+              touch: panel,
+            }
+          },
           opens: [{ at: 'actLevelShown', isReady: true }],
           next: { actLevelTaken: { save: 1 } },
           tap: { save: 2 },

@@ -1,14 +1,15 @@
 import type { Node, Point } from '../../engine/Node'
 import type { Step } from '../../framework/acts/Script'
 import { GameEvent } from '../../framework/registers/GameEvent'
+import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { WindowID } from '../../framework/windows/WindowID'
 import { area, around, at, tap, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
-import type { Area, Drawing, GuideStep } from '../../guide/shape'
+import type { Area, Drawing, GuideStep, Progress, Run } from '../../guide/shape'
 import { node, type Target } from '../../guide/targets'
 import { pitch } from '../view/places'
-import { board, orderCard, wishes } from './targets'
+import { board, holdingArea, item, orderCard, wishes } from './targets'
 
 // What nearly all steps on the boards of activities are made of
 
@@ -60,6 +61,15 @@ function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
   if (!view || !start || !end) return true
   const cellAt = ({ x, y }: Point) => view.judgePosInCheckerboard(overlay.toWorld(x, y))
   return view.hints.fits(cellAt(start), cellAt(end))
+}
+
+/** Chooses what is to be tapped, so that one tap uses it. */
+const choose = (target: Target) => (overlay: Node) => {
+  const view = board()?.checkerboardView
+  const place = target(overlay, {})
+  if (!view || !place) return
+  const cell = view.judgePosInCheckerboard(overlay.toWorld(place.x, place.y))
+  if (cell !== view.selectIndex) view.selectCell(cell)
 }
 
 // What is lit
@@ -123,6 +133,7 @@ export function say(
       grid: pitch,
     }),
     isPossible,
+    ...(rest.next?.produced && { bring: choose(target) }),
     ...rest,
   }
 }
@@ -142,6 +153,44 @@ export const wishList = (
   look: Pick<Look, 'who' | 'bubble'>,
   rest: Partial<GuideStep>,
 ): GuideStep => say(text, wishes, { ...look, lit: whole(() => board()?.propDes.inputPropTipView) }, rest)
+
+interface Gift {
+  id: number
+  state?: MergeItemStatus
+  opens: GuideStep['opens']
+  /** What is said as it waits, and once it lies on the board. */
+  says: [take: string, look: string]
+  who?: string
+  /** So far below it the words stand. */
+  down?: number
+  /** What it takes, which ends the run. */
+  wants: GuideStep
+}
+
+/** A thing that is taken out, looked at and filled, in three steps from this one on. */
+export const unpack = (
+  progress: Progress,
+  first: number,
+  { id, state = MergeItemStatus.Activity, opens, says: [take, look], who, down = 200, wants }: Gift,
+): Run => ({
+  progress,
+  end: 3,
+  canSkip: true,
+  steps: {
+    [first]: takeOut(take, holdingArea, 'normal', { opens }),
+    [first + 1]: say(
+      look,
+      item(id, state),
+      { who, finger: press(), bubble: flip(down) },
+      {
+        progress: 1,
+        opens: [{ at: 'itemTaken', of: id, save: 1 }],
+        next: { itemChosen: { of: id, show: first + 2 } },
+      },
+    ),
+    [first + 2]: wants,
+  },
+})
 
 /** The button of an order's card. The whole card is lit. */
 export const handIn = (

@@ -17,6 +17,7 @@ import {
   rewardsSeen,
   say,
   takeOut,
+  unpack,
   wishList,
 } from './boardSteps'
 import { cell, holdingArea, item } from './targets'
@@ -160,7 +161,7 @@ export const newYear: Guide = {
         '面团发酵好啦，这团面要包成什么馅的饺子呢？',
         container(33506),
         { who: mother, finger: press(), bubble: flip(200) },
-        { opens: seen(33506) },
+        { opens: seen(33506), next: { itemChosen: { of: 33506, show: 4 } } },
       ),
       4: wishList(
         '需要一个韭菜鸡蛋馅！记得用妈妈给的砧板剁菜和肉噢~',
@@ -233,7 +234,12 @@ export const valentine: Guide = {
       end: 1,
       canSkip: true,
       steps: {
-        9: choose('一个精致的玻璃盏~放点什么东西好呢？', container(36201), { opens: seen(36201) }, 200),
+        9: choose(
+          '一个精致的玻璃盏~放点什么东西好呢？',
+          container(36201),
+          { progress: 0, opens: seen(36201), next: { itemChosen: { of: 36201, show: 10 } } },
+          200,
+        ),
         10: explain('将玫瑰种进去吧！', 1, [{ at: 'itemUsed', of: 36201 }]),
       },
     },
@@ -242,32 +248,21 @@ export const valentine: Guide = {
 
 // Spring
 
-/** A thing that is taken out, looked at and filled. */
-const springRun = (
+const springGift = (
   key: number,
   first: number,
   id: number,
   [take, look, fill]: [string, string, string],
-  down = 200,
-) => ({
-  progress: mark(204, key),
-  end: 3,
-  canSkip: true,
-  steps: {
-    [first]: takeOut(take, holdingArea, 'normal', { opens: waits(id) }),
-    [first + 1]: say(
-      look,
-      container(id),
-      { who: 'doubt', finger: press(), bubble: flip(down) },
-      {
-        progress: 1,
-        opens: [{ at: 'itemTaken' as const, of: id, save: 1 }],
-        next: { itemChosen: { of: id, show: first + 2 } },
-      },
-    ),
-    [first + 2]: explain(fill, 3),
-  },
-})
+  down?: number,
+) =>
+  unpack(mark(204, key), first, {
+    id,
+    opens: waits(id),
+    says: [take, look],
+    who: 'doubt',
+    down,
+    wants: explain(fill, 3),
+  })
 
 export const springSong: Guide = {
   system: 'springSong',
@@ -297,9 +292,9 @@ export const springSong: Guide = {
         }),
       },
     },
-    springRun(2, 4, 37901, ['点击这里取出盆栽吧~', '看看种植盆栽需要什么？', '放入种子和露水吧！']),
-    springRun(3, 7, 38901, ['点击这里取出野餐垫吧~', '看看野餐需要带什么？', '放入果汁和零食吧！'], 250),
-    springRun(4, 10, 39101, ['点击这里取出时光胶囊吧~', '看看时光胶囊需要带什么？', '放入昆虫和蜂蜜吧！']),
+    springGift(2, 4, 37901, ['点击这里取出盆栽吧~', '看看种植盆栽需要什么？', '放入种子和露水吧！']),
+    springGift(3, 7, 38901, ['点击这里取出野餐垫吧~', '看看野餐需要带什么？', '放入果汁和零食吧！'], 250),
+    springGift(4, 10, 39101, ['点击这里取出时光胶囊吧~', '看看时光胶囊需要带什么？', '放入昆虫和蜂蜜吧！']),
   ],
 }
 
@@ -353,7 +348,12 @@ export const summer: Guide = {
       end: 2,
       canSkip: true,
       steps: {
-        5: look('点击空空的花盆', container(41501), { opens: seen(41501) }, 'normal'),
+        5: look(
+          '点击空空的花盆',
+          container(41501),
+          { progress: 0, opens: seen(41501), next: { itemChosen: { of: 41501, show: 6 } } },
+          'normal',
+        ),
         6: explain('投入发芽的种子，可以种向日葵哦！', 2, [{ at: 'itemUsed', of: 41501 }]),
       },
     },

@@ -1,6 +1,9 @@
 import type { Node } from '../../engine/Node'
+import type { Label } from '../../engine/widgets/Label'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { WindowID } from '../../framework/windows/WindowID'
+import { around } from '../../guide/drawing'
+import type { Area } from '../../guide/shape'
 import { node, openWindow, type Target } from '../../guide/targets'
 import type { MergePropDes } from '../screen/MergePropDes'
 import type { MergeTaskCtrl } from '../screen/MergeTaskCtrl'
@@ -50,14 +53,22 @@ export const orderCard = (order: number) =>
 /** The cell that the guide was told of. */
 export const toldCell: Target = (overlay, param) => cell(param.index ?? -1)(overlay, param)
 
-/** Where the board of an activity shows its level, as large as it is, with the button that claims the next one. */
+/** Where the board of an activity shows its level, with the button that claims the next one. */
 interface LevelPanel {
   node: Node
+  /** On the upper edge. */
+  time: Label
   receiveBtn: Node
 }
 const panel = () => (board() as (BoardScreen & { packView?: LevelPanel }) | undefined)?.packView
 export const levelPanel = {
   middle: node(() => panel()?.node),
-  button: node(() => panel()?.receiveBtn),
-  size: (): [width: number, height: number] => [panel()?.node.width ?? 0, panel()?.node.height ?? 0],
+  /** All of it, with the time. */
+  light(overlay: Node): Area {
+    const { node, time } = panel()!
+    const [card, sign] = [around(overlay, node, 24), around(overlay, time.node.parent!, 0)]
+    const [top, bottom] = [sign.y + sign.height / 2, card.y - card.height / 2]
+    return { ...card, y: (top + bottom) / 2, height: top - bottom }
+  },
+  button: (overlay: Node): Area => around(overlay, panel()!.receiveBtn, 0),
 }

@@ -43,7 +43,7 @@ export class MergeCacheCtrl extends Component {
 
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.CreateItemToCache, this.onCreateItemToCache, this)
-    this.content.node.on('touchend', this.pushToMainClick, this)
+    this.node.on('touchend', this.pushToMainClick, this)
   }
 
   override onDestroy(): void {
