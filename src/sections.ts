@@ -47,6 +47,12 @@ const saveCounter: Owner = {
   getData: () => ConfigManager.Instance.saveCount,
 }
 
+const mainBoard: Owner = {
+  init: (board: MergeData | null) => MergeManager.Instance.init(board),
+  getData: () => MergeManager.Instance.boardToSave(),
+  resetData: () => MergeManager.Instance.resetData(),
+}
+
 const allActivityBoards: Owner = {
   init: (boards: Record<string, MergeData> | null) => ActivityMergeManager.Instance.init(boards),
   getData: () => ActivityMergeManager.Instance.boardsToSave(),
@@ -64,7 +70,7 @@ const sections = {
   zCousume: { key: 'cousumeData', owner: () => CousumeManager.Instance },
   user: { key: 'userData', owner: () => UserManager.Instance, isUsable: hasWallets },
   strength: { key: 'strengthData', owner: () => StrengthManager.Instance },
-  merge: { key: 'mergeData', owner: () => MergeManager.Instance, isUsable: hasItems },
+  merge: { key: 'mergeData', owner: () => mainBoard, isUsable: hasItems },
   worldMap: { key: 'worldMapData', owner: () => WorldMapManager.Instance },
   skin: { key: 'skinData', owner: () => FurnitureSkinManager.Instance },
   task: { key: 'taskData', owner: () => TaskManager.Instance },

@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
 import { engine } from '../src/engine/Engine'
-import { MergeItemStatus } from '../src/framework/tables/LevelUtils'
+import { guideEnd, MergeItemStatus } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/MergeManager'
+import type { PackNeed } from '../src/merge/types'
 import { BoardPlayer } from './board'
-import { overlay, playGuide } from './guided'
+import { follow, isPointing, overlay, playGuide } from './guided'
 import { wholeGame } from './kit/wholeGame'
 
 const step = () => UserManager.Instance.getGuidStepID()
@@ -91,4 +92,40 @@ test('a new player who follows the finger comes through the whole guide, with a 
   expect([step(), seen]).toEqual([35, all])
   // The cart is selected already, so that it answers the first tap.
   expect(touched.filter(id => id === 15)).toEqual([15])
+})
+
+test('what dreams bring is explained as it waits beside the board, and does what is said of it', async () => {
+  const player = await at(guideEnd)
+  const { game } = player
+  const { board } = MergeManager.Instance
+  board.data.mergeMain = board.data.mergeMain.map((item, cell) => (cell < 21 ? null : item))
+  const [pot, rabbit, cauldron] = [39301, 40201, 40401]
+  board.data.mergeCache = [pot, rabbit, cauldron]
+  const steps: number[] = []
+  for (let visit = 0; visit < 3; visit++) {
+    UIManager.Instance.DestroyWindow(WindowID.UIMergeView)
+    await BoardPlayer.open(game)
+    while (await game.until(isPointing, 3)) {
+      steps.push(GuideManager.Instance.step)
+      await follow(game)
+    }
+  }
+  expect(steps).toEqual([4, 5, 6, 7, 8, 9, 10, 11])
+
+  const cellOf = (id: number) => board.data.mergeMain.findIndex(item => item?.id === id)
+  const give = async (id: number, to: number) => {
+    const [cell = 0] = player.view.getAllEmptyIndex(0, 1, true)
+    MergeManager.Instance.pushItemToMain(id, cell)
+    player.view.checkerboardView.sync()
+    await player.drag(cell, cellOf(to))
+  }
+  const home = cellOf(rabbit)
+  for (const [id, count] of board.at(home)!.extra!.pack![1] as PackNeed[]) {
+    for (let n = 0; n < Number(count); n++) await give(Number(id), rabbit)
+  }
+  await player.drag(home, cellOf(pot))
+  await give(40301, pot)
+  await give(1104, cauldron)
+  const flower = board.at(cellOf(39302))?.extra?.dropPropId
+  expect([flower, board.at(cellOf(cauldron))?.extra?.putProgress]).toEqual([expect.any(Number), 8])
 })

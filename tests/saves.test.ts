@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { DataManager } from '../src/data/DataManager'
 import { type GameSaveData, hasLost, readSections } from '../src/data/saveSections'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
+import { MergeManager } from '../src/merge/MergeManager'
+import { propOf } from '../src/merge/rules/kinds'
 import { loadTables } from '../tools/content/tables'
 import { MortalStorage } from './kit/rulesOnly'
 import { type SavedGame, savedGame, savedLevels, storedTexts } from './kit/savedGame'
@@ -67,3 +69,32 @@ test.each(savedLevels)(
     expect(lost).toEqual([])
   },
 )
+
+test('what players know from older dreams stays what it is, wherever it lies, and so it does in an older build', () => {
+  const save = savedGame(22)
+  const item = (id: number, more = {}) => ({ id, timeStamp: save.savedAt, ...more })
+  const inPot = { inputPotTime: save.savedAt, data: item(40402) }
+  const cells = [
+    item(40201),
+    item(40202, { storgeTime: save.savedAt, storgeCount: 10 }),
+    item(39301, { extra: { headIndex: 2, inputProp: [inPot] }, state: 7 }),
+    item(39302, { extra: { headIndex: 3, dropPropId: 40406 }, state: 7 }),
+  ]
+  const older = { mergeMain: cells, mergeDepot: [item(40405)], mergeCache: [40201, 1001] }
+  const mergeData = {
+    ...save.sections.mergeData,
+    ...older,
+    mergeCartography: { 39301: 1, 39302: 1, 40201: 1, 40202: 1, 40401: 2 },
+  }
+  const device = new MemoryStorage([['vemo_mergeData', JSON.stringify(mergeData)]])
+  rulesWith(tables, new HeadlessHost(device, save.savedAt))
+  const { mergeMain, mergeDepot, mergeCache, mergeCartography } = MergeManager.Instance.getData()
+  const [glass, greenhouse, pot, fullPot] = mergeMain
+  const items = [glass, greenhouse, mergeDepot[0], pot?.extra?.inputProp?.[0]?.data]
+  const known = [...items.map(item => item?.id), fullPot?.extra?.dropPropId, mergeCache[0]]
+  const names = ['月光玻璃', '梦的温室', '太阳花冠', '星光花', '梦之花', '月光玻璃']
+  expect(known.map(id => propOf(id)?.name)).toEqual(names)
+  expect(mergeCartography).toEqual({ 39301: 1, 39302: 1, 39401: 1, 39402: 1, 39501: 2 })
+  MergeManager.Instance.saveData()
+  expect(JSON.parse(device.get('vemo_mergeData')!)).toEqual(mergeData)
+})

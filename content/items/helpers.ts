@@ -123,7 +123,7 @@ export const helpers: Chain[] = [
   },
 ]
 
-/** A flowerpot for two dream seeds, and what grows in it. */
+/** Who and what one meets in dreams: a flowerpot for two plants, what grows in it, and where they come from. */
 export const dreams: Chain[] = [
   {
     group: 393,
@@ -131,19 +131,50 @@ export const dreams: Chain[] = [
     pictures: 'helpers/flowerpot',
     isCollection: true,
     levels: [
-      { name: '空花盆', des: '放进两颗梦的种子，看看会开出什么。', extraType: 8, extraValue: '1|2' },
+      { name: '空花盆', des: '放进两样梦里的花草，看看会开出什么。', extraType: 8, extraValue: '1|2' },
       { name: '开花的花盆', des: '再点一下，把花摘下来。', extraType: 8, extraValue: '1|2' },
     ],
   },
   {
     group: 402,
+    name: '兔子',
+    pictures: 'helpers/rabbit',
+    isCollection: true,
+    levels: [
+      {
+        name: '梦游的兔子',
+        des: '“我梦见了胡萝卜。你也闻到了吗？”',
+        extraType: 3,
+        asks: [
+          { items: { 1703: 2 }, becomes: 40304 },
+          { items: { 1701: 2, 1703: 1 }, becomes: 40303 },
+        ],
+      },
+    ],
+  },
+  {
+    group: 404,
+    name: '炼药锅',
+    pictures: 'helpers/cauldron',
+    isCollection: true,
+    levels: [
+      {
+        name: '炼药锅',
+        des: '什么都吃。吃饱了，吐出一朵蘑菇。',
+        extraType: 7,
+        extraValue: '60|40305',
+      },
+    ],
+  },
+  {
+    group: 394,
     name: '梦的温室',
     pictures: 'helpers/dreamhouse',
     levels: [
       { name: '月光玻璃', des: '两片拼在一起，梦就有了屋顶。' },
       {
         name: '梦的温室',
-        des: '点一点，收几颗只在梦里发芽的种子。',
+        des: '点一点，摘几朵只在梦里开的花。',
         taps: {
           gives: oneOf({ 40301: 75, 40302: 25 }),
           startStorageMerge: 10,
@@ -158,16 +189,18 @@ export const dreams: Chain[] = [
   },
   {
     group: 403,
-    name: '梦的种子',
-    pictures: 'helpers/dreamseed',
+    name: '梦里的花草',
+    pictures: 'helpers/dreamplant',
     levels: [
-      { name: '星星种子', des: '种下去，要对它说晚安。' },
-      { name: '月亮种子', des: '有点凉，有点亮。' },
-      { name: '太阳种子', des: '握在手心里，暖洋洋的。' },
+      { name: '玫瑰花', des: '闭上眼睛，才闻得到香味。' },
+      { name: '荷花', des: '把云当成了池塘，开得很认真。' },
+      { name: '藤蔓', des: '顺着它往上爬，能爬进下一个梦。' },
+      { name: '树', des: '树上结的是哈欠，熟了就掉下来。' },
+      { name: '蘑菇', des: '下梦雨的时候，借你当伞。' },
     ],
   },
   {
-    group: 404,
+    group: 395,
     name: '梦之花',
     pictures: 'helpers/dreamflower',
     isGoods: true,

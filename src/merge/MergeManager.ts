@@ -17,6 +17,7 @@ import { FixedDrops } from './FixedDrops'
 import { itemsIn, longestPreloadMs, needsOf, preloadPictures } from './itemPictures'
 import { MergeBoard } from './MergeBoard'
 import { propOf } from './rules/kinds'
+import { exchangeItems } from './rules/olderItems'
 import { beginNoLater } from './rules/starts'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
 
@@ -35,8 +36,9 @@ export class MergeManager extends MergeBoard {
     return this
   }
 
+  /** A change may go on after this: the record is read as it is written. */
   protected write(): void {
-    ConfigManager.Instance.setLocalStorage('mergeData', this.board.data)
+    ConfigManager.Instance.setLocalStorage('mergeData', { toJSON: () => this.boardToSave() })
   }
 
   // The record
@@ -45,7 +47,7 @@ export class MergeManager extends MergeBoard {
   init(data?: MergeData | null): void {
     if (data && hasItems(data)) {
       beginNoLater(data, this.now)
-      this.board = new Board(data)
+      this.board = new Board(exchangeItems(new Board(data).data))
     } else this.resetData()
     this.verifyData()
     this.initItemMap()
@@ -60,6 +62,10 @@ export class MergeManager extends MergeBoard {
       item.storgeTime = this.now
     }
     this.saveData()
+  }
+
+  boardToSave(): MergeData {
+    return exchangeItems(this.board.data)
   }
 
   resetData(): void {

@@ -69,13 +69,39 @@ const pot = (...plants: string[]) =>
 const emojiAt = (name: string, size: number, x: number, y: number) => emoji(name, size).at(x, y).svg
 const trellis = `<path d="M24 108V14M50 108V6M76 108V14M18 34H82M18 68H82" stroke="${timber}" stroke-width="0"/><path d="M24 108V14M50 108V6M76 108V14M18 34H82M18 68H82" fill="none" stroke="#d99a5b" stroke-width="6" stroke-linecap="round"/>`
 
-const seed = (colours: Gradient, sign: string) =>
+/** What grows in dreams stands on a cloud. */
+const dreamt = (plant: Drawing) =>
   together(
+    plant,
     part(
-      `<path d="M50 6C74 30 86 48 86 64A36 32 0 0 1 14 64C14 48 26 30 50 6Z" fill="${ball('#ffffff', ...colours)}"/>`,
+      `<path d="M24 96A13 13 0 0 1 22 70.500A15 15 0 0 1 46 66A17 17 0 0 1 76 70.500A13 13 0 0 1 76 96Z" fill="${down('#ffffff', '#c3b2f7')}"/>`,
+      '<path d="M24 78A10 10 0 0 1 34 74" fill="none" stroke="#ffffff" stroke-width="4" stroke-linecap="round"/>',
     ),
-    emoji(sign, 42).at(0, 12),
   )
+const leaf = (x: number, y: number, turn: number) =>
+  `<path d="M0 0Q-13 -7 0 -25Q13 -7 0 0Z" transform="translate(${x} ${y}) rotate(${turn})" fill="${down('#a9e86a', '#4fae34')}"/>`
+const vine = part(
+  '<path d="M50 84C22 74 26 56 50 52S78 30 58 20S34 24 42 34" fill="none" stroke="#3f9a3a" stroke-width="7" stroke-linecap="round"/>',
+  leaf(33, 72, -80),
+  leaf(38, 55, -28),
+  leaf(58, 50, 140),
+  leaf(70, 40, 78),
+  leaf(66, 24, 42),
+  leaf(52, 17, -22),
+)
+
+const cauldron = together(
+  part(
+    `<path d="M25 84 18 97M75 84 82 97" stroke="#3b3157" stroke-width="9" stroke-linecap="round"/>`,
+    `<path d="M14 40C2 62 12 92 50 92S98 62 86 40Z" fill="${ball('#8d7fc0', '#544583', '#352b57')}"/>`,
+    `<rect x="6" y="31" width="88" height="15" rx="7.500" fill="${down('#8d7fc0', '#4a3d76')}"/>`,
+    `<ellipse cx="50" cy="34" rx="37" ry="7" fill="${down('#d6ff8a', '#6cc83c')}"/>`,
+    `<circle cx="34" cy="27" r="10" fill="${ball('#f4ffd0', '#a8ea62', '#5fbb38')}"/><circle cx="53" cy="20" r="13" fill="${ball('#f4ffd0', '#a8ea62', '#5fbb38')}"/><circle cx="70" cy="28" r="8" fill="${ball('#f4ffd0', '#a8ea62', '#5fbb38')}"/><circle cx="38" cy="8" r="5" fill="${ball('#f4ffd0', '#a8ea62', '#5fbb38')}"/>`,
+    shine(21, 54, 20),
+  ),
+  emoji('crescent-moon', 36).at(2, 16),
+)
+
 /** A flower whose head is something else. */
 const dreamFlower = (head: Drawing) =>
   together(
@@ -144,6 +170,17 @@ export const pictures: Pictures = {
     emojiAt('sparkles', 30, 36, -2),
   ),
   ...chainOf(
+    'helpers/rabbit',
+    together(
+      emoji('rabbit-face', 84).at(0, -10),
+      part(
+        `<path d="M17 68H83L77 91Q76 97 69 97H31Q24 97 23 91Z" fill="${down('#cbbcff', '#8271d6')}"/><rect x="11" y="60" width="78" height="13" rx="6.500" fill="${down('#efe9ff', '#a797ee')}"/>`,
+      ),
+      emoji('star', 24).at(0, 34),
+    ),
+  ),
+  ...chainOf('helpers/cauldron', cauldron),
+  ...chainOf(
     'helpers/dreamhouse',
     together(
       part(
@@ -162,10 +199,12 @@ export const pictures: Pictures = {
     ),
   ),
   ...chainOf(
-    'helpers/dreamseed',
-    seed(['#ffe9a0', '#e8a52e'], 'star').scaled(0.76),
-    seed(['#b8c6ff', '#5a68c8'], 'crescent-moon').scaled(0.86),
-    seed(['#ffc09a', '#f0603c'], 'sun').scaled(0.96),
+    'helpers/dreamplant',
+    dreamt(emoji('rose', 76).at(0, -12)),
+    dreamt(emoji('lotus', 76).at(0, -8)),
+    dreamt(vine.at(0, -4)),
+    dreamt(emoji('deciduous-tree', 80).at(0, -14)),
+    dreamt(emoji('mushroom', 80).at(0, -14)),
   ),
   ...chainOf(
     'helpers/dreamflower',

@@ -3,8 +3,9 @@ import { area, at, wholeBoard } from '../../guide/drawing'
 import { mark } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
 import { node, off } from '../../guide/targets'
-import { beside, fixed, flip, nowhere, press, say, takeOut, wishList } from './boardSteps'
-import { board, holdingArea, item } from './targets'
+import { MergeManager } from '../MergeManager'
+import { beside, fixed, nowhere, press, say, takeOut, unpack, wholeBar, wishList } from './boardSteps'
+import { board, holdingArea, infoBar, item } from './targets'
 
 // Season passes, which play on the main board
 
@@ -48,9 +49,14 @@ export const mainLineAct107: Guide = {
 }
 
 const dreamMark = (key: number) => mark(110, key)
-const [flowerpot, greenhouse] = [39301, 40202]
+const [flowerpot, rabbit, cauldron] = [39301, 40201, 40401]
 /** A flowerpot needs two cells, one above the other. */
 const hasRoom = () => (board()?.getPotEmptyIndex() ?? -1) >= 0
+
+/** As the player comes to the board, and this is the next thing to be taken out. */
+const waitsNext = (id: number) => [
+  { at: 'boardShown' as const, when: () => MergeManager.Instance.getMergeCache()[0] === id },
+]
 
 /** From the left end of the orders to the edge of the screen. */
 const strip = () => board()?.mergeTaskCtrl.mainScrollView.node
@@ -94,10 +100,10 @@ export const dream: Guide = {
             bubble: beside(100, 200),
             touch: place => (hasRoom() ? area(place, 100, 100) : undefined),
           },
-          { tap: { when: () => !hasRoom(), show: 12 } },
+          { progress: 0, opens: waitsNext(flowerpot), tap: { when: () => !hasRoom(), show: 12 } },
         ),
         5: say(
-          '将两颗梦的种子拖入花盆，可以产生奇妙的变化哦！',
+          '将玫瑰花、荷花、藤蔓、树、蘑菇拖入花盆，可以产生奇妙的变化哦！',
           off(item(flowerpot, MergeItemStatus.Flowerpot), 0, -52),
           {
             lit: [110, 214],
@@ -114,22 +120,23 @@ export const dream: Guide = {
         ),
       },
     },
-    {
-      progress: dreamMark(3),
-      end: 3,
-      canSkip: true,
-      steps: {
-        7: say(
-          '点击梦的温室，收几颗梦的种子！',
-          item(greenhouse),
-          { finger: press(), bubble: flip(200) },
-          {
-            progress: 0,
-            opens: [{ at: 'itemShown', of: greenhouse, isReady: true }],
-            next: { produced: { of: greenhouse, save: 3 } },
-          },
-        ),
-      },
-    },
+    unpack(dreamMark(3), 6, {
+      id: rabbit,
+      opens: waitsNext(rabbit),
+      says: ['从暂存区拿兔子容器！', '点击兔子容器'],
+      wants: wishList('拖动投入兔子需要的道具哦！', { bubble: fixed(0, 200) }, { tap: { save: 3 } }),
+    }),
+    unpack(dreamMark(4), 9, {
+      id: cauldron,
+      state: MergeItemStatus.TrashCan,
+      opens: waitsNext(cauldron),
+      says: ['从暂存区拿炼药锅！', '点击炼药锅'],
+      wants: say(
+        '投入不要的道具。进度条满后可生产！',
+        infoBar,
+        { lit: wholeBar, bubble: fixed(0, 159) },
+        { tap: { save: 3 } },
+      ),
+    }),
   ],
 }
