@@ -118,8 +118,10 @@ export function createApp(options: ServerOptions = {}): Hono {
       '*',
       serveStatic({
         root: folder,
-        onFound: (path, context) => {
-          const isLasting = hashed.test(path)
+        // Texts come as small as the build has made them.
+        precompressed: true,
+        onFound: (_path, context) => {
+          const isLasting = hashed.test(context.req.path)
           context.header('Cache-Control', isLasting ? 'public, max-age=31536000, immutable' : 'no-cache')
         },
       }),

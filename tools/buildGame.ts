@@ -5,6 +5,7 @@ import { build } from 'vite'
 import { buildContent } from './content/build'
 import { codeLicenses, writeLicenses } from './licenses'
 import { serversFor } from './servers'
+import { shrinkTexts } from './shrinkTexts'
 
 /** The builds of the game: for the page, and for the two mini-game hosts. */
 const channels = ['Web', 'WX', 'QQ']
@@ -36,6 +37,7 @@ export async function buildGame(
     build: { outDir, emptyOutDir: true, license: { fileName: codeLicenses } },
   })
   writeLicenses(outDir)
+  await shrinkTexts(outDir)
   putInPlace(outDir, folder)
 }
 
