@@ -15,10 +15,13 @@ const turning: Record<string, string> = {
   'skythings/propeller.sails.new': 'map-moving/sky_lxj',
 }
 
-/** The id under which an asset is asked for beside its path. */
+/**
+ * The id under which an asset is asked for beside its path. Chance can't be packed, and every player waits for these: no
+ * more of it than a thousand pictures need to be told apart.
+ */
 export function idOf(path: string): string {
   const hash = createHash('sha256').update(path).digest('hex')
-  return [0, 8, 12, 16, 20].map((start, part) => hash.slice(start, [8, 12, 16, 20, 32][part])).join('-')
+  return `${hash.slice(0, 8)}-${hash.slice(8, 12)}-0000-0000-000000000000`
 }
 /** The ids of all pictures and layouts that maps may show. */
 export const idsOf = (paths: string[]): Record<string, string> =>
