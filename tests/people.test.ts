@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { scene } from '../content/maps/town'
 import { UserManager } from '../src/data/UserManager'
 import type { Point } from '../src/engine/Node'
+import { Skeleton } from '../src/engine/skeleton/Skeleton'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -191,6 +193,44 @@ test('nobody stops where somebody else stands, or with a star before the face', 
   expect([...merged]).toEqual([])
   // Whoever meets the heroine there greets her, and goes on.
   expect(longest).toBeLessThan(7)
+})
+
+test('nobody walks into the heroine, wherever she stands, or glides, or walks on the spot', async () => {
+  const game = await wholeGame()
+  await enterTown(game)
+  const last = new Map<MoveBase, Point>()
+  /** For how many looks in a row somebody has had the wrong legs. */
+  const wrong = new Map<MoveBase, number>()
+  const [inHer, limping] = [new Set<string>(), new Set<string>()]
+  let meetings = 0
+  for (const { task, at, name } of scene.buildings.filter((_, index) => index % 9 === 1)) {
+    MoveManage.Instance.setNpcMoveId(task)
+    map().camera.lookAt({ x: at[0], y: at[1] })
+    map().people!.roleInWin()
+    // Those whom she meets on her way step aside.
+    await game.run(3, 0.05)
+    const her = heroine().getCurrentNpcPos()
+    for (let n = 0; n < 500; n++) {
+      await game.run(0.05, 0.05)
+      for (const one of map().mapNode!.getComponentsInChildren(MoveBase)) {
+        if (one === heroine() || !one.node.active) continue
+        const [before, { x, y }] = [last.get(one), one.getCurrentNpcPos()]
+        last.set(one, { x, y })
+        const who = `${NpcId[one.npcId]} at the ${name}`
+        const [aside, behind] = [Math.abs(x - her.x), y - her.y]
+        if (aside < 120 && Math.abs(behind) < 80) meetings++
+        if (aside < 35 && Math.abs(behind) < 25) inHer.add(who)
+        const skeleton = one.node.getComponentsInChildren(Skeleton).find(({ node }) => node.isLive)!
+        const walks = /_(walk|aside)$/.test(skeleton.animation ?? '')
+        const isWrong = walks === (before?.x === x && before.y === y)
+        wrong.set(one, isWrong ? (wrong.get(one) ?? 0) + 1 : 0)
+        if (wrong.get(one)! > 3) limping.add(who)
+      }
+    }
+  }
+  expect(meetings).toBeGreaterThan(500)
+  expect([...inHer]).toEqual([])
+  expect([...limping]).toEqual([])
 })
 
 test('the heroine stays when a conversation ends while she is on her way to it', async () => {

@@ -12,6 +12,8 @@ const firstPoint = (scene: Scene) => 1000 * scene.id
 const step = 170
 /** So near to somebody, one would stand in them. */
 const elbowRoom = 40
+/** So far from a bridge nobody stops. */
+const besideBridges = 80
 
 export interface Arena {
   id: number
@@ -44,6 +46,11 @@ export function pathsOf(scene: Scene): Network {
   const residents = (scene.people ?? []).filter(({ inside }) => !inside)
   const passed = [
     ...(scene.gaps ?? []),
+    // Where there is no room beside the way, nobody may have to walk around somebody.
+    ...(scene.land?.bridges ?? []).map(({ at, size: [width, depth] }) => ({
+      middle: at,
+      radii: [width / 2 + besideBridges, depth] as Place,
+    })),
     ...residents.map(({ at }) => ({ middle: at, radii: [elbowRoom, elbowRoom] as Place })),
   ]
   const isPassed = (place: Place) => !isFree({ obstacles: passed }, place, place)

@@ -27,6 +27,11 @@ export class Footing {
 
   constructor(private readonly owner: Standing) {}
 
+  get isShown(): boolean {
+    const { node } = this.owner
+    return node.isLive && node.opacity > 0
+  }
+
   /** The place on the map. Whoever stands in a row goes over to the next one. */
   get place(): Point {
     const { x, y } = this.offset

@@ -8,6 +8,8 @@ import type { Footing } from './Footing'
 import type { Walk } from './Walk'
 
 const pauseSeconds = 5
+/** From so near people walk to the beginning of a way. */
+const near = 150
 
 /** Points of the map, and what is around somebody at each of them. */
 export interface Way {
@@ -20,8 +22,6 @@ interface Traveller extends Component {
   readonly figure: Figure
   readonly footing: Footing
   readonly walk: Walk
-  /** Nobody else stands where this one is. */
-  readonly hasRoom: boolean
 }
 
 interface Plan {
@@ -40,7 +40,6 @@ interface Plan {
 /** A way over several points, with something to do at its beginning and its end. */
 export class Journey {
   private index = 1
-  private isOver = false
 
   constructor(
     private readonly who: Traveller,
@@ -50,24 +49,24 @@ export class Journey {
 
   begin(): void {
     const { who, way } = this
-    who.footing.stand(way.points[0]!, way.inserts[0])
-    const [from, to] = way.points
+    const [first, to] = way.points
+    // Whoever walks up and down has come as near to the beginning as others let them.
+    const from = isNear(who.footing.place, first!) ? who.footing.place : first!
+    who.footing.stand(from, way.inserts[0])
     if (!to) return
-    who.figure.face(directionTo(from!, to))
-    who.footing.stand(from!, way.inserts[1], who.figure.direction)
+    who.figure.face(directionTo(from, to))
+    who.footing.stand(from, way.inserts[1], who.figure.direction)
     this.act(this.plan.startAct, () => this.goOn())
   }
 
   /** Whoever is in the middle of it stays there. */
   end(): void {
-    this.isOver = true
-    this.who.unschedule(this.goOn)
     this.who.walk.end()
   }
 
   private readonly goOn = () => {
     const { who, way, index } = this
-    const [from, to] = [way.points[index - 1]!, way.points[index]!]
+    const [from, to] = [who.footing.place, way.points[index]!]
     who.figure.face(directionTo(from, to))
     who.footing.stand(from, way.inserts[index], who.figure.direction)
     who.figure.stride(from, to, who.speed)
@@ -80,16 +79,18 @@ export class Journey {
     if (this.index >= way.points.length) {
       plan.atEnd?.()
       this.act(plan.endAct, plan.done)
-    } else if (plan.isIdle && !this.isPassed && host.random() < 0.5 && who.hasRoom) {
+    } else if (plan.isIdle && !this.isPassed && host.random() < 0.5 && who.walk.hasRoom) {
       who.figure.face(turnedToUs(who.figure.direction))
       who.figure.loop('_idle')
-      who.scheduleOnce(this.goOn, pauseSeconds)
+      who.walk.rest(pauseSeconds, this.goOn)
     } else this.goOn()
   }
 
   private act(suffix: string | undefined, done: () => void): void {
-    if (!suffix || (this.isPassed && !this.plan.actsAnywhere)) done()
-    else this.who.figure.playOnce(suffix, () => this.isOver || done())
+    const { isIdle, actsAnywhere } = this.plan
+    const isQuiet = this.isPassed || (isIdle && !this.who.walk.hasRoom)
+    if (!suffix || (isQuiet && !actsAnywhere)) done()
+    else this.who.figure.playOnce(suffix, this.who.walk.rest(Infinity, done))
   }
 
   /** Nobody would see what somebody does at the point that has just been reached. */
@@ -97,3 +98,5 @@ export class Journey {
     return !!this.way.inserts[this.index - 1]?.isPassed
   }
 }
+
+const isNear = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y) < near

@@ -21,8 +21,8 @@ const nearStar = 700
 const besideStar = 400
 /** Where she strolls when nobody has ever walked near the view. */
 const stroll = '7|8'
-/** She greets those who are so near on the screen. */
-const greetingDistance = 300
+/** She is greeted from so near on the screen, and from beside her: words over her own head would seem to be hers. */
+const [greetingDistance, besideHer] = [300, 55]
 const height = 200
 
 /** The heroine and her family on the map that a window shows. She is always where the player looks. */
@@ -196,11 +196,12 @@ export class MapPeople {
 /** Those who wander greet the heroine as long as she is near. */
 function greetNeighbours(heroine: MoveBase): void {
   const here = heroine.node.toWorld()
+  const place = heroine.getCurrentNpcPos()
   for (const wanderer of NpcAutoMoveManager.Instance.getAllWalkingNpc()) {
     const there = wanderer.npcSpine!.toWorld()
     const isNear = Math.hypot(there.x - here.x, there.y - here.y) <= greetingDistance
     if (isNear === wanderer.isCloseZhuJue) continue
-    if (isNear) wanderer.startCloseZhuJue(heroine)
-    else wanderer.endCloseZhuJue()
+    if (!isNear) wanderer.endCloseZhuJue()
+    else if (Math.abs(wanderer.npcSpine!.x - place.x) >= besideHer) wanderer.startCloseZhuJue(heroine)
   }
 }

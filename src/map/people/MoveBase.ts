@@ -28,8 +28,6 @@ declare module '../../framework/windows/payloads' {
 const activeMap: Record<number, string> = { 1: '_walk', 2: '_idle', 3: '_idle', 4: '_saodi', 5: '_guzhang' }
 const idling = 2
 const clapSeconds = 1
-/** Who stops closer than this to somebody else stands in them. */
-const elbowRoom = 70
 
 /**
  * Somebody on the map, who does what the buildings bring along, takes part in conversations and says short things. Looks,
@@ -88,6 +86,7 @@ export class MoveBase extends Component {
 
   override onDestroy(): void {
     this.resetState()
+    this.walk.leave()
     this.MapPath = null
     EventMonitor.Instance.ClearTarget(this)
   }
@@ -111,6 +110,7 @@ export class MoveBase extends Component {
 
   setNode(startNode: Node | null, insertNode: Node | null): void {
     Object.assign(this.footing, { startNode, insertNode })
+    this.walk.join(this.npcId === NpcId.ZhuJue)
   }
 
   setNpcTangTangRec(node: Node): void {
@@ -158,15 +158,7 @@ export class MoveBase extends Component {
     this.figure.stride(from, point, this.speed)
   }
 
-  /** Nobody stands where this one is. Those who only come along will be gone. */
-  get hasRoom(): boolean {
-    const { x, y } = this.footing.place
-    const people = this.footing.insertNode?.parent?.getComponentsInChildren(MoveBase) ?? []
-    const standing = people.filter(one => one !== this && one.node.active && !one.walk.isMoving)
-    return standing.every(({ footing }) => Math.hypot(footing.place.x - x, footing.place.y - y) >= elbowRoom)
-  }
-
-  /** Walks straight to a point of the map and then calls back. */
+  /** Walks to a point of the map and then calls back. */
   walkTo(to: Point, done: () => void): void {
     this.walk.to(to, this.speed, done)
   }

@@ -2,25 +2,43 @@ import type { Point } from '../../engine/Node'
 import { directionTo } from './direction'
 import type { Figure } from './Figure'
 import type { Footing } from './Footing'
+import { Room } from './Room'
+
+/** Who stands closer than this to somebody else stands in them. */
+const elbowRoom = 70
+/** So far in somebody's room one can't walk around them any more. */
+const deepIn = 0.6
 
 interface Step {
-  from: Point
   to: Point
   speed: number
-  seconds: number
-  elapsed: number
   done: () => void
 }
 
-/** Walks straight from one point of the map to another, and may stop on the way for a moment. */
+/** Everybody who is about on a map. */
+const crowd = new Set<Walk>()
+
+/** Walks from one point of the map to another, around whoever stands in between, and may stop on the way for a moment. */
 export class Walk {
+  private isHeroine = false
   private step: Step | null = null
   private stopSeconds = 0
+  private pause: { seconds: number; done: () => void } | null = null
 
   constructor(
     private readonly figure: Figure,
     private readonly footing: Footing,
   ) {}
+
+  /** From now on others walk around this one, until `leave`. The heroine walks around nobody. */
+  join(isHeroine: boolean): void {
+    this.isHeroine = isHeroine
+    crowd.add(this)
+  }
+
+  leave(): void {
+    crowd.delete(this)
+  }
 
   /** Where somebody is on the way to. */
   get goal(): Point | null {
@@ -31,12 +49,15 @@ export class Walk {
     return !!this.step && this.stopSeconds <= 0
   }
 
+  /** Nobody stands where this one is. Those who only come along will be gone. */
+  get hasRoom(): boolean {
+    const { place } = this.footing
+    return this.others.every(one => one.isMoving || distance(one.footing.place, place) >= elbowRoom)
+  }
+
   /** The speed is in units of the map a second. */
   to(to: Point, speed: number, done: () => void): void {
-    const from = this.footing.place
-    const distance = Math.hypot(to.x - from.x, to.y - from.y)
-    const seconds = Math.floor((1000 * distance) / speed) / 1000
-    this.step = { from, to, speed, seconds, elapsed: 0, done }
+    this.step = { to, speed, done }
   }
 
   /** Turns to somebody or something beside the way for so long, and makes a gesture. */
@@ -49,28 +70,82 @@ export class Walk {
     })
   }
 
+  /** Stands there for so long, or until the heroine comes to stand there. What is returned ends it, too. */
+  rest(seconds: number, done: () => void): () => void {
+    const pause = { seconds, done }
+    this.pause = pause
+    return () => {
+      pause.seconds = 0
+    }
+  }
+
   end(): void {
     this.step = null
+    this.pause = null
     this.stopSeconds = 0
   }
 
   update(dt: number): void {
-    const { step } = this
+    const { step, pause } = this
     if (this.stopSeconds > 0) {
       this.stopSeconds -= dt
       if (this.stopSeconds > 0) return
-      if (step) {
-        this.figure.face(directionTo(step.from, step.to))
-        this.figure.stride(step.from, step.to, step.speed)
-      }
+      if (step) this.setOut(step)
     }
-    if (!step) return
-    step.elapsed += dt
-    const share = step.seconds > 0 ? Math.min(step.elapsed / step.seconds, 1) : 1
-    const { from, to } = step
-    this.footing.place = { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share }
-    if (share < 1) return
+    if (pause) {
+      pause.seconds -= dt
+      if (pause.seconds > 0 && !this.isInHer) return
+      this.pause = null
+      pause.done()
+    } else if (step) this.goOn(step, step.speed * dt)
+  }
+
+  private setOut({ to, speed }: Step): void {
+    const { place } = this.footing
+    this.figure.face(directionTo(place, to))
+    this.figure.stride(place, to, speed)
+  }
+
+  private goOn({ to, done }: Step, length: number): void {
+    const from = this.footing.place
+    const room = this.inTheWay(from, to)
+    const next = room?.wayPast(from, to) ?? to
+    const [x, y] = [next.x - from.x, next.y - from.y]
+    const share = length / (Math.hypot(x, y) || length)
+    const place = share < 1 ? { x: from.x + x * share, y: from.y + y * share } : next
+    this.footing.place = place
+    if (place !== to && !room?.endsWay(place, to)) return
     this.step = null
-    step.done()
+    done()
+  }
+
+  private get others(): Walk[] {
+    const { insertNode } = this.footing
+    return [...crowd].filter(
+      one => one !== this && one.footing.insertNode === insertNode && one.footing.isShown,
+    )
+  }
+
+  /** Those who walk, too, meet halfway. */
+  private get room(): Room {
+    return new Room(this.footing.place, this.isHeroine || !this.isMoving ? 1 : 0.5)
+  }
+
+  /** The heroine has come to where this one stands. */
+  private get isInHer(): boolean {
+    return !this.isHeroine && this.others.some(one => one.isHeroine && one.room.has(this.footing.place))
+  }
+
+  /** Around whom the way leads: the heroine, or else who is nearest. Whoever got into others goes straight on. */
+  private inTheWay(from: Point, to: Point): Room | null {
+    if (this.isHeroine) return null
+    const inWay = this.others.flatMap(one => {
+      const { isHeroine, room, footing } = one
+      if (!room.wayPast(from, to) || (!isHeroine && room.has(from, deepIn))) return []
+      return { room, far: isHeroine ? 0 : distance(footing.place, from) }
+    })
+    return inWay.sort((a, b) => a.far - b.far)[0]?.room ?? null
   }
 }
+
+const distance = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y)

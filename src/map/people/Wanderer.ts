@@ -134,7 +134,8 @@ export class Wanderer {
     if (!points.length) return
     walker.setSpeed(route.moveSpeed)
     const start = isNew ? this.startOn(points, isFirst) : 0
-    this.goTo(points[start]!)
+    // Whoever begins it again is there, or as near as others let them.
+    if (isNew) this.goTo(points[start]!)
     const lines = route.popText.filter(Boolean)
     const steps = points.slice(start).map(({ isPassed }, index) => {
       const to = points[(start + index + 1) % points.length]!
@@ -165,14 +166,14 @@ export class Wanderer {
         walker.setDirectionWithNextPoint(step.to)
         walker.walkTo(step.to, next)
       }
-      if (!step.rests || !walker.hasRoom || isBehindSign(npcSpine)) {
+      if (!step.rests || !walker.walk.hasRoom || isBehindSign(npcSpine)) {
         go()
         return
       }
       // People stop to look around, and not to show us their backs.
       walker.setDirection(turnedToUs(walker.getDirection()))
       walker.doRepeatAction()
-      walker.scheduleOnce(go, step.rests)
+      walker.walk.rest(step.rests, go)
     }
     next()
   }
@@ -197,7 +198,7 @@ export class Wanderer {
     if (!walker || !route) return
     walker.isCloseZhuJue = true
     walker.showPopWords(route.helloText ?? '', true)
-    if (walker.hasRoom) walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
+    if (walker.walk.hasRoom) walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
   }
 
   /** Something has been built where one can see it from here. */
