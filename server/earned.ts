@@ -26,9 +26,24 @@ interface Standing {
 }
 
 export function noteOf(save: Record<string, unknown>, rules: Rules): Noted {
+  const finished = finishedIn(save, rules)
   const activities = Object.values(rules.rank ?? {}).map(({ List }) => Number(List))
-  const earned = Object.fromEntries(activities.map(activity => [activity, pointsIn(save, rules, activity)]))
+  const earned = Object.fromEntries(
+    activities.map(activity => {
+      const orders = ordersOf(rules, activity)
+      const points = sumOf(orders.filter(([id]) => finished.has(id)))
+      // A festival has orders, everything else its experience.
+      return [activity, orders.length > 0 ? points : experienceIn(save, activity)]
+    }),
+  )
   return { level: wholeIn(fieldsOf(save.user).level), earned: JSON.stringify(earned) }
+}
+
+/** The orders that the save has finished. It can have any number of other things in that list. */
+function finishedIn({ task }: Record<string, unknown>, { independentTask = {} }: Rules): Set<string> {
+  const orders = new Set<unknown>(Object.keys(independentTask).flatMap(id => [id, Number(id)]))
+  const { taskFinish } = fieldsOf(task)
+  return new Set(Array.isArray(taskFinish) ? taskFinish.filter(id => orders.has(id)).map(String) : [])
 }
 
 /** The points that each order of a festival pays, by its id. */
@@ -39,13 +54,7 @@ function ordersOf({ independentTask = {} }: Rules, activity: number): [id: strin
 
 const sumOf = (orders: [string, number][]) => orders.reduce((sum, [, points]) => sum + points, 0)
 
-/** A festival with orders has the points of those that are finished, everything else its experience. */
-function pointsIn({ task, MLA, activityMerge }: Record<string, unknown>, rules: Rules, activity: number) {
-  const orders = ordersOf(rules, activity)
-  if (orders.length > 0) {
-    const finished = new Set(plainIn(fieldsOf(task).taskFinish).map(String))
-    return sumOf(orders.filter(([id]) => finished.has(id)))
-  }
+function experienceIn({ MLA, activityMerge }: Record<string, unknown>, activity: number): number {
   const { exp } = fieldsOf(fieldsOf(MLA)[activity])
   const { actExp, actExpToday = actExp } = fieldsOf(fieldsOf(activityMerge)[activity])
   return wholeIn(exp) + wholeIn(actExpToday)
@@ -79,6 +88,5 @@ async function storedNoteOf({ player, database, rules }: PlayerRequest): Promise
 // Nothing in a save may keep the server from taking it.
 const isPlain = (value: unknown) => typeof value === 'number' || typeof value === 'string'
 const fieldsOf = (value: unknown) => (isRecord(value) ? value : {})
-const plainIn = (value: unknown) => (Array.isArray(value) ? value.filter(isPlain) : [])
 const wholeIn = (value: unknown) =>
   isPlain(value) ? Math.min(Math.max(Math.floor(Number(value) || 0), 0), mostNoted) : 0
