@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { Turns } from './Turns'
 
 test('a player who asks much waits for it, and nobody else does', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
   const turns = new Turns()
   const begun: string[] = []
   const ends = new Map<string, () => void>()
@@ -13,9 +15,15 @@ test('a player who asks much waits for it, and nobody else does', async () => {
   const asked = ['fails', 'second', 'third', 'fourth'].map(name => ask('anna', name).catch(() => {}))
   asked.push(ask('bert', 'other'))
   expect(begun).toEqual(['fails', 'second', 'other'])
-  for (const name of ['fails', 'second', 'other', 'third', 'fourth']) {
+  // The next one leaves others as much time as the one before it took, but not for long.
+  await vi.advanceTimersByTimeAsync(20)
+  ends.get('fails')!()
+  await vi.advanceTimersByTimeAsync(19)
+  expect(begun).toHaveLength(3)
+  for (const name of ['second', 'other', 'third', 'fourth']) {
+    await vi.advanceTimersByTimeAsync(1000)
     ends.get(name)!()
-    await new Promise(resolve => setImmediate(resolve))
+    await vi.advanceTimersByTimeAsync(100)
   }
   expect(begun).toEqual(['fails', 'second', 'other', 'third', 'fourth'])
   await Promise.all(asked)

@@ -2,23 +2,24 @@
 const atATime = 2
 /** So many may be open, before they are read. The game has a handful; a crowd would fill the memory. */
 const mostOpen = 50
+const longestRestMs = 100
 
 /** Whoever asks much waits for it alone: the next requests of a player begin when earlier ones are answered. */
 export class Turns {
   private readonly players = new Map<string, { running: number; waiting: (() => void)[] }>()
   private readonly open = new Map<string, number>()
 
-  /** Lets a request in, to be read and answered. False when its player has too many open already. */
-  async admit(player: string, work: () => Promise<void>): Promise<boolean> {
-    const others = this.open.get(player) ?? 0
+  /** Lets a request in, to be read and answered. False when whoever asks has too many open already. */
+  async admit(asking: string, work: () => Promise<void>): Promise<boolean> {
+    const others = this.open.get(asking) ?? 0
     if (others === mostOpen) return false
-    this.open.set(player, others + 1)
+    this.open.set(asking, others + 1)
     try {
       await work()
     } finally {
-      const left = this.open.get(player)! - 1
-      if (left > 0) this.open.set(player, left)
-      else this.open.delete(player)
+      const left = this.open.get(asking)! - 1
+      if (left > 0) this.open.set(asking, left)
+      else this.open.delete(asking)
     }
     return true
   }
@@ -28,12 +29,13 @@ export class Turns {
     this.players.set(player, turns)
     if (turns.running < atATime) turns.running++
     else await new Promise<void>(begin => turns.waiting.push(begin))
+    const begun = performance.now()
     try {
       return await work()
     } finally {
-      // The next one takes over the place of this one.
+      // The next one takes over the place of this one, after a rest as long as this took: half of the time is others'.
       const next = turns.waiting.shift()
-      if (next) next()
+      if (next) setTimeout(next, Math.min(performance.now() - begun, longestRestMs))
       else if (--turns.running === 0) this.players.delete(player)
     }
   }

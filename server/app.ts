@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
-import { type Context, Hono } from 'hono'
+import { type Context, Hono, type Next } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import { etag } from 'hono/etag'
@@ -145,6 +145,14 @@ function gameRequests(
   const [turns, payments] = [new Turns(), new Turns()]
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
+  /** An answer that tells its length is compressed only if that is worth it. It would take most of the time for a short one. */
+  app.use(async (context, next) => {
+    await next()
+    const text = await context.res.text()
+    context.res = new Response(text, context.res)
+    context.header('Content-Length', String(Buffer.byteLength(text)))
+  })
+
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
   app.post('/:channel/login', bodyLimit({ maxSize: smallBody }), async context => {
     const name = context.req.param('channel')
@@ -152,23 +160,33 @@ function gameRequests(
     const openid = typeof login?.code === 'string' && (await channelOf(name)?.identify(login.code))
     if (!openid) return context.json({ msg: 'This login is not known' }, 400)
     const token = tokenFor(openid)
-    await database.query(
-      `insert into player (id, session, since) values ($1, $2, $3)
-      on conflict (id) do update set session = excluded.session`,
-      [playerOf(name, openid), sessionOf(token), now()],
-    )
+    const player = playerOf(name, openid)
+    const sql = `insert into player (id, session, since) values ($1, $2, $3)
+      on conflict (id) do update set session = excluded.session`
+    await turns.take(player, () => database.query(sql, [player, sessionOf(token), now()]))
     return context.json({ openid, token })
+  })
+
+  const admit = async (context: Context, asking: string, next: Next) => {
+    const isAdmitted = await turns.admit(asking, next)
+    return isAdmitted ? undefined : context.json({ msg: 'Too many requests' }, 429)
+  }
+
+  /** A crowd is refused before it asks the database. Nobody else has the token, or could use up its places. */
+  app.use('/:channel/*', async (context, next) => {
+    const isKnown =
+      channelOf(context.req.param('channel')) && Object.hasOwn(requests, pathOf(context.req.path))
+    const token = sessionOf(context.req.header('authorization') ?? '')
+    return isKnown ? admit(context, token, next) : context.notFound()
   })
 
   /** Nothing that a stranger sends is read. */
   app.use('/:channel/*', async (context, next) => {
-    const name = context.req.param('channel')
-    if (!channelOf(name) || !Object.hasOwn(requests, pathOf(context.req.path))) return context.notFound()
-    const login = await readToken(name, context.req.header('authorization'), database)
+    const login = await readToken(context.req.param('channel'), context.req.header('authorization'), database)
     if ('code' in login) return context.json(login)
     context.set('login', login)
-    const isAdmitted = await turns.admit(login.player, next)
-    return isAdmitted ? undefined : context.json({ msg: 'Too many requests' }, 429)
+    // What was begun under earlier tokens may still be open.
+    return admit(context, login.player, next)
   })
 
   app.use('/:channel/pay/*', bodyLimit({ maxSize: smallBody }))

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { mkdirSync, rmSync, statfsSync } from 'node:fs'
 import { createConnection, createServer } from 'node:net'
 import { dirname, resolve } from 'node:path'
+import { setImmediate as pause } from 'node:timers/promises'
 import { PGlite } from '@electric-sql/pglite'
 import pg from 'pg'
 import { schema } from './schema'
@@ -81,6 +82,8 @@ async function embed(folder?: string): Promise<Database> {
   const engine = await PGlite.create(folder)
   const on = (client: Pick<PGlite, 'query'>): Queries => ({
     async query<Row>(sql: string, values?: unknown[]) {
+      // It works in this process, and answers at once: without a pause nobody else would be heard before all is done.
+      await pause()
       checkRoom(folder)
       return (await client.query<Row>(sql, values)).rows
     },

@@ -94,6 +94,40 @@ test('of a crowd of requests only some are read, and its player can ask again wh
   expect((await device.ask('getUserData')).code).toBe(2)
 })
 
+test('a crowd is refused before the database is asked, and only some logins of a player are written at a time', async () => {
+  const query = vi.fn(() => new Promise(() => {}))
+  const hanging = serverFor({ database: { query } as never })
+  const ask = (path: string, body: string) =>
+    hanging.request(`/vemo2/WX/${path}`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${device.token}` },
+      body,
+    })
+  for (let n = 0; n < 50; n++) ask('getUserData', '{}')
+  expect((await ask('getUserData', '{}')).status).toBe(429)
+  expect(query).toHaveBeenCalledTimes(50)
+  for (let n = 0; n < 5; n++) ask('login', '{"code":"player-0001.aaaaaaaa"}')
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(query).toHaveBeenCalledTimes(52)
+})
+
+test('a short answer is sent as it is: to compress it would take longer than all the rest', async () => {
+  const headers = { 'Accept-Encoding': 'gzip' }
+  const answer = await server.request('/vemo2/WX/getUserData', { method: 'POST', headers })
+  expect([answer.headers.get('content-encoding'), await answer.json()]).toEqual([null, { code: -98 }])
+})
+
+test('others are heard between the answers of the embedded database', async () => {
+  let answers = 0
+  const ask = async () => {
+    for (; answers < 50; answers++) await database.query('select 1')
+  }
+  const asked = ask()
+  await new Promise(heard => setImmediate(heard))
+  expect(answers).toBeLessThan(10)
+  await asked
+})
+
 test('a token that names nobody is forged', async () => {
   for (const name of ['%00', '%', '%ff', 'a%00b']) {
     const headers = { Authorization: `Bearer ${name}.${'a'.repeat(43)}` }
