@@ -62,10 +62,11 @@ const requests: Requests = {
   ...paymentRequests,
 }
 
-/** A save goes up with a copy of itself at times. After years of play it has some 50 KB. */
-const largestBody = 1024 * 1024
-/** Of logins and payments. */
-const smallBody = 16 * 1024
+/** A save goes up with a copy of itself at times. After years of play it has some 50 KB, and more for whoever pays. */
+const largestBody = 4 * 1024 * 1024
+/** Of payments: the numbers of some 19,000 orders. */
+const largestList = 512 * 1024
+const largestLogin = 16 * 1024
 /** Files whose names carry a hash of their content never change. */
 const hashed = /[.-][\w-]{8,10}\.\w+$/
 
@@ -154,7 +155,7 @@ function gameRequests(
   })
 
   /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
-  app.post('/:channel/login', bodyLimit({ maxSize: smallBody }), async context => {
+  app.post('/:channel/login', bodyLimit({ maxSize: largestLogin }), async context => {
     const name = context.req.param('channel')
     const login = await context.req.json().catch(() => null)
     const openid = typeof login?.code === 'string' && (await channelOf(name)?.identify(login.code))
@@ -189,7 +190,7 @@ function gameRequests(
     return admit(context, login.player, next)
   })
 
-  app.use('/:channel/pay/*', bodyLimit({ maxSize: smallBody }))
+  app.use('/:channel/pay/*', bodyLimit({ maxSize: largestList }))
 
   const respond = async (context: Context<PlayersRequests>, text: string) => {
     const body = readJson(text)

@@ -111,6 +111,14 @@ test('a crowd is refused before the database is asked, and only some logins of a
   expect(query).toHaveBeenCalledTimes(52)
 })
 
+test('a save with the orders of many years goes up beside its copy, and their numbers do', async () => {
+  const orderids = Array.from({ length: 5000 }, (_, order) => String(order).padStart(24, '0'))
+  const data = { user, orders: orderids.map(id => ({ id, extra: 'x'.repeat(300) })) }
+  expect(await device.ask('uploadUserData', { data, levelGameData: data })).toEqual({ code: 0 })
+  expect((await device.ask('pay/paidOrders', { data: { orderids, resetCnt: 0 } })).code).toBe(0)
+  await device.ask('uploadUserData', { data: { user } })
+})
+
 test('a short answer is sent as it is: to compress it would take longer than all the rest', async () => {
   const headers = { 'Accept-Encoding': 'gzip' }
   const answer = await server.request('/vemo2/WX/getUserData', { method: 'POST', headers })
