@@ -98,6 +98,14 @@ test('a server that stops answers what it was asked, such as that its database i
   await closed
 })
 
+test('while the database hangs the server says so, and asks it no more for that', async () => {
+  const query = vi.fn(() => new Promise(() => {}))
+  const app = createApp({ database: { query } as never })
+  const answers = await Promise.all([1, 2, 3].map(() => app.request('/health')))
+  expect(answers.map(({ status }) => status)).toEqual([503, 503, 503])
+  expect(query).toHaveBeenCalledOnce()
+})
+
 test('a local server answers this machine alone', async () => {
   const { url, close } = await serveGame({ port: 0, isLocal: true })
   const { port } = new URL(url)

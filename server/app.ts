@@ -13,6 +13,7 @@ import { counterOf } from './counter'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
 import { giftRequests } from './gifts'
+import { watchOver } from './health'
 import { invitationRequests } from './invitations'
 import type { Rules } from './leaderboards'
 import { mailRequests } from './mails'
@@ -90,14 +91,11 @@ export function createApp(options: ServerOptions = {}): Hono {
 
   app.get('/time/timestamp', context => context.json(now()))
 
+  const isWell = database ? watchOver(database) : () => true
   /** For whoever watches over the server. Players can do nothing while the database is away, or before the game is built. */
   app.get('/health', async context => {
     if (folder && !existsSync(join(folder, 'index.html'))) return context.json({ game: 'not built yet' }, 503)
-    const isWell = await database?.query('select 1').then(
-      () => true,
-      () => false,
-    )
-    return isWell === false ? context.json({ database: 'away' }, 503) : context.json({})
+    return (await isWell()) ? context.json({}) : context.json({ database: 'away' }, 503)
   })
 
   app.get('/config/vemo/:channel/:file', context => {
