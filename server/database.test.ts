@@ -67,6 +67,31 @@ test.skipIf(!hasPostgres)('a server starts while somebody reads the players for 
   await first.close()
 })
 
+test.skipIf(!hasPostgres)(
+  'servers of a new version that start beside a long reader soon give way',
+  async () => {
+    const postgres = await startPostgres('fsync=off', 'lock_timeout=4000')
+    onTestFinished(() => postgres.close())
+    const told = vi.spyOn(console, 'warn').mockImplementation(() => {})
+    const first = await openDatabase({ url: postgres.url })
+    await first.query('delete from schema_version')
+    const starts = await first.transaction(async ({ query }) => {
+      await query('select count(*) from player')
+      const started = [1, 2].map(() => openDatabase({ url: postgres.url }))
+      const held = "select 1 from pg_locks where not granted and locktype = 'relation'"
+      await vi.waitFor(async () => expect(await query(held)).toHaveLength(1), 10_000)
+      // Whoever is held up for longer fails.
+      await first.query('select count(*) from player')
+      await vi.waitFor(() => expect(told).toHaveBeenCalledOnce())
+      return started
+    })
+    for (const start of starts) await (await start).close()
+    expect(await first.query('select * from schema_version')).toHaveLength(1)
+    await first.close()
+  },
+  60_000,
+)
+
 test('the embedded database outlives its server, and has one at a time', async () => {
   const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
   const first = await openDatabase({ folder })

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { mkdirSync, rmSync, statfsSync } from 'node:fs'
 import { createConnection, createServer } from 'node:net'
 import { dirname, resolve } from 'node:path'
-import { setImmediate as pause } from 'node:timers/promises'
+import { setImmediate as pause, setTimeout as wait } from 'node:timers/promises'
 import { PGlite } from '@electric-sql/pglite'
 import pg from 'pg'
 import { schema } from './schema'
@@ -30,27 +30,53 @@ export async function openDatabase(at: { url?: string; folder?: string } = {}): 
 
 /**
  * Makes all tables, once for each version of the schema. Whoever changes a table waits for those who read it, a backup
- * too, and all players wait behind: no start may do that for nothing.
+ * too, and all players wait behind. So it soon gives way, leaves nothing half done, and tries again later.
  */
 async function complete({ query }: Queries): Promise<void> {
-  // Servers that start at the same moment take turns.
+  // Servers that start at the same moment take turns, however long that takes.
+  await query('set local lock_timeout = 0')
   await query('select pg_advisory_xact_lock(7151)')
   await query('create table if not exists schema_version (id text primary key)')
   const version = createHash('md5').update(schema.join()).digest('hex')
   const sql = 'insert into schema_version values ($1) on conflict do nothing returning id'
   const isNew = (await query(sql, [version])).length > 0
-  if (isNew) for (const statement of schema) await query(statement)
+  if (!isNew) return
+  // After a second PostgreSQL ends a vacuum of its own that is in the way.
+  await query("set local lock_timeout = '1500ms'")
+  await query('savepoint unchanged')
+  for (let isTold = false; ; isTold = true) {
+    try {
+      for (const statement of schema) await query(statement)
+      return
+    } catch (error) {
+      if (!isHeldUp.has((error as { code?: string }).code)) throw error
+      await query('rollback to unchanged')
+    }
+    if (!isTold)
+      console.warn('The server starts when nobody reads the database for long any more, such as a backup')
+    await wait(5000)
+  }
 }
+
+/** PostgreSQL's names for a lock that didn't come in time, and for two who wait for each other. */
+const isHeldUp = new Set<unknown>(['55P03', '40P01'])
 
 function connect(url: string): Database {
   const pool = new pg.Pool({ connectionString: url })
+  let isBroken = false
   // A connection that breaks while nobody uses it is replaced by the pool.
   pool.on('error', error => {
     if (!pool.ending) console.warn('A connection to the database has broken:', error.message)
   })
-  // One that breaks within a transaction fails its queries. It tells that besides, which would end the server if
-  // nobody listened.
-  pool.on('connect', client => client.on('error', () => {}))
+  pool.on('connect', client => {
+    if (isBroken) console.warn('The database can be reached again')
+    isBroken = false
+    // One that breaks within a transaction fails its queries. It tells that besides, which would end the server if
+    // nobody listened.
+    client.on('error', () => {
+      isBroken = true
+    })
+  })
   const on = (client: pg.Pool | pg.PoolClient): Queries => ({
     query: async (sql, values) => (await client.query(sql, values)).rows,
   })
