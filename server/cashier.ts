@@ -81,11 +81,10 @@ export class SimulatedCashier implements Cashier {
   async charge({ order, player, price }: Bill): Promise<ChargeResult> {
     const course = this.courseOf(player)
     if (!this.paid.has(order)) {
-      const balance = this.balances.get(player) ?? 0
-      if (balance < price) return 'short'
+      if (this.balanceOf(player) < price) return 'short'
       if (course === 'refuse') return 'refused'
       if (course === 'never') return 'pending'
-      this.balances.set(player, balance - price)
+      this.balances.set(player, this.balances.get(player)! - price)
       this.settle(order, player, price)
     }
     return (await this.isPaid({ order, player, price })) ? 'paid' : 'pending'

@@ -34,7 +34,7 @@ test.each(Array.from({ length: Number(players) }, (_, index) => Number(seed) + i
   'player %i gets all that was paid and earned, and nothing else',
   async number => {
     const [dice, till] = [new Dice(number), new Till(new Books())]
-    const server = await openServer(tables, till)
+    const server = await openServer(tables, till.line)
     try {
       const siege = new Siege(
         new Town(server, till, tables, dice),

@@ -17,10 +17,10 @@ import type { SimulatedHost } from '../../src/host/simulation/SimulatedHost'
 import { answersArrive, startChannel } from './channel'
 
 /**
- * What becomes of a request: it passes, it never arrives, it arrives twice, its answer gets lost or takes long, or something
- * else answers.
+ * What becomes of a request: it passes, it never arrives, later ones overtake it, it arrives twice, its answer gets lost or
+ * takes long, or something else answers.
  */
-export type Fate = 'passes' | 'fails' | 'comes twice' | 'is lost' | 'is late' | HttpAnswer
+export type Fate = 'passes' | 'fails' | 'is overtaken' | 'comes twice' | 'is lost' | 'is late' | HttpAnswer
 const lateMs = 8000
 
 /** A device whose page can be killed: from then on nothing is written any more. */
@@ -110,11 +110,13 @@ export class Player {
     this.host.request = async (url, { body = '', ...options } = {}) => {
       const path = new URL(url).pathname
       const fate = this.fate(path)
+      const delay = () => new Promise<void>(done => this.host.after(lateMs, done))
+      if (fate === 'is overtaken') await delay()
       this.pending++
       const answer = await this.send(path, { ...options, body: body || undefined }, fate).finally(() => {
         this.pending--
       })
-      if (fate === 'is late') await new Promise<void>(done => this.host.after(lateMs, done))
+      if (fate === 'is late') await delay()
       return answer
     }
   }

@@ -16,6 +16,8 @@ export interface Order {
   id?: string
   /** What the host has taken from the player for it, in fen. */
   paid: number
+  /** That money was in the balance only minutes later. */
+  isBookedLate?: boolean
 }
 
 /** What a save must hold. */
@@ -97,13 +99,27 @@ export class Books {
       const order = this.order(id)
       if (state !== PayOrderState.Delivered || (order && delivered.has(order))) continue
       if (!order) throw new Wrong(`Nobody has ordered what was delivered as ${id}`)
-      if (order.paid < order.price) throw new Wrong(`${order.what} was delivered, and never paid`, order)
+      if (order.paid < order.price) this.takeFromLike(order)
       const { unique, gives } = order
       const isSecond = unique && [...delivered].some(other => other.unique?.name === unique.name)
       goods = receive(goods, isSecond ? unique.instead : gives)
       delivered.add(order)
     }
     return { ...save, goods, delivered }
+  }
+
+  /** Of two orders of one price nobody can say for which of them the money was that came much later. */
+  private takeFromLike(order: Order): void {
+    const orders = PayManager.Instance.getData()
+    const isOpen = ({ id = '' }: Order) => orders[id]?.state !== PayOrderState.Delivered
+    const like = this.orders.find(
+      other =>
+        other.isBookedLate && other.price === order.price && other.paid === order.price && isOpen(other),
+    )
+    if (!like) throw new Wrong(`${order.what} was delivered, and never paid`, order)
+    this.diary.note('was delivered for the money of another one', order)
+    order.paid += like.paid
+    like.paid = 0
   }
 
   private casesOf(save: Balance, granted: Earning[]): Balance[] {

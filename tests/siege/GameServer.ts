@@ -1,4 +1,4 @@
-import { createApp } from '../../server/app'
+import { createApp, type ServerOptions } from '../../server/app'
 import type { Cashier } from '../../server/cashier'
 import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
@@ -30,19 +30,26 @@ export const settings = (tables: Partial<Tables>) => ({
   channels: channelsFrom({}),
 })
 
+/** Two servers on the same database, which answer in turn. */
+export function oneOfTwo(options: ServerOptions): (request: Request) => Response | Promise<Response> {
+  const servers = [createApp(options), createApp(options)]
+  let asked = 0
+  return request => servers[asked++ % 2]!.fetch(request)
+}
+
 /** One within this process, on an embedded database. Its disasters are played: what they interrupt is never ended. */
 export async function playedServer(tables: Partial<Tables>, cashier: Cashier): Promise<GameServer> {
   const whole = await openDatabase()
   const database = new FragileDatabase(whole)
-  const app = createApp({ ...settings(tables), database, cashier, now: () => host.now() })
+  const answer = oneOfTwo({ ...settings(tables), database, cashier, now: () => host.now() })
   return {
     database: whole,
     async request(path, request, disaster) {
       if (disaster) database.plan(disaster.queries, () => Promise.reject(new Error(disaster.what)))
-      const answer = await app.request(path, request)
+      const response = await answer(new Request(new URL(path, 'http://game.test'), request))
       database.calm()
       if (disaster?.what === 'the server ends') throw new Error('Nobody answers any more')
-      return answer
+      return response
     },
     close: () => whole.close(),
   }

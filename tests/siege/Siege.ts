@@ -103,6 +103,7 @@ export class Siege {
     for (let done = 0; done < deeds; done++) {
       this.diary.step++
       this.visitor.drawCourse()
+      this.town.till.drawTrouble(this.dice, this.visitor.network === 'bad')
       const deed = this.choose()
       this.perform(deed)
       // A second finger.

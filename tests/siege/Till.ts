@@ -1,8 +1,11 @@
 import { AsyncLocalStorage, AsyncResource } from 'node:async_hooks'
-import { type HostAnswer, type PaymentFields, SimulatedCashier } from '../../server/cashier'
+import { type Cashier, type HostAnswer, type PaymentFields, SimulatedCashier } from '../../server/cashier'
 import { host } from '../../src/host/Host'
 import type { HeadlessHost } from '../../src/host/headless'
 import type { Books, Order } from './Books'
+import type { Dice } from './Dice'
+
+const minute = 60_000
 
 /** Whatever follows from a tap, however late, knows what was tapped. */
 const tapped = new AsyncLocalStorage<Order>()
@@ -26,9 +29,26 @@ export const signatureOf = (payment: PaymentFields) => JSON.stringify(Object.ent
 export class Till extends SimulatedCashier {
   /** Orders that can still be paid by the link that the player was sent. */
   readonly links = new Map<string, { player: string; amount: number }>()
+  /** Until then nobody answers the server. */
+  awayUntil = 0
+  /** So long it takes until money that was bought is booked. */
+  bookingMs = 0
+  private readonly unbooked: { player: string; amount: number; at: number }[] = []
+  /** The way on which the server asks. */
+  readonly line: Cashier = {
+    balanceOf: async player => this.answering.balanceOf(player),
+    charge: async bill => this.answering.charge(bill),
+    isPaid: async bill => this.answering.isPaid(bill),
+    sign: signatureOf,
+  }
 
   constructor(readonly books: Books) {
     super(() => host.now())
+  }
+
+  private get answering(): this {
+    if (host.now() < this.awayUntil) throw new Error('The host can not be asked')
+    return this
   }
 
   /** The server may be another process, and has no key. */
@@ -38,8 +58,19 @@ export class Till extends SimulatedCashier {
 
   override buy(player: string, amount: number): HostAnswer {
     const answer = super.buy(player, amount)
-    if (answer.isPaid) this.note(tappedOrder(), amount)
+    if (!answer.isPaid) return answer
+    const order = tappedOrder()
+    this.note(order, amount)
+    if (this.bookingMs > 0) {
+      this.unbooked.push({ player, amount, at: host.now() + this.bookingMs })
+      order!.isBookedLate = true
+    }
     return answer
+  }
+
+  override balanceOf(player: string): number {
+    const open = this.unbooked.filter(money => money.player === player && money.at > host.now())
+    return super.balanceOf(player) - open.reduce((sum, { amount }) => sum + amount, 0)
   }
 
   override pay(player: string, id: string, amount: number): HostAnswer {
@@ -50,6 +81,13 @@ export class Till extends SimulatedCashier {
       this.note(this.books.order(id), amount)
     }
     return answer
+  }
+
+  /** What is wrong at the host for the next payment. */
+  drawTrouble(dice: Dice, isLikely: boolean): void {
+    this.bookingMs = isLikely && dice.once(6) ? dice.pick([minute, 5 * minute, 30 * minute])! : 0
+    if (isLikely && dice.once(12))
+      this.awayUntil = host.now() + dice.pick([minute, 10 * minute, 600 * minute])!
   }
 
   /** The player finds such a link again, and pays there. */

@@ -18,8 +18,9 @@ export class Town implements WebServer {
   private readonly neighbours: Neighbours
   private readonly friends: Friends
   private readonly counter
-  /** Requests are served one after the other, so that the same run always goes the same way. */
+  /** Requests are served one after the other, so that the same run goes the same way, but payments at the same time. */
   private served: Promise<unknown> = Promise.resolve()
+  private payments: Promise<unknown> = Promise.resolve()
   /** What the game takes for a bad network. */
   private wrong?: Wrong
 
@@ -45,16 +46,20 @@ export class Town implements WebServer {
 
   /** What the server remembers, once nobody asks it for anything. */
   async look<T>(into: (database: Database) => Promise<T>): Promise<T> {
-    await this.served
+    await Promise.all([this.served, this.payments])
     if (this.wrong) throw this.wrong
     return into(this.server.database)
   }
 
   request(path: string, options: RequestInit): Promise<Response> {
-    const answer = this.served.then(() => this.serve(path, options))
-    this.served = answer.catch(error => {
+    const isPayment = path.includes('/pay/')
+    const before = isPayment ? this.served : Promise.all([this.served, this.payments])
+    const answer = before.then(() => this.serve(path, options))
+    const end = answer.catch(error => {
       if (error instanceof Wrong) this.wrong = error
     })
+    if (isPayment) this.payments = Promise.all([this.payments, end])
+    else this.served = end
     return answer
   }
 

@@ -138,7 +138,7 @@ export class Visitor {
     if (this.network === 'without uploads' && path.endsWith('/uploadUserData')) return 'fails'
     if (this.network === 'calm') return 'passes'
     const refused = { status: 500, text: '{}' }
-    const fates: Fate[] = ['fails', 'is lost', 'is late', 'comes twice', refused]
+    const fates: Fate[] = ['fails', 'is overtaken', 'is lost', 'is late', 'comes twice', refused]
     return this.dice.below(3) > 0 ? 'passes' : this.dice.pick(fates)!
   }
 

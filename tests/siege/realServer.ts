@@ -34,12 +34,20 @@ export async function realServer(tables: Partial<Tables>, cashier: Cashier): Pro
       server.on('message', async (message: Message) => {
         if ('port' in message) resolve(message.port)
         else if ('restart' in message) server.send({ id: message.restart, answer: await postgres.restart() })
-        else server.send({ id: message.id, answer: await cashier[message.call](message.about) })
+        else {
+          const answer = Promise.resolve(cashier[message.call](message.about))
+          const told = answer.then(
+            answer => ({ answer }),
+            error => ({ failure: error.message }),
+          )
+          server.send({ id: message.id, ...(await told) })
+        }
       })
     })
     return { url: `http://127.0.0.1:${port}`, ended, server }
   }
   let running = await start()
+  let restarting: ReturnType<typeof start> | undefined
   const database = await openDatabase({ url: postgres.url })
   return {
     database,
@@ -49,12 +57,16 @@ export async function realServer(tables: Partial<Tables>, cashier: Cashier): Pro
         'x-now': `${host.now()}`,
         'x-disaster': JSON.stringify(disaster ?? null),
       }
+      const asked = running
       try {
-        return await fetch(running.url + path, { ...options, headers })
+        return await fetch(asked.url + path, { ...options, headers })
       } catch (error) {
-        const signal = await running.ended
+        const signal = await asked.ended
         if (signal !== 'SIGKILL') throw new Wrong(`The server has ended by itself: ${signal}`)
-        running = await start()
+        // It may have been asked for several things at once.
+        if (running === asked) restarting ??= start()
+        running = (await restarting) ?? running
+        restarting = undefined
         throw error
       }
     },

@@ -1,10 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { serve } from '@hono/node-server'
-import { createApp } from '../../server/app'
 import type { Cashier } from '../../server/cashier'
 import { openDatabase } from '../../server/database'
 import { FragileDatabase } from './FragileDatabase'
-import { type Disaster, settings } from './GameServer'
+import { type Disaster, oneOfTwo, settings } from './GameServer'
 import type { Message } from './realServer'
 import { signatureOf } from './Till'
 
@@ -13,17 +12,21 @@ import { signatureOf } from './Till'
 
 const [url, file] = process.argv.slice(2)
 const tables = JSON.parse(readFileSync(file!, 'utf8'))
-const questions = new Map<number, (answer: never) => void>()
+const questions = new Map<number, (answer: never, failure?: string) => void>()
 let asked = 0
 let now = 0
 
 const tell = (message: Message) => process.send!(message)
-process.on('message', ({ id, answer }: { id: number; answer: never }) => questions.get(id)!(answer))
+process.on('message', ({ id, answer, failure }: { id: number; answer: never; failure?: string }) =>
+  questions.get(id)!(answer, failure),
+)
 
 function ask<T>(question: (id: number) => Message): Promise<T> {
   const id = ++asked
   tell(question(id))
-  return new Promise(resolve => questions.set(id, resolve as (answer: never) => void))
+  return new Promise((resolve, reject) =>
+    questions.set(id, (answer, failure) => (failure ? reject(new Error(failure)) : resolve(answer))),
+  )
 }
 
 const cashier: Cashier = {
@@ -42,18 +45,18 @@ const endings: Record<Disaster['what'], () => Promise<unknown>> = {
   'the database ends': () => ask(id => ({ restart: id })),
 }
 
-const app = createApp({ ...settings(tables), database, cashier, now: () => now })
+const answerer = oneOfTwo({ ...settings(tables), database, cashier, now: () => now })
 
 async function answer(request: Request): Promise<Response> {
   now = Number(request.headers.get('x-now'))
   const disaster: Disaster | null = JSON.parse(request.headers.get('x-disaster')!)
-  if (!disaster) return app.fetch(request)
+  if (!disaster) return answerer(request)
   const end = endings[disaster.what]
   database.plan(disaster.queries, async () => {
     database.calm()
     await end()
   })
-  const response = await app.fetch(request)
+  const response = await answerer(request)
   database.calm()
   if (disaster.what === 'the server ends') await end()
   return response
