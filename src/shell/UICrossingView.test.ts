@@ -198,3 +198,23 @@ test('the curtain opens on a finished board', async () => {
   const sizes = checkerboardView.all().map(({ node }) => node.scale)
   expect(sizes).toEqual([...MergeManager.Instance.board.items()].map(() => 1))
 })
+
+test('whoever asks for the same screen again before the old one has gone gets there as fast, with all that was said', async () => {
+  const { UIMapView, UIWorldMapView } = WindowID
+  const game = await start(UIWorldMapView, UIMapView)
+  // The town takes a while to stand.
+  vi.spyOn(Screen.prototype, 'isLaidOut', 'get').mockImplementation(() => game.host.now() > ready)
+  let ready = 0
+  for (const gap of [0, 0.1, 0.28]) {
+    ready = game.host.now() + 1000
+    const leave = { preWindows: [UIWorldMapView], nextWindow: UIMapView }
+    cross(leave)
+    if (gap) await game.run(gap)
+    cross({ ...leave, moveTaskId: 12 })
+    await game.run(2)
+    const open = [UIMapView, UIWorldMapView, WindowID.UICrossingView].map(id => game.isOpen(id))
+    expect([gap, told(UIMapView), open]).toEqual([gap, { moveTaskId: 12 }, [true, false, false]])
+    cross({ preWindows: [UIMapView], nextWindow: UIWorldMapView })
+    await game.run(2)
+  }
+})

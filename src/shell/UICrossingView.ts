@@ -85,6 +85,8 @@ export class UICrossingView extends UIBase<CrossingParam> {
   /** On the way to a board, nothing else can begin. */
   isEnterMerge = false
   private readonly changes = new Set<Change>()
+  /** Those whose old screen is still there. */
+  private readonly leaving = new Set<Change>()
 
   override onLoad(): void {
     this.UIType = UIType.UISkip + 100
@@ -100,9 +102,10 @@ export class UICrossingView extends UIBase<CrossingParam> {
 
   override Show(param: CrossingParam = {}): void {
     super.Show(param)
-    if (this.isEnterMerge) return
+    if (this.isEnterMerge || this.isOnTheWay(param)) return
     const change: Change = { ...param, waits: 1 }
     this.changes.add(change)
+    this.leaving.add(change)
     if (change.nextWindow) this.lookAhead(change, change.nextWindow)
     const all = [...tips]
     if (hasClub()) all.push(tipOfClub)
@@ -111,6 +114,15 @@ export class UICrossingView extends UIBase<CrossingParam> {
     AudioManager.Instance.playSoundEffectByName('comm/crossing')
     this.closeCurtain()
     this.scheduleOnce(() => this.swapScreens(change), slideSeconds)
+  }
+
+  /** Whoever is already leaving for the same screen only hears what else there is to say. */
+  private isOnTheWay(param: CrossingParam): boolean {
+    const change = [...this.leaving].find(one => one.nextWindow === param.nextWindow)
+    if (!change) return false
+    const preWindows = [...new Set([...(change.preWindows ?? []), ...(param.preWindows ?? [])])]
+    Object.assign(change, { ...param, ...withoutEmpty(change), preWindows })
+    return true
   }
 
   // The panels
@@ -157,13 +169,14 @@ export class UICrossingView extends UIBase<CrossingParam> {
   // Behind the closed curtain
 
   private swapScreens(change: Change): void {
-    const { preWindows = [], nextWindow } = change
+    const { nextWindow } = change
     UIManager.Instance.ShowLoading()
     this.scheduleOnce(() => this.giveUp(change), longestWait)
-    for (const window of preWindows) this.take(change, needsOf(window).leave)
+    for (const window of change.preWindows ?? []) this.take(change, needsOf(window).leave)
     // To leave, to clear away and to enter in one frame would take too long.
     const clear = () => {
-      for (const window of preWindows) UIManager.Instance.DestroyWindow(window)
+      this.leaving.delete(change)
+      for (const window of change.preWindows ?? []) UIManager.Instance.DestroyWindow(window)
       this.scheduleOnce(enter)
     }
     const enter = () => {
@@ -279,5 +292,9 @@ function recordFor(change: Change): ScreenParam {
   const { preWindows, nextWindow, mapToMap, isPreloadMapFile, enterNextViewCallBack, waits, ...told } = change
   const rivals = (['moveTaskId', 'refreshAborn', 'MLAId'] as const).filter(key => told[key])
   for (const key of rivals.slice(1)) delete told[key]
-  return Object.fromEntries(Object.entries(told).filter(([, value]) => value))
+  return withoutEmpty(told)
+}
+
+function withoutEmpty<T extends object>(record: T): Partial<T> {
+  return Object.fromEntries(Object.entries(record).filter(([, value]) => value)) as Partial<T>
 }
