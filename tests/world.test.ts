@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
+import { touches } from '../src/engine/input/touches'
 import { AppUtils } from '../src/framework/AppUtils'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -56,7 +57,11 @@ test('the world tells how much of each area is built, pays for a whole one once,
     return coin + diamond
   }
   const before = riches()
-  area(inn).tryGetAward()
+  // The bar pays as the gift does, also close below the name.
+  const bar = area(inn).frame_jindutiao_small1.node
+  const { x: barX, y: barY } = bar.toWorld(0, 0.4 * bar.height)
+  touches.start(1, barX, barY)
+  touches.end(1, barX, barY)
   const paid = riches()
   expect(paid).toBeGreaterThan(before)
   area(inn).tryGetAward()

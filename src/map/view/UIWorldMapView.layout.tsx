@@ -32,15 +32,10 @@ const firstAbove = 7
 
 const Area = ({ id, name, x, y }: Place & { id: number }) => (
   <node component={WorldMapItem} with={{ id }} x={x} y={y}>
-    <tap y={40} width={270} height={190} onClick="onClick">
-      <sprite nodeRef="frame" frame={art(id < firstAbove ? 'meadow' : 'puff')} y={26} scale={0.9} />
-      <sprite nodeRef="img" frame={art(`area${id}`)} y={26} scale={0.9} />
-      <sprite nodeRef="img_suoi" frame="ui/common/lock" y={14} width={80} />
-    </tap>
     <progress
       ref="frame_jindutiao_small1"
       frame="ui/common/bar_track"
-      y={-112}
+      y={-118}
       width={158}
       height={34}
       inset={4}
@@ -58,8 +53,12 @@ const Area = ({ id, name, x, y }: Place & { id: number }) => (
       />
       <tap width={158} height={60} onClick="tryGetAward" />
     </progress>
-    <tap y={-80} width={name.length * 28 + 44} height={42} onClick="onClick">
-      <sprite ref="plate" frame="ui/common/label_orange" width={name.length * 28 + 44} height={42}>
+    {/* It ends with the name: a button of its own there would reach over the bar. */}
+    <tap y={17} width={270} height={236} onClick="onClick">
+      <sprite nodeRef="frame" frame={art(id < firstAbove ? 'meadow' : 'puff')} y={49} scale={0.9} />
+      <sprite nodeRef="img" frame={art(`area${id}`)} y={49} scale={0.9} />
+      <sprite nodeRef="img_suoi" frame="ui/common/lock" y={37} width={80} />
+      <sprite ref="plate" frame="ui/common/label_orange" y={-97} width={name.length * 28 + 44} height={42}>
         <label text={name} y={1} size={26} shadow={edges.orange} shadowDrop={2} />
       </sprite>
     </tap>
