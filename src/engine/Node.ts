@@ -322,6 +322,8 @@ export class Node {
     this.children.length = 0
     // The container holds nothing to free, and a late write to a destroyed node then does no harm.
     this.view.removeChildren()
+    // Else the renderer keeps all that a list has shown. The next one gets its group.
+    this.view.isRenderGroup = false
   }
 
   // Components
