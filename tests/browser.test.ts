@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, ConsoleMessage, Page } from 'playwright-core'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { serveGame } from '../server/serve'
@@ -15,7 +15,7 @@ import { openBrowser, phone } from '../tools/browser'
 import type { FirstFiles } from '../tools/first/make'
 import { BoardPlayer } from './board'
 import { playGuide } from './guided'
-import { savedGame, storedTexts } from './kit/savedGame'
+import { continueSave, savedGame, storedTexts } from './kit/savedGame'
 import { wholeGame } from './kit/wholeGame'
 
 vi.setConfig({ testTimeout: 240_000, expect: { poll: { timeout: 10_000 } } })
@@ -105,14 +105,6 @@ test('a player reaches the main screen without a failed request or an error, and
     return blue! > Math.max(red! + 40, green!)
   }
   await expect.poll(seesSea, { timeout: 20_000 }).toBe(true)
-  // Phones take the graphics card away from a page that sleeps.
-  await page.evaluate(() => {
-    const card = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
-    card.loseContext()
-    setTimeout(() => card.restoreContext(), 500)
-  })
-  await expect.poll(seesSea).toBe(false)
-  await expect.poll(seesSea, { timeout: 60_000 }).toBe(true)
   await page.touchscreen.tap(200, 400)
 
   const saved = () => page.evaluate(() => JSON.parse(localStorage.getItem('vemo_userData')!).registerDate)
@@ -120,6 +112,92 @@ test('a player reaches the main screen without a failed request or an error, and
   await page.reload()
   await reachMain(page)
   expect(await saved()).toBe(registered)
+  expect(complaints).toEqual([])
+  await context.close()
+})
+
+/** What is on the screen, coarse enough for people to move a little. */
+const look = async (page: Page) =>
+  sharp(await page.screenshot())
+    .removeAlpha()
+    .resize(75, 162, { fit: 'fill' })
+    .raw()
+    .toBuffer()
+
+/** How much two looks differ in each colour of a point, on average of 255. */
+const difference = (one: Buffer, other: Buffer) =>
+  one.reduce((sum, value, index) => sum + Math.abs(value - other[index]!), 0) / one.length
+
+/** Takes the graphics card away from the page, as phones do from one that sleeps, and gives it back. */
+async function loseCard(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    const canvas = document.querySelector('canvas')!
+    const card = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
+    const restored = new Promise(done =>
+      canvas.addEventListener('webglcontextrestored', done, { once: true }),
+    )
+    card.loseContext()
+    setTimeout(() => card.restoreContext(), 500)
+    await restored
+  })
+}
+
+test('all looks the same when the graphics card has come back, and what has closed leaves nothing behind', async () => {
+  // A machine without a graphics card draws all pixels by itself.
+  const { context, page, complaints } = await open({ ...phone, deviceScaleFactor: 0.5 }, page =>
+    continueSave(page, 22),
+  )
+  const go = async (x: number, y: number, end: string) => {
+    const heard = (message: ConsoleMessage) => message.text().startsWith(end)
+    await Promise.all([page.waitForEvent('console', heard), page.touchscreen.tap(x, y)])
+    await pause(page, 1)
+  }
+  const openShop = () => go(221, 43, 'Show Window: UINewShopPanelView')
+  const closeShop = () => go(6, 800, 'CloseWindow: UINewShopPanelView')
+  const enterBoard = async () => {
+    await go(313, 744, 'HideWindow: UICrossingView')
+    // It explains itself at the first visits.
+    await page.touchscreen.tap(320, 80)
+    await pause(page, 1)
+  }
+  const leaveBoard = () => go(30, 775, 'HideWindow: UICrossingView')
+  const looks: Buffer[] = []
+  /** Opens each for the first time since the start. */
+  const lookAround = async (see: (place: number) => Promise<unknown>, meanwhile = async () => {}) => {
+    await reachMain(page)
+    await pause(page, 3)
+    await meanwhile()
+    await openShop()
+    await see(0)
+    await meanwhile()
+    await see(0)
+    await closeShop()
+    await enterBoard()
+    await see(1)
+    await leaveBoard()
+  }
+  await lookAround(async place => (looks[place] = await look(page)))
+  await page.reload()
+  await lookAround(
+    place => expect.poll(async () => difference(await look(page), looks[place]!)).toBeLessThan(5),
+    () => loseCard(page),
+  )
+
+  const tools = await context.newCDPSession(page)
+  await tools.send('Performance.enable')
+  /** Each text has a canvas of its own. */
+  const countCanvases = async () => {
+    await tools.send('HeapProfiler.collectGarbage')
+    const { metrics } = await tools.send('Performance.getMetrics')
+    return metrics.find(({ name }) => name === 'Nodes')!.value
+  }
+  const before = await countCanvases()
+  for (let times = 4; times > 0; times--) {
+    await openShop()
+    await closeShop()
+  }
+  // Each time it shows some seventy.
+  expect(await countCanvases()).toBeLessThan(before + 140)
   expect(complaints).toEqual([])
   await context.close()
 })

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import type { Page } from 'playwright-core'
 
 /** What a device has kept of a game, by its sections. */
 export interface SavedGame {
@@ -23,4 +24,21 @@ export function savedGame(level: number): SavedGame {
 /** The same as a device stores it. */
 export function storedTexts({ sections }: SavedGame): [key: string, text: string][] {
   return Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)])
+}
+
+/** Has a page begin with the save of this level, half an hour after it was left. */
+export async function continueSave(page: Page, level: number): Promise<void> {
+  const save = savedGame(level)
+  const { userData } = save.sections
+  // Nobody talks meanwhile.
+  userData.lastGuidStepID = 99
+  Object.assign(userData.extra, { dialogByLv: 99 })
+  await page.addInitScript(
+    ({ texts, away }) => {
+      const { now } = Date
+      Date.now = () => now() + away
+      for (const [key, text] of texts) localStorage.setItem(key, text)
+    },
+    { texts: storedTexts(save), away: save.savedAt + 1_800_000 - Date.now() },
+  )
 }

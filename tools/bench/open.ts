@@ -1,6 +1,6 @@
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
 import { serveGame } from '../../server/serve'
-import { savedGame, storedTexts } from '../../tests/kit/savedGame'
+import { continueSave } from '../../tests/kit/savedGame'
 import { phone } from '../browser'
 import { distOf } from '../buildGame'
 
@@ -50,23 +50,11 @@ export async function openSample(
 
 /** Opens the game as players have it, with what one of them has saved, half an hour later. */
 export async function openSave(browser: Browser, level: number) {
-  const save = savedGame(level)
-  const { userData } = save.sections
-  // Nobody talks meanwhile.
-  userData.lastGuidStepID = 99
-  Object.assign(userData.extra, { dialogByLv: 99 })
   const server = await serveGame({ folder: distOf('Web'), port: 0 })
   const page = await browser.newPage({ ...phone, deviceScaleFactor: 1 })
   page.setDefaultTimeout(patienceMs)
   endOnError(page)
-  await page.addInitScript(
-    ({ texts, away }) => {
-      const { now } = Date
-      Date.now = () => now() + away
-      for (const [key, text] of texts) localStorage.setItem(key, text)
-    },
-    { texts: storedTexts(save), away: save.savedAt + 1_800_000 - Date.now() },
-  )
+  await continueSave(page, level)
   await page.goto(server.url)
   await page.waitForFunction(() => performance.getEntriesByName('town').length > 0)
   // What isn't seen at first comes now.

@@ -74,7 +74,12 @@ async function createRenderer(): Promise<WebGLRenderer> {
     skipExtensionImports: true,
   })
   DOMAdapter.set(adapter)
-  renderer.limits.maxBatchableTextures = mostSheetsInACall
+  const limitSheets = () => {
+    renderer.limits.maxBatchableTextures = mostSheetsInACall
+  }
+  limitSheets()
+  // The renderer asks a card that comes back anew what it can do, and its shaders are made for this.
+  canvas.addEventListener('webglcontextrestored', limitSheets)
   return renderer
 }
 
