@@ -31,12 +31,11 @@ export function defineMapScreen(): void {
   })
 }
 
-/** The current map, and what is played there on the first visit. */
+/** The current map, after what is seen there first on the first visit: the way through the sky. */
 export function preloadMap(done: () => void): void {
-  MapManager.Instance.preload(() => {
-    const world = WorldMapManager.Instance
-    const map = world.getCurrentMapId()
-    if (world.getIsMapFirstEnter(map)) MapAnimationManager.Instance.preloadTempNode(map, done)
-    else done()
-  })
+  const world = WorldMapManager.Instance
+  const map = world.getCurrentMapId()
+  const loadMap = () => MapManager.Instance.preload(done)
+  if (world.getIsMapFirstEnter(map)) MapAnimationManager.Instance.preloadTempNode(map, loadMap)
+  else loadMap()
 }

@@ -2,12 +2,13 @@ import { assets } from '../../engine/assets/assets'
 import { awaits } from '../../engine/assets/awaited'
 import { Component } from '../../engine/Component'
 import { engine } from '../../engine/Engine'
-import type { Point } from '../../engine/Node'
+import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
+import { MapAnimationManager } from '../../world/MapAnimationManager'
 import { MapManager } from '../../world/MapManager'
 import { isAroundView, isInView } from './inView'
 import { item } from './item'
@@ -64,6 +65,11 @@ export class MapSprite extends Component {
   }
 
   viewChangePosEvent(): void {
+    // The view is that of another map.
+    if (!isOnScreen(this.node)) {
+      this.drop()
+      return
+    }
     const scale = MapManager.Instance.getViewScale()
     const { node, m_sprite: sprite, isNear } = this
     node.active = true
@@ -146,9 +152,11 @@ export class MapSprite extends Component {
       show()
       return
     }
+    // Land that people still fly to lets the sky around them come first.
+    const isAhead = MapAnimationManager.Instance.checkMapAnmationCache()
     // One that could not be fetched is asked for again when the view moves.
     picture
-      ?.load()
+      ?.load(isAhead)
       .then(show, () => {
         if (this.wanted === size) this.wanted = 'none'
       })
@@ -166,6 +174,13 @@ export class MapSprite extends Component {
 function sizeAt(scale: number): 'whole' | 'small' {
   const density = screen.pixelWidth / screen.width
   return engine.title || scale * density < smallBelow ? 'small' : 'whole'
+}
+
+/** Whether a node hangs on the scene at all, though it may be hidden there. */
+function isOnScreen(node: Node): boolean {
+  let top = node
+  while (!top.isLive && top.parent) top = top.parent
+  return top.isLive
 }
 
 function itemAround({ node }: Component): item | null {
