@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
+import type { Node } from '../src/engine/Node'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -9,9 +10,11 @@ import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
 import { NpcId } from '../src/map/people/who'
+import { MapSprite } from '../src/map/scene/MapSprite'
 import { MapCamera } from '../src/map/view/MapCamera'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import { TaskManager } from '../src/tasks/TaskManager'
+import { WorldMapFileId } from '../src/world/GameConstant'
 import { MapManager } from '../src/world/MapManager'
 import { WorldMapManager } from '../src/world/WorldMapManager'
 import { type Game, wholeGame } from './kit/wholeGame'
@@ -104,6 +107,9 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   expect([crew.length > 0, crew.some(({ view }) => view.visible)]).toEqual([true, false])
   expect(await game.until(() => world().getCurrentMapId() === 2 && !!dialog()?.isOpen, 20)).toBe(true)
   expect(stand).toMatchObject(pad)
+  // Nobody sees the town from here: its pictures would keep those of the flight waiting.
+  const town = MapManager.Instance.getMapTempCache(WorldMapFileId.Vemo)!.getComponentsInChildren(MapSprite)
+  expect(town.filter(({ isReg, m_sprite }) => isReg && m_sprite?.frame).length).toBe(0)
 
   await game.run(1)
   await listen(game)
@@ -115,7 +121,19 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   await game.run(1)
   expect(above.y).toBeGreaterThan(height - 1000)
   await game.run(8)
+  const people = map().people!
+  expect(people.walkers().some(({ view }) => view.visible)).toBe(false)
   await listen(game)
+  // Those who walk about here fade in, and she stands where she has stepped out.
+  await game.until(() => people.npcNvZhu!.node.view.visible)
+  await game.run(0.2)
+  const walkers = people.walkers().filter(({ active }) => active)
+  const isFading = ({ view, opacity }: Node) => view.visible && opacity > 0 && opacity < 255
+  expect([walkers.length > 1, walkers.every(isFading)]).toEqual([true, true])
+  const { x, y } = people.npcNvZhu!.getCurrentNpcPos()
+  expect(Math.hypot(x - above.x, y - above.y)).toBeLessThan(150)
+  await game.run(1)
+  expect(walkers.every(({ view, opacity }) => view.visible && opacity === 255)).toBe(true)
   await expectFree(game)
   expect(above.children.length).toBeGreaterThan(0)
 })

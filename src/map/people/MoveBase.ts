@@ -158,6 +158,13 @@ export class MoveBase extends Component {
     this.figure.stride(from, point, this.speed)
   }
 
+  /** Has come to a point of the map by other means than walking, and stays there. */
+  landAt(place: Point): void {
+    this.resetState()
+    this.footing.stand(place, undefined)
+    this.arrive()
+  }
+
   /** Walks to a point of the map and then calls back. */
   walkTo(to: Point, done: () => void): void {
     this.walk.to(to, this.speed, done)

@@ -30,6 +30,7 @@ const aboveClouds = 99_999
 const crew = [NpcId.ZhuJue, NpcId.NanZhu]
 /** How small the town is below them. */
 const farScale = 0.45
+const fadeSeconds = 0.6
 /** How long they wait for the land that they are going to see. */
 const landLimit = 4
 
@@ -325,8 +326,12 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
     done,
     // They stay while they talk.
     { decide: () => (talk() ? { event: GameEvent.DialogEnd, free: true } : []) },
-    { decide: () => ({ together: people.map(person => tween(person).to(0.6, { opacity: 0 })) }) },
-    () => showAgain(walkers),
+    () => {
+      const [x, y] = places.heroine
+      map.people?.npcNvZhu?.landAt({ x: prop.x + x, y: ground + y })
+      showAgain(walkers)
+    },
+    { decide: () => ({ together: people.map(person => tween(person).to(fadeSeconds, { opacity: 0 })) }) },
     // Somebody waits for help here, and those who came by their new helicopter may have reached a level with it.
     { decide: () => travelToWork(map) },
     () => map.afterBuilding(),
@@ -348,8 +353,15 @@ function hide(walkers: Node[]): void {
   for (const { view } of walkers) view.visible = false
 }
 
+/** Those who are still hidden fade in. */
 function showAgain(walkers: Node[]): void {
-  for (const { isValid, view } of walkers) if (isValid) view.visible = true
+  for (const walker of walkers) {
+    if (!walker.isValid || walker.view.visible) continue
+    walker.view.visible = true
+    if (!walker.opacity) continue
+    walker.opacity = 0
+    tween(walker).to(fadeSeconds, { opacity: 255 }).start()
+  }
 }
 
 function travelToWork(map: UIMapView): Step {
