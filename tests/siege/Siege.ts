@@ -51,7 +51,7 @@ export class Siege {
     StrengthManager.Instance.addStrength(200)
     this.books.open()
     while (this.diary.step < steps) {
-      if (this.dice.once(10)) await this.changeDevices()
+      if (this.dice.once(6)) await this.changeWays()
       else await this.visit()
     }
     await this.end()
@@ -75,16 +75,22 @@ export class Siege {
     await this.come(this.dice.pick(later)!, this.dice.pick(['calm', 'bad', 'bad', 'without uploads'])!)
   }
 
-  /** Goes on at another device, though the first one could not upload what was done there last, and comes back to it. */
-  private async changeDevices(): Promise<void> {
-    // What is done within seconds of an upload goes up with the next one.
-    const leaveUploaded = async () => {
-      await this.visitor.wait(6000)
-      await this.leave()
-    }
+  private async changeWays(): Promise<void> {
     await this.leave()
     await this.come(hour, 'calm')
-    await leaveUploaded()
+    const ways = [this.changeDevices, this.lookElsewhere, this.fillDevice, this.lendDevice]
+    await this.dice.pick(ways)!.call(this)
+  }
+
+  /** What is done within seconds of an upload goes up with the next one. */
+  private async leaveUploaded(): Promise<void> {
+    await this.visitor.wait(6000)
+    await this.leave()
+  }
+
+  /** Goes on at another device, though the first one could not upload what was done there last, and comes back to it. */
+  private async changeDevices(): Promise<void> {
+    await this.leaveUploaded()
     const uploaded = this.books.balance
     await this.come(hour, 'without uploads')
     await this.act(this.dice.below(5))
@@ -93,9 +99,52 @@ export class Siege {
     this.visitor.changeDevice()
     await this.come(hour, 'calm', [uploaded])
     await this.act(this.dice.below(5))
-    await leaveUploaded()
+    await this.leaveUploaded()
     this.visitor.changeDevice()
     await this.come(hour, 'calm', [this.books.balance, left])
+  }
+
+  /** Looks at the game on another device, which can't upload that, and plays on here. That counts there, too. */
+  private async lookElsewhere(): Promise<void> {
+    await this.leaveUploaded()
+    this.visitor.changeDevice()
+    await this.come(hour, 'without uploads')
+    await this.leave()
+    this.visitor.changeDevice()
+    await this.come(hour, 'calm')
+    await this.act(6)
+    await this.leaveUploaded()
+    this.visitor.changeDevice()
+    await this.come(hour, 'calm')
+  }
+
+  /** The device gets full, be it while the game starts. What is uploaded then stays, and nothing else. */
+  private async fillDevice(): Promise<void> {
+    await this.leaveUploaded()
+    this.diary.note('The device gets full')
+    this.visitor.fillDevice(this.dice.below(80))
+    await this.come(hour, 'calm')
+    this.visitor.fillDevice(0)
+    await this.act(this.dice.below(5))
+    await this.leaveUploaded()
+    const uploaded = this.books.balance
+    await this.come(hour, 'without uploads')
+    await this.act(this.dice.below(5))
+    await this.leave()
+    if (this.dice.once(2)) this.visitor.fillDevice(Number.POSITIVE_INFINITY)
+    await this.come(hour, 'calm', [uploaded])
+    this.visitor.fillDevice(Number.POSITIVE_INFINITY)
+  }
+
+  /** Somebody else plays here, though what was done last could not be uploaded. */
+  private async lendDevice(): Promise<void> {
+    await this.leaveUploaded()
+    await this.come(hour, 'without uploads')
+    await this.act(this.dice.below(5))
+    await this.leave()
+    this.diary.note('Somebody else plays on this device')
+    await this.visitor.lendDevice()
+    await this.come(hour, 'calm')
   }
 
   /** Some deeds, one after the other. */

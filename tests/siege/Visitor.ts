@@ -6,9 +6,11 @@ import { EventMonitor } from '../../src/framework/registers/EventMonitor'
 import { GameEvent } from '../../src/framework/registers/GameEvent'
 import { SettingUtils } from '../../src/framework/tables/SettingUtils'
 import { paymentCourses } from '../../src/host/simulation/SimulatedHost'
-import { type Fate, MortalStorage, type Player, rulesOnly, type WebServer } from '../kit/rulesOnly'
+import { type Fate, type Player, rulesOnly, type WebServer } from '../kit/rulesOnly'
 import type { Diary } from './Diary'
 import type { Dice } from './Dice'
+import { Guest } from './Guest'
+import { Phone } from './Phone'
 import { followTaps, tappedOrder } from './Till'
 
 const uploadMs = 120_000
@@ -22,8 +24,10 @@ export type Network = 'calm' | 'bad' | 'without uploads'
 export class Visitor {
   player!: Player
   network: Network = 'calm'
-  private device: MortalStorage
-  private otherDevice = new MortalStorage()
+  private device: Phone
+  private otherDevice = new Phone()
+  /** Somebody else who plays on the same device at times. */
+  private readonly guest: Guest
   private dialogs: (() => void)[] = []
 
   constructor(
@@ -34,11 +38,21 @@ export class Visitor {
     private readonly isIos: boolean,
     private readonly diary: Diary,
   ) {
-    this.device = new MortalStorage(save)
+    this.device = new Phone(save)
+    this.guest = new Guest(`${name}-guest`, server, dice)
   }
 
   changeDevice(): void {
     ;[this.device, this.otherDevice] = [this.otherDevice, this.device]
+  }
+
+  /** The device is full after so many writes, or has room again. */
+  fillDevice(writes: number): void {
+    this.device.writesToFull = writes
+  }
+
+  async lendDevice(): Promise<void> {
+    this.player = await this.guest.play(this.device, this.now + 60_000)
   }
 
   /** It is being killed: of what happens now nobody knows whether it is kept. */
