@@ -14,6 +14,8 @@ import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
+import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import { HeadlessHost } from '../src/host/headless'
 import { MapDialogAlter } from '../src/map/MapDialogAlter'
 import type { UITopView } from '../src/shell/UITopView'
 import { ShopManager } from '../src/shop/ShopManager'
@@ -176,16 +178,20 @@ test('after a frozen page the clocks catch up one stroke a frame, and no window 
   expect(Math.max(...steps)).toBeLessThan(0.1)
 })
 
-test('time away gives energy once, by the clock', () => {
-  strength().useStrength(50)
-  engine.step(0.016)
-  dispatch(GameEvent.AppEnterBackground)
-  game.host.advance(20 * 60_000)
-  dispatch(GameEvent.AppEnterForeground)
-  engine.step(20 * 60)
-  for (let frame = 0; frame < 1500; frame++) engine.step(0.001)
-  expect(strength().getStrength()).toBe(60)
-})
+test.each(['the game was left', 'the machine slept, and nobody told it'])(
+  'time away gives energy once, by the clock: %s',
+  way => {
+    strength().useStrength(50)
+    engine.step(0.016)
+    const isTold = way === 'the game was left'
+    if (isTold) dispatch(GameEvent.AppEnterBackground)
+    game.host.advance(20 * 60_000)
+    if (isTold) dispatch(GameEvent.AppEnterForeground)
+    engine.step(20 * 60)
+    for (let frame = 0; frame < 1500; frame++) engine.step(0.001)
+    expect(strength().getStrength()).toBe(60)
+  },
+)
 
 test('the offers of the day come one after another, never over a merge board', async () => {
   const opened: string[] = []
@@ -266,4 +272,21 @@ test('a tap beside a dialog closes it, but not one that could lose a word, nor a
     expect(await staysAfter(id, middle, edge), WindowID[id]).toBe(false)
   }
   expect(await staysAfter(UIRedeemCodeView, middle, edge)).toBe(true)
+})
+
+test('where nothing can be kept the player hears of it once the town can be seen', async () => {
+  const host = new HeadlessHost()
+  host.storage.isFull = true
+  game = await wholeGame(host)
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  UserManager.Instance.setExtraData({ dialogByLv: 0 })
+  dispatch(GameEvent.CheckDialogByLevel)
+  await game.run(3)
+  expect(tips).not.toHaveBeenCalled()
+  UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)!.OnClickBtnSkip()
+  await game.run(3)
+  user().addCoin(1)
+  await game.run(3)
+  expect(tips.mock.calls).toEqual([[expect.stringContaining('存储空间'), 5]])
 })

@@ -54,6 +54,15 @@ test('energy comes back point by point, also while the game is away, up to exact
   expect([energy.getStrength(), energy.getStrengthAutoTime()]).toEqual([100, 0])
 })
 
+test('energy comes back for the time in which the machine slept, and nobody told the page', () => {
+  tick(60)
+  host.advance(600 * second)
+  tick(1)
+  expect([energy.getStrength(), energy.getStrengthAutoTime()]).toEqual([95, 59])
+  tick(59)
+  expect(energy.getStrength()).toBe(96)
+})
+
 test('a clock that was put back takes nothing away', () => {
   tick(60)
   energy.getData().autoRestoreTimeStamp += 3_600 * second

@@ -38,6 +38,8 @@ interface StrengthData {
 }
 
 const ticksBetweenSaves = 10
+/** A page that stood still for so long was away, though nobody has told it so: the machine slept. */
+export const asleepSeconds = 60
 
 /** The player's energy. Below its cap it comes back by itself, also while the game is away. */
 export class StrengthManager extends SavedSection<StrengthData> {
@@ -151,11 +153,15 @@ export class StrengthManager extends SavedSection<StrengthData> {
     this.data.autoRestoreTimeStamp = this.now
   }
 
-  /** One second of play. */
+  /** One second of play, or all the time for which the page stood still. */
   checkStrength(): void {
     const { data } = this
     if (!this.canAutoStrength()) {
       data.autoRestoreTick = 0
+      return
+    }
+    if (this.now - data.autoRestoreTimeStamp > 1000 * asleepSeconds) {
+      this.updateStrength()
       return
     }
     if (data.autoRestoreTick === 0) data.autoRestoreTick = this.period

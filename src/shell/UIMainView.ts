@@ -1,5 +1,5 @@
 import { DataManager } from '../data/DataManager'
-import { StrengthManager } from '../data/StrengthManager'
+import { asleepSeconds, StrengthManager } from '../data/StrengthManager'
 import { isWhole } from '../engine/assets/awaited'
 import { engine } from '../engine/Engine'
 import { learnNext } from '../engine/widgets/lessons'
@@ -16,7 +16,7 @@ import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { isAtStart } from '../guide/script'
-import { offerInTown } from '../guide/townFree'
+import { isTownFree, offerInTown } from '../guide/townFree'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { GiftManager } from '../social/GiftManager'
 import { MapAnimationManager } from '../world/MapAnimationManager'
@@ -89,6 +89,7 @@ export class UIMainView extends UIBase {
         if (title && !isAtStart()) UIManager.Instance.loadAllLayouts()
         // The first view has come with small pictures.
         if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
+        play([{ until: isTownFree }, () => DataManager.Instance.tellIfFull()])
         this.learn()
       }, 1)
     })
@@ -129,7 +130,7 @@ export class UIMainView extends UIBase {
   /** However long a frame was, each clock strikes once in it; what it has missed follows frame by frame. */
   override update(dt: number): void {
     // Energy counts the time away by the clock.
-    if (!this.isBack) this.m_strenthTick += dt
+    if (!this.isBack && dt < asleepSeconds) this.m_strenthTick += dt
     this.isBack = false
     this.m_tick += dt
     this.m_uploadServerTick += dt
