@@ -3,6 +3,8 @@ import { MortalStorage, rulesOnly } from '../../tests/kit/rulesOnly'
 import { IntegralManager } from '../activity/IntegralManager'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager } from '../framework/tables/ConfigManager'
+import type { UIBase } from '../framework/windows/UIBase'
+import { UIManager } from '../framework/windows/UIManager'
 import { useHost } from '../host/Host'
 import { HeadlessHost, MemoryStorage } from '../host/headless'
 import { forgetInstances } from '../host/instances'
@@ -157,10 +159,16 @@ test('a game that was opened in a second page writes nothing more in the first',
   const newer = new Map(storage.texts)
   // Back in the first page.
   vi.spyOn(SectionStorage, 'Instance', 'get').mockReturnValue(first)
+  const find = vi.spyOn(UIManager.Instance, 'FindWindow')
   user.addTicket(1)
+  find.mockReturnValue({ isOpen: true } as UIBase)
   user.addTicket(1)
-  expect(storage.texts).toEqual(newer)
   expect(windows.map(({ id }) => id)).toEqual(['UIComTipsView'])
+  // Another window has swept the message away.
+  find.mockReturnValue(null)
+  user.addTicket(1)
+  expect(windows).toHaveLength(2)
+  expect(storage.texts).toEqual(newer)
   ;(windows[0]!.data.okCb as () => void)()
   expect(host.restarts).toBe(1)
 })

@@ -102,12 +102,18 @@ export class DataManager {
     // The account comes last: with it the save is whole.
     AccountManager.Instance.saveData()
     if (!storage.isFull) forgetKeptSave(AccountManager.Instance.OpenId)
-    storage.onRefused = () => {
-      UIManager.Instance.ShowTips('设备存储空间已满，新的进度可能无法保存', 5)
-    }
+    storage.onRefused = () => this.tellIfFull()
     storage.onOvertaken = () => {
+      // Other windows may have swept it away.
+      if (UIManager.Instance.FindWindow(WindowID.UIComTipsView)?.isOpen) return
       this.demandRestart('游戏已在另一个页面打开，\n点击确认在这里继续')
     }
+  }
+
+  /** Also called once the town can be seen: what was refused before nobody has heard of. */
+  tellIfFull(): void {
+    if (!SectionStorage.Instance.isFull) return
+    UIManager.Instance.ShowTips('设备存储空间已满，新的进度可能无法保存', 5)
   }
 
   /** The whole save as it is now. */

@@ -5,6 +5,16 @@ const afterMs = 6000
 /** So long the browser takes to write down what it has compiled. */
 const writingMs = 2000
 
+/** False where the device keeps nothing: the next visit then begins like the first one. */
+export function noteForNextVisit(key: string, text: string): boolean {
+  try {
+    host.storage.set(key, text)
+    return true
+  } catch {
+    return false
+  }
+}
+
 /**
  * Some browsers store their compiled scripts as a page runs them for the second time, and hold up the start for it. So
  * they run once more now, beside the page, as long as nobody has waited for that: once for each build.
@@ -14,7 +24,7 @@ export function compileForNextVisit(): void {
   const scripts = JSON.stringify([...new Set(Array.from(links, ({ href }) => href))])
   if (links.length === 0 || host.storage.get('compiled') === scripts) return
   host.after(afterMs, () => {
-    host.storage.set('compiled', scripts)
+    if (!noteForNextVisit('compiled', scripts)) return
     const run = `for (const script of ${scripts}) await import(script)\npostMessage('done')`
     const address = URL.createObjectURL(new Blob([run], { type: 'text/javascript' }))
     const worker = new Worker(address, { type: 'module' })

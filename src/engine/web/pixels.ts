@@ -1,5 +1,6 @@
 import { fetchGameFile } from '../../host/gameFiles'
 import { host } from '../../host/Host'
+import { noteForNextVisit } from './nextVisit'
 import type { Answer, Bytes, Wish } from './wishes'
 
 declare global {
@@ -51,7 +52,7 @@ function wish(details: Omit<Wish, 'folder'>): void {
  */
 export function rememberFirstPixels(): void {
   const pack = globalThis.earlyPack
-  const remember = () => host.storage.set('firstView', JSON.stringify({ pack, files: [...wanted] }))
+  const remember = () => noteForNextVisit('firstView', JSON.stringify({ pack, files: [...wanted] }))
   if (pack) host.after(firstMs, remember)
 }
 

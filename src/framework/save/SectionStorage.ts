@@ -51,7 +51,7 @@ export class SectionStorage {
     this.endChange()
   }
 
-  /** Called once when the game goes on in another page. What this one remembers is old: it writes no section more. */
+  /** Called at each write once the game goes on in another page. What this one remembers is old: it writes no section more. */
   set onOvertaken(callback: () => void) {
     this.whenOvertaken = callback
     if (this.isOvertaken) callback()
@@ -194,8 +194,8 @@ export class SectionStorage {
     if (!this.isOvertaken && stored !== null && stored !== this.storedCount) {
       this.isOvertaken = true
       log.warn('The game goes on in another page')
-      this.whenOvertaken?.()
     }
+    if (this.isOvertaken) this.whenOvertaken?.()
     return this.isOvertaken
   }
 
