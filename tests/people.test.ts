@@ -14,6 +14,7 @@ import { Resident } from '../src/map/people/Resident'
 import { rowName, rowOf } from '../src/map/people/rows'
 import { isBehindSign, SpeechBubble } from '../src/map/people/SpeechBubble'
 import { NpcId } from '../src/map/people/who'
+import { item } from '../src/map/scene/item'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import { MapManager } from '../src/world/MapManager'
 import { type Game, wholeGame } from './kit/wholeGame'
@@ -152,6 +153,35 @@ test('whoever lives on the quay answers a tap, and is silent below a star', asyn
   star.setPosition(0, 0)
   game.tap(fisher)
   expect(speaks()).toBe(true)
+})
+
+test('nobody is heard from behind the closed front of a house', async () => {
+  const game = await wholeGame()
+  await enterTown(game)
+  NpcAutoMoveManager.Instance.removeAll()
+  const words = () =>
+    map()
+      .mapNode!.getComponentsInChildren(SpeechBubble)
+      .filter(({ node }) => node.active).length
+  const resident = map()
+    .mapNode!.getComponentsInChildren(Resident)
+    .find(({ says }) => says.includes('欢迎回来'))!
+  const clerk = resident.node.parent!
+  for (const part of Object.values(MapManager.Instance.propCache)) {
+    if (part.getComponent(item)?.house === clerk.getComponent(item)!.house) part.active = true
+  }
+  map().camera.lookAt(clerk)
+  for (const star of Object.values(map().starCache)) star.setPosition(0, 3000)
+  const heard = []
+  for (const scale of [1, 0.6, 0.6, 1]) {
+    map().camera.setMapScale(scale)
+    await game.run(1)
+    heard.push(words())
+    Object.assign(resident, { secondsLeft: 0 })
+    await game.run(0.1)
+    heard.push(words())
+  }
+  expect(heard).toEqual([0, 1, 0, 0, 0, 0, 0, 1])
 })
 
 test('nobody stops where somebody else stands, or with a star before the face', async () => {

@@ -1,7 +1,7 @@
 import type { Touch } from '../../engine/input/touches'
 import { build } from '../../engine/jsx/build'
 import { host } from '../../host/Host'
-import { tapReach } from '../scene/item'
+import { item, tapReach } from '../scene/item'
 import { MapMotion } from '../scene/MapMotion'
 import { Bubble, SpeechBubble } from './SpeechBubble'
 
@@ -31,9 +31,15 @@ export class Resident extends MapMotion {
 
   override update(dt: number): void {
     this.secondsLeft -= dt
-    if (this.secondsLeft > 0) return
-    if (this.words?.node.active) this.fallSilent()
+    const speaks = this.words?.node.active
+    if (this.secondsLeft > 0 && !(speaks && this.isHidden)) return
+    if (speaks || this.isHidden) this.fallSilent()
     else this.speak()
+  }
+
+  /** Behind the closed front of a house. */
+  private get isHidden(): boolean {
+    return this.node.parent!.getComponent(item)?.isHidden ?? false
   }
 
   private answer({ distance }: Touch): void {
@@ -44,8 +50,6 @@ export class Resident extends MapMotion {
   }
 
   private speak(isAsked = false): void {
-    // Nobody hears what is said behind a closed front.
-    if (!this.node.parent!.opacity) return
     this.words ??= this.takeBreath()
     const sentences = this.says.split('|')
     this.words.say(sentences[Math.floor(host.random() * sentences.length)]!, false, isAsked)

@@ -1,3 +1,4 @@
+import { awaitsSome } from '../../engine/assets/awaited'
 import { Component } from '../../engine/Component'
 import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
@@ -75,7 +76,8 @@ export class SpeechBubble extends Component {
     const { x, y } = speaker!.toWorld(0, height)
     const place = node.parent!.toLocal(x, y)
     node.setPosition(place.x, place.y)
-    node.opacity = speaker!.isLive ? speaker!.opacity : 0
+    // Words wait for the bubble around them.
+    node.opacity = speaker!.isLive && !awaitsSome(node) ? speaker!.opacity : 0
   }
 
   override onDestroy(): void {

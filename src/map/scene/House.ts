@@ -26,6 +26,13 @@ export class House {
     return this.parts.find(({ node }) => node.name === this.name)!.node
   }
 
+  /** A front hides its rooms. Some houses have none. */
+  get isClosed(): boolean {
+    return (
+      !this.isOpen && this.parts.some(({ itemType, isRunning }) => itemType === HouseType.Roof && isRunning)
+    )
+  }
+
   /** Opens or closes it as a whole, and not before all is there that will be seen then. */
   turn(isOpen: boolean): void {
     if (isOpen === this.isOpen) return

@@ -109,6 +109,11 @@ export class item extends Component {
     return this.itemType === HouseType.None || scale >= this.houseSplitNum - ahead
   }
 
+  /** It stands in rooms behind a closed front. */
+  get isHidden(): boolean {
+    return this.isInside && this.house!.isClosed
+  }
+
   /** Whether it still stands there, perhaps in place of what is to come. */
   get isShown(): boolean {
     return this.isStarted && this.node.opacity > 0
