@@ -19,6 +19,9 @@ import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { DataRequestUtils } from './DataRequestUtils'
 import { PlayerRecord } from './PlayerRecord'
 
+/** From the middle of the screen: the level dialog says the same above. */
+const belowLevelView = -420
+
 export interface WalletChange {
   /** 1 for diamonds, whose counter reads the wallet itself. */
   type: number
@@ -296,7 +299,7 @@ export abstract class Wallets extends PlayerRecord {
       this.saveData()
     }
     UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
-    UIManager.Instance.ShowTips('可以升级领奖励啦！')
+    UIManager.Instance.ShowTips('可以升级领奖励啦！', 1, belowLevelView)
   }
 }
 

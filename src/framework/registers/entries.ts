@@ -6,6 +6,8 @@ export interface MapEntry {
   key: string
   /** In the bundle "atlas". */
   picture: string
+  /** Flashes up in its place now and then. */
+  blink?: string
   /** A small picture in its corner, which tells it from another entry of the same kind. */
   sign?: string
   /** Below it: what it is, or how long it is still there. The row on top has no words. */

@@ -392,7 +392,7 @@ export class UIManager extends Component {
   }
 
   /** Shows a text for a moment; a new one replaces it. */
-  ShowTips(text: string, seconds = 1): void {
+  ShowTips(text: string, seconds = 1, height = 100): void {
     const root = this.TipsRootNode
     if (!root) {
       log.error('TipsRootNode is null !')
@@ -404,10 +404,10 @@ export class UIManager extends Component {
       root.destroyChildren()
       root.addChild(node)
       node.getComponent(UITipView)?.Init(text)
-      node.setPosition(0, -50)
+      node.setPosition(0, height - 150)
       node.opacity = 0
       tween(node)
-        .to(0.25, { x: 0, y: 100 }, ease.out(3))
+        .to(0.25, { x: 0, y: height }, ease.out(3))
         .delay(seconds)
         .to(0.2, { opacity: 0 })
         .call(() => node.destroy())

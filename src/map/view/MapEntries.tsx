@@ -4,7 +4,7 @@ import { Component } from '../../engine/Component'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { screen } from '../../engine/screen'
-import { stopTweens } from '../../engine/Tween'
+import { stopTweens, tween } from '../../engine/Tween'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
@@ -19,6 +19,7 @@ import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
 
 /** From one button of a column to the next, and where the lowest one stands. */
 const [pitch, columnFrom] = [104, 262]
+const [blinkGap, blinkSeconds] = [4.9, 0.1]
 /** With the row below it. */
 const topBarHeight = 240
 
@@ -31,13 +32,11 @@ class MapEntryButton extends Component {
   /** A quiet mark for what is new and costs something. */
   spot!: Node
   entry?: MapEntry
+  private wanted = ''
 
   show(entry: MapEntry): void {
-    if (entry.picture !== this.entry?.picture) {
-      LoaderManager.Instance.loadAsset('atlas', entry.picture, SpriteFrame, picture => {
-        if (picture && this.icon.isValid) this.icon.frame = picture
-      })
-    }
+    if (entry.picture !== this.entry?.picture) this.showPicture(entry.picture)
+    if (entry.blink && entry.blink !== this.entry?.blink) this.blink(entry.picture, entry.blink)
     this.entry = entry
     this.sign.frame = entry.sign ? `atlas:${entry.sign}` : null
     this.word.text = entry.text ?? ''
@@ -46,6 +45,21 @@ class MapEntryButton extends Component {
     this.dot.active = !!entry.isDue
     if (entry.isDue) ActionUtils.redPointAction(this.dot)
     else stopTweens(this.dot)
+  }
+
+  private showPicture(path: string): void {
+    this.wanted = path
+    LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, picture => {
+      if (picture && this.icon.isValid && this.wanted === path) this.icon.frame = picture
+    })
+  }
+
+  /** Shows another picture twice for a moment, every few seconds. */
+  private blink(usual: string, other: string): void {
+    const blinking = tween(this.icon.node).delay(blinkGap)
+    for (const picture of [other, usual, other, usual])
+      blinking.delay(blinkSeconds).call(() => this.showPicture(picture))
+    blinking.repeat().start()
   }
 }
 

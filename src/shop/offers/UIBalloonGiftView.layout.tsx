@@ -1,4 +1,4 @@
-import { ink, white } from '../../framework/widgets/look'
+import { white } from '../../framework/widgets/look'
 import { UIBalloonGiftView } from './UIBalloonGiftView'
 
 export default () => (
@@ -8,8 +8,12 @@ export default () => (
         <node nodeRef="flyNodeX2">
           <sprite nodeRef="balloon" frame="prefabs:offer/balloon" />
           <node nodeRef="touchNode" width={200} height={250} />
-          <label ref="timeLabel" y={-128} size={26} color={white} outline={ink} outlineWidth={3} />
-          <tap frame="ui/common/btn_close" x={104} y={104} width={48} onClick="closeBtnClick" />
+          {/* People talk below it. */}
+          <sprite frame="ui/common/counter" y={-130} width={170} height={42}>
+            <label ref="timeLabel" width={156} height={36} size={26} color={white} />
+          </sprite>
+          {/* Beside the basket: at the upper edge of the screen the rest of it lies below the top bar. */}
+          <tap frame="ui/common/btn_close" x={76} y={-66} width={48} onClick="closeBtnClick" />
         </node>
       </node>
     </node>

@@ -69,9 +69,13 @@ export class UIBalloonGiftView extends UIBase {
     EventMonitor.Instance.ClearTarget(this)
   }
 
+  /** Whoever decorates has the town without any buttons. */
   private onTown(_event: string, window: UIBase): void {
-    if (window.WindowID !== WindowID.UIMapView) return
-    if (window.isOpen) {
+    const { UIMapView, UIFurnitureSkinView } = WindowID
+    if (window.WindowID !== UIMapView && window.WindowID !== UIFurnitureSkinView) return
+    const isOpen = (id: WindowID) =>
+      (window.WindowID === id ? window : UIManager.Instance.FindWindow(id))?.isOpen
+    if (isOpen(UIMapView) && !isOpen(UIFurnitureSkinView)) {
       if (this.isWaiting) UIManager.Instance.ShowWindow(WindowID.UIBalloonGiftView)
     } else if (this.isOpen) {
       this.isWaiting = true

@@ -43,6 +43,8 @@ defineMapEntries('left', 5, () => {
     {
       key: 'balloon',
       picture: 'showLB/icon/balloon',
+      // One sees what hangs from it.
+      blink: 'entry/gift',
       text: leftText(balloonGift).replace('小时', '时'),
       open,
     },

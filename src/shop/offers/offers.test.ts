@@ -6,6 +6,7 @@ import { UserManager } from '../../data/UserManager'
 import { touches } from '../../engine/input/touches'
 import { screen } from '../../engine/screen'
 import { Label } from '../../engine/widgets/Label'
+import { Sprite } from '../../engine/widgets/Sprite'
 import { AppUtils } from '../../framework/AppUtils'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { mapEntries } from '../../framework/registers/entries'
@@ -177,7 +178,7 @@ test('the balloon stays where it is touched, opens at a tap, and comes no more t
   ])
 })
 
-test('the balloon waits in the town while the player is elsewhere', async () => {
+test('the balloon waits in the town while the player is elsewhere, or decorates', async () => {
   await start(true)
   ui().ShowWindow(WindowID.UIBalloonGiftView)
   const { flyNodeRoot } = await opened<UIBalloonGiftView>(WindowID.UIBalloonGiftView)
@@ -190,6 +191,27 @@ test('the balloon waits in the town while the player is elsewhere', async () => 
   const { UIMapView, UIMergeView } = WindowID
   expect(await cross(UIMapView, UIMergeView)).toEqual([false, 156])
   expect(await cross(UIMergeView, UIMapView)).toEqual([true, 156])
+  ui().ShowWindow(WindowID.UIFurnitureSkinView)
+  await opened(WindowID.UIFurnitureSkinView)
+  expect(game.isOpen(WindowID.UIBalloonGiftView)).toBe(false)
+  ui().DestroyWindow(WindowID.UIFurnitureSkinView)
+  await game.run(1)
+  expect(game.isOpen(WindowID.UIBalloonGiftView)).toBe(true)
+
+  // Its button shows now and then what hangs from it.
+  ui().FindWindow<UIBalloonGiftView>(WindowID.UIBalloonGiftView)!.closeBtnClick()
+  await game.run(2)
+  const [icon] = ui()
+    .FindWindow(WindowID.UIMapView)!
+    .node.getComponentsInChildren(Sprite)
+    .filter(({ node }) => node.parent!.name === 'balloon' && node.name !== 'disc')
+    .slice(1)
+  const pictures = new Set()
+  for (let n = 0; n < 120; n++) {
+    await game.run(0.05)
+    pictures.add(icon!.spriteFrame)
+  }
+  expect(pictures.size).toBe(2)
 })
 
 test('the balloon greets whoever reaches its level, once the level window is closed', async () => {
