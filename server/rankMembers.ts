@@ -105,44 +105,83 @@ export async function settle(
   await settleRoom(database, rules, { board, room, leaderboard, now })
 }
 
+/** What a player has on a leaderboard as new points come. */
+interface Account extends Pick<Member, 'score' | 'day' | 'day_score'> {
+  scored_at: string
+  /** Reported, but not in the save yet. */
+  waiting: number
+  /** From before the player left and came again. */
+  former_score: number
+  earned_until: string
+  since: string
+  is_repeated: boolean
+}
+
+const accountFields = 'score, day, day_score, scored_at, waiting, former_score, earned_until'
+
 /**
  * Adds points, unless they come faster than anybody can earn them. Those that the save doesn't have yet wait until it
  * does. A request that comes again counts once. Null when the points are refused.
  */
-export async function count(
+export async function addPoints(
   request: PlayerRequest,
-  board: Leaderboard,
-  score: number,
+  leaderboard: Leaderboard,
+  member: Member,
+  points: number,
   card?: string,
 ): Promise<Member | null> {
   const { player, database, now, ts } = request
-  const key = keyOf(request, board.id)
-  const { points } = await standingOf(request, board)
-  const longAgo = `$4 - ${pointMs * mostPoints}::bigint, since - ${pointMs * firstPoints}::bigint`
-  const earned = `greatest(earned_until, ${longAgo}) + $5::integer * ${pointMs}::bigint`
-  const counted = 'greatest(0, least(waiting + $5::integer, $9::integer - former_score - score))'
-  const [member] = await database.query<Member & { waiting: number }>(
-    `update leaderboard_player set
-      score = score + ${counted},
-      scored_at = case when ${counted} > 0 then $4 else scored_at end,
-      day_score = case when day >= $6 then day_score else 0 end + ${counted},
-      day = greatest(day, $6),
-      waiting = waiting + $5 - ${counted},
-      earned_until = ${earned},
-      requests = case when $5 > 0 then ($7::bigint || requests)[1:${knownRequests}] else requests end,
-      card = coalesce($8, card)
-    from player
-    where id = $1 and player = $1 and board = $3 and ($5 = 0 or $7 <> all(requests)) and ${earned} <= $4
-    returning ${memberFields}, waiting`,
-    [player, dateText(now), key, now, score, shownDay(board, now), ts, card, points],
-  )
+  const { points: most } = await standingOf(request, leaderboard)
+  const today = shownDay(leaderboard, now)
+  // Whoever reports no points can do so twice.
+  const names = points > 0 ? [ts] : []
+
+  const account = await database.transaction(async ({ query }) => {
+    const [before] = await query<Account>(
+      `select ${accountFields}, since, requests && $3::bigint[] as is_repeated
+      from leaderboard_player join player on id = player
+      where player = $1 and board = $2 for update of leaderboard_player`,
+      [player, member.board, names],
+    )
+    if (!before || before.is_repeated) return before
+
+    const earnedUntil =
+      points * pointMs +
+      Math.max(
+        Number(before.earned_until),
+        Number(before.since) - firstPoints * pointMs,
+        now - mostPoints * pointMs,
+      )
+    if (earnedUntil > now) return undefined
+
+    const reported = before.waiting + points
+    const counted = Math.max(0, Math.min(reported, most - before.former_score - before.score))
+    const [after] = await query<Account>(
+      `update leaderboard_player set
+        score = score + $3, day = $4, day_score = $5, scored_at = $6, waiting = $7, earned_until = $8,
+        requests = ($9::bigint[] || requests)[1:${knownRequests}], card = coalesce($10, card)
+      where player = $1 and board = $2 returning ${accountFields}`,
+      [
+        player,
+        member.board,
+        counted,
+        Math.max(before.day, today),
+        counted + (before.day >= today ? before.day_score : 0),
+        counted > 0 ? now : before.scored_at,
+        reported - counted,
+        earnedUntil,
+        names,
+        card,
+      ],
+    )
+    return after
+  })
+  if (!account) return null
   // The save may have come in between, and have found none waiting.
-  if (member?.waiting && (await standingOf(request, board)).points > points)
-    return (await count(request, board, 0)) ?? member
-  if (member) return member
-  const sql = 'select 1 from leaderboard_player where player = $1 and board = $2 and $3 = any(requests)'
-  const isRepeated = (await database.query(sql, [player, key, ts])).length > 0
-  return isRepeated ? (await membersOf(request)).get(key)! : null
+  const isLate = account.waiting > 0 && (await standingOf(request, leaderboard)).points > most
+  if (isLate) return addPoints(request, leaderboard, member, 0)
+  const { score, day, day_score } = account
+  return { ...member, score, day, day_score }
 }
 
 /** Counts points that were reported before the save had them. */
@@ -154,8 +193,8 @@ export async function countWaiting(request: PlayerRequest): Promise<void> {
   const waiting = new Set(rows.map(({ board }) => board))
   for (const board of leaderboardsOf(rules)) {
     if (now >= board.end || !waiting.has(keyOf(request, board.id))) continue
-    await takePart(request, board, undefined, undefined)
-    await count(request, board, 0)
+    const member = await takePart(request, board, undefined, undefined)
+    if (member) await addPoints(request, board, member, 0)
   }
 }
 

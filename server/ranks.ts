@@ -3,7 +3,7 @@ import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { type Leaderboard, leaderboardsOf, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
-import { count, keyOf, type Member, membersOf, selfInfo, settle, takePart } from './rankMembers'
+import { addPoints, keyOf, type Member, membersOf, selfInfo, settle, takePart } from './rankMembers'
 import { isBanned, leaveRooms, offeredTeams, tieBreak } from './rankRooms'
 import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
@@ -51,8 +51,9 @@ export const rankRequests = {
     if (!board || !isWhole(score, 0, mostPoints)) return malformed
     if (request.now >= board.end) return ended
     const card = JSON.stringify(cardOf(info.common))
-    if (!(await takePart(request, board, info.group, info.levelStep))) return malformed
-    const member = await count(request, board, score, card)
+    const before = await takePart(request, board, info.group, info.levelStep)
+    if (!before) return malformed
+    const member = await addPoints(request, board, before, score, card)
     return member ? { code: 0, data: await selfInfo(request, board, member) } : refused
   },
 
