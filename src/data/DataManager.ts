@@ -291,6 +291,7 @@ export class DataManager {
         this.uploadFailCount++
         return
       }
+      if (!answer) this.reportFailure(JSON.stringify(fields).length)
       const { code } = answer ?? unreachable
       if (code >= 0) {
         done?.(null, true)
@@ -301,6 +302,12 @@ export class DataManager {
       if (code === ServerCode.OtherDevice) OnlineManager.Instance.forceQuit()
       done?.(answer ?? unreachable)
     })
+  }
+
+  /** Once a run. A save that has grown too large for the server never goes up, and nobody else would notice. */
+  private reportFailure(size: number): void {
+    log.error('The save did not go up. Its size:', size)
+    if (this.uploadFailCount++ === uploadRetries) TAManager.Instance.track('upload_failed', { size })
   }
 
   private demandRestart(desc: string): void {
