@@ -209,6 +209,16 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([await poll(tapped), await poll(paid)]).toEqual([1, 0])
   })
 
+  test('who was asked for money joins the line, though another server has just taken what was there', async () => {
+    const cashier = new SimulatedCashier(() => clock.now)
+    server = serverFor({ database, rules, cashier })
+    device = await login(server)
+    vi.spyOn(cashier, 'balanceOf').mockReturnValueOnce(600)
+    const id = await begin()
+    await atHost('buy', { amount: 600 })
+    expect(await poll(id)).toBe(0)
+  })
+
   test('a money’s side that never answers locks nobody out', async () => {
     const cashier = Object.assign(new SimulatedCashier(), { longestMs: 20 })
     vi.spyOn(cashier, 'balanceOf').mockReturnValue(new Promise(() => {}) as never)

@@ -156,18 +156,20 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
   if (isTold) await comeFirst(request, order, { isBought })
   if (isTold || order.is_taken) return charge(request, order)
   const { paid, rest } = await lookAtBalance(request, order.reset_count)
-  const isNew = !order.is_waiting
+  const chargeIf = async (isThere: boolean) => {
+    if (isThere) return charge(request, order)
+    // Its money may be gone because it has just been charged.
+    return (await isPaid(request, order)) ? 'paid' : 'short'
+  }
+  if (order.is_waiting) return chargeIf(paid.some(({ id }) => id === order.id))
   // Its number is drawn first: those whose money the host doesn't want yet stay in front.
   const sql = "select nextval('pay_place') as place"
   const [number] = await request.database.query<{ place: string }>(sql)
-  if (isNew) for (const other of paid) await charge(request, other)
-  const isThere = isNew ? rest >= order.price : paid.some(({ id }) => id === order.id)
-  if (isThere) return charge(request, order)
-  // Its money may be gone because it has just been charged.
-  if (await isPaid(request, order)) return 'paid'
+  for (const other of paid) await charge(request, other)
+  const result = await chargeIf(rest >= order.price)
   // Only now: had the host not answered, nobody would pay for it, and it must not stand before those who have.
-  if (isNew) await comeFirst(request, order, number)
-  return 'short'
+  if (result === 'short') await comeFirst(request, order, number)
+  return result
 }
 
 /** For which orders in the line the money is there, and how much the player has besides. */
