@@ -339,7 +339,7 @@ test.each<[actId: number, first: number[], thing?: number, about?: number[]]>([
   [203, [1, 2, 3, 4, 5, 6], 36201, [9, 10]],
   [204, [0, 1, 2, 3, 4, 5, 6]],
   [205, [1, 2], 41501, [5, 6]],
-  [206, [1, 2, 3]],
+  [206, [1, 2, 3], 42401, [4, 5]],
 ])(
   'whoever follows the finger on the board of festival %s is led on by each touch',
   async (actId, first, thing, about) => {

@@ -146,8 +146,8 @@ export const dreams: Chain[] = [
         des: '“我梦见了胡萝卜。你也闻到了吗？”',
         extraType: 3,
         asks: [
-          { items: { 1703: 2 }, becomes: 40304 },
-          { items: { 1701: 2, 1703: 1 }, becomes: 40303 },
+          { items: { 1703: 2, 1702: 1 }, becomes: 40304 },
+          { items: { 1703: 1, 1701: 2 }, becomes: 40303 },
         ],
       },
     ],
@@ -160,7 +160,7 @@ export const dreams: Chain[] = [
     levels: [
       {
         name: '炼药锅',
-        des: '什么都吃。吃饱了，吐出一朵蘑菇。',
+        des: '用不上的丢进来。它吃饱了，会吐出一朵蘑菇。',
         extraType: 7,
         extraValue: '60|40305',
       },
