@@ -527,7 +527,8 @@ test('orders that came to nothing leave the save in the end, and those of older 
   player.host.advance(threeHours)
   await start(player.storage)
   await player.wait(10_000)
-  expect(Object.values(PayManager.Instance.getData())).toMatchObject([{ state: Abandoned, extra: {} }])
+  const orders = Object.values(PayManager.Instance.getData())
+  expect(orders.map(({ state, extra }) => [state, extra])).toEqual([[Abandoned, {}]])
   player.host.advance(31 * 86_400_000)
   const order = { goodid: product, type: 'test', extra: {}, price: 6, ts: player.host.now() }
   const marks = [
