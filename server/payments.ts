@@ -132,13 +132,13 @@ async function findPayments(request: Selling, game: number): Promise<void> {
     const { paid } = await lookAtBalance(request, game)
     for (const order of paid) await charge(request, order)
   }
-  // All of them have their turn: first those that were asked about the longest ago.
+  // All of them have their turn, new ones more often: first come those that wait for the largest part of their life.
   const { player, database, now } = request
   const unpaid = await database.query<Order>(
     `update pay_order set asked_at = $2 where id in (
       select id from pay_order
       where player = $1 and paid_at is null and made_at > $3 and place is distinct from 0
-      order by asked_at, made_at desc limit ${mostQuestions} for update skip locked
+      order by ($2 - asked_at)::float / ($2 - made_at + 1) desc limit ${mostQuestions} for update skip locked
     ) returning ${fields}`,
     [player, now, now - daysOfQuestions * dayMs],
   )
