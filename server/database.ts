@@ -53,7 +53,9 @@ async function complete({ query }: Queries): Promise<void> {
       await query('rollback to unchanged')
     }
     if (!isTold)
-      console.warn('The server starts when nobody reads the database for long any more, such as a backup')
+      console.warn(
+        'Somebody reads the database for long, such as a backup: the server starts once that has ended',
+      )
     await wait(5000)
   }
 }

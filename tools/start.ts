@@ -29,7 +29,8 @@ try {
   // In the browser's own build the device alone keeps the save.
   const { url, close } = channel === 'Web' ? await serveGame(place) : await servePlayers()
   const folder = folderAt(new URL(url).port)
-  const stop = async () => {
+  const stop = async (signal: string) => {
+    console.warn(`The server stops: ${signal}`)
     await close()
     // Nobody comes back to a port that was chosen by chance.
     if (port === '0' && !isBuilt) rmSync(folder, { recursive: true })
