@@ -147,6 +147,34 @@ test.each([
   expect([...seen].sort()).toEqual(['1,1,1', '2,2,2'])
 })
 
+test('a change that waits for room is still whole after later starts', () => {
+  const device = new MemoryStorage()
+  const open = () => {
+    forgetInstances()
+    useHost(new HeadlessHost(device))
+    return SectionStorage.Instance
+  }
+  const write = (storage: SectionStorage, value: number) =>
+    storage.inOneSave(() => {
+      for (const key of ['goods', 'payment']) storage.setLocalStorage(key, { value })
+    })
+  write(open(), 1)
+  const { set } = device
+  device.set = (key, text) => {
+    if (key === 'vemo_payment') throw new Error('No room for that')
+    set.call(device, key, text)
+  }
+  write(SectionStorage.Instance, 2)
+  for (let starts = 0; starts < 3; starts++) {
+    const storage = open()
+    storage.countOnce(() => {})
+    expect(['goods', 'payment'].map(key => storage.getLocalStorage(key))).toEqual([
+      { value: 2 },
+      { value: 2 },
+    ])
+  }
+})
+
 test('a game that was opened in a second page writes nothing more in the first', async () => {
   const { storage } = await rulesOnly()
   const [user, first] = [UserManager.Instance, SectionStorage.Instance]

@@ -51,7 +51,7 @@ export class SectionStorage {
     this.endChange()
   }
 
-  /** Called at each write once the game goes on in another page. What this one remembers is old: it writes no section more. */
+  /** Called at each write once the game goes on in another page. What this one remembers is old: it writes nothing more. */
   set onOvertaken(callback: () => void) {
     this.whenOvertaken = callback
     if (this.isOvertaken) callback()
@@ -82,7 +82,9 @@ export class SectionStorage {
     this.isCounting = false
     changes()
     this.isCounting = true
-    this.setSaveCount(this.m_saveCount + 1)
+    // The count on the device belongs to what lies there.
+    if (this.isFull) this.m_saveCount++
+    else this.setSaveCount(this.m_saveCount + 1)
   }
 
   /** Runs changes that belong together, and writes each section that they touch once, behind them. */
