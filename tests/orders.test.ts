@@ -119,6 +119,17 @@ test('complete orders stand in front, then those that are begun; those of higher
   expect(texts.flat()).toContain('1/2')
 })
 
+test.each([
+  ['farmer boy farmer cook', 'cook farmer farmer boy'],
+  ['farmer cook farmer', 'farmer farmer cook'],
+  ['farmer farmer', 'farmer farmer'],
+])('whoever has two orders stands beside somebody else, unless there is nobody: %s', async (seen, asking) => {
+  await start()
+  const rows = asking.split(' ').map((who, n) => [7 + n, { type: order, itemList: '1101|1', ticket: 1, who }])
+  await open(Object.fromEntries(rows))
+  expect(cards().map(id => card(id).who)).toEqual(seen.split(' '))
+})
+
 test('the first order for a new chain is pointed at until it is complete, and that is saved once', async () => {
   const show = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
   const save = vi.spyOn(user(), 'setActivityGuidStep')

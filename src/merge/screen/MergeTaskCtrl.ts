@@ -116,8 +116,10 @@ export class MergeTaskCtrl extends Component {
   /** Brings the cards in order. Those that have been seen slide to their new places. */
   private place(isSeen: boolean): void {
     const cards = this.cards
-    const inOrder = [TaskProgress.Complete, TaskProgress.Some, TaskProgress.Nothing].flatMap(level =>
-      cards.filter(({ posLevel }) => posLevel === level),
+    const inOrder = apart(
+      [TaskProgress.Complete, TaskProgress.Some, TaskProgress.Nothing].flatMap(level =>
+        cards.filter(({ posLevel }) => posLevel === level),
+      ),
     )
     if (inOrder.every((card, n) => card === cards[n])) return
     const layout = this.content.getComponent(Layout)!
@@ -220,4 +222,19 @@ function growIn(node: Node): void {
   const { width, height } = node
   Object.assign(node, { scale: 0, width: 0, height: 0 })
   tween(node).to(growSeconds, { scale: 1, width, height }, ease.backOut).start()
+}
+
+/** Whoever has two orders doesn't stand beside themselves, as long as others can stand in between. */
+function apart(cards: readonly MergeTaskItemCtrl[]): MergeTaskItemCtrl[] {
+  const row = [...cards]
+  for (const card of cards) {
+    const { who, posLevel } = card
+    const now = row.indexOf(card)
+    if (row[now - 1]?.who !== who) continue
+    row.splice(now, 1)
+    const equals = row.flatMap((other, n) => (other.posLevel === posLevel ? [n, n + 1] : []))
+    const free = equals.find(n => row[n - 1]?.who !== who && row[n]?.who !== who)
+    row.splice(free ?? now, 0, card)
+  }
+  return row
 }

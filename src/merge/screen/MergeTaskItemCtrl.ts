@@ -157,9 +157,13 @@ export class MergeTaskItemCtrl extends Component {
     this.unRegisterTaskNeedItem()
   }
 
+  /** Who asks. */
+  get who(): string {
+    return this.config.who ?? people[this.taskId % people.length]!
+  }
+
   private portrait(part: Mood | '_hand'): string {
-    const who = this.config.who ?? people[this.taskId % people.length]
-    return `atlas:merge/people/${who}${part}`
+    return `atlas:merge/people/${this.who}${part}`
   }
 
   /** The old face stays until the new one is there. */
