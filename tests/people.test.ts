@@ -263,6 +263,22 @@ test('nobody walks into the heroine, wherever she stands, or glides, or walks on
   expect([...limping]).toEqual([])
 })
 
+test('after a second the game goes on from a new building, whether the heroine claps or walks', async () => {
+  const game = await wholeGame()
+  await enterTown(game)
+  const { x, y } = heroine().getCurrentNpcPos()
+  for (const walks of [false, true]) {
+    if (walks) heroine().walkTo({ x: x + 500, y }, () => {})
+    const done = vi.fn()
+    heroine().finishTaskAction([1, done])
+    await game.run(0.9)
+    const calls = [done.mock.calls.length]
+    await game.run(0.3)
+    calls.push(done.mock.calls.length)
+    expect([calls, !!heroine().walk.goal]).toEqual([[0, 1], walks])
+  }
+})
+
 test('the heroine stays when a conversation ends while she is on her way to it', async () => {
   const game = await wholeGame()
   await enterTown(game)

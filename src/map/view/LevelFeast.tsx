@@ -12,8 +12,8 @@ import { RoleSkinManager } from '../../looks/RoleSkinManager'
 import { amountOf } from '../../rewards/kinds'
 import { getName, showReward } from '../../rewards/pictures'
 
-/** It ends by itself after so long. */
-const seconds = 3
+/** It ends by itself after so long: three names and numbers take a while to read. */
+const seconds = 6
 
 /** What is counted has small pictures, and no names of its own. */
 const walletScale = 1.7
