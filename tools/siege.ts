@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process'
 import { hasPostgres } from '../server/testing/databases'
 import { option } from './options'
 
-// Players buy and claim, so many times in all, while network, game, server and database fail at random moments. Each has a
+// Players buy and claim, so many times in all, while network, device, game, server and database fail at random. Each has a
 // seed, and lives once more with it: `--seed 7 --steps 250`.
 
 const stepsOfPlayer = 250
