@@ -119,7 +119,7 @@ function fontTags({ font, letters }: FirstFiles): HtmlTagDescriptor[] {
 
 /**
  * Unpacks the first pictures meanwhile: at later visits those that the last one began with. The device has all letters
- * then, too, and they are at hand as the title leaves.
+ * then, too, and they are at hand as the title leaves. Some browsers can't draw outside of the page.
  */
 function pictures({ pack }: FirstFiles, decoder: string): string {
   return `
@@ -128,12 +128,14 @@ try{
   let last={}
   try{last=JSON.parse(localStorage.getItem('firstView'))||{}}catch{}
   if(last.pack===earlyPack)askEarly(${JSON.stringify(letterFiles())})
-  earlyDecoder=new Worker(${JSON.stringify(decoder)})
-  earlyDecoder.postMessage([{
-    folder:new URL('assets/',document.baseURI).href,
-    pack:${JSON.stringify(pack)},
-    files:last.pack===earlyPack?last.files:undefined
-  }])
+  if(globalThis.OffscreenCanvas){
+    earlyDecoder=new Worker(${JSON.stringify(decoder)})
+    earlyDecoder.postMessage([{
+      folder:new URL('assets/',document.baseURI).href,
+      pack:${JSON.stringify(pack)},
+      files:last.pack===earlyPack?last.files:undefined
+    }])
+  }
 }catch{}`
 }
 
