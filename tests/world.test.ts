@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
@@ -6,6 +6,7 @@ import { AppUtils } from '../src/framework/AppUtils'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
+import { MapSprite } from '../src/map/scene/MapSprite'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UIWorldMapView } from '../src/map/view/UIWorldMapView'
 import type { WorldMapItem } from '../src/map/view/WorldMapItem'
@@ -122,4 +123,30 @@ test('all ten areas can be finished, each task with a star on its map and someth
   await game.until(() => !!map()?.mapNode)
   const areas = Array.from({ length: 10 }, (_, index) => index + 1)
   expect(areas.map(id => WorldMapManager.Instance.isAreaHaveAward(id))).toEqual(areas.map(() => 1))
+})
+
+test('pictures of the land around the first view come one after another before anybody gets there, the nearest first', async () => {
+  const asked: MapSprite[] = []
+  let come = () => {}
+  const fetch = vi.spyOn(MapSprite.prototype, 'fetch').mockImplementation(function (this: MapSprite) {
+    asked.push(this)
+    return new Promise(done => (come = done))
+  })
+  const game = await wholeGame()
+  await game.until(() => !!map()?.mapNode)
+  await game.run(0.1)
+  const middle = map().camera.getCameraPos()
+  for (let count = 1; count < 50; count++) {
+    expect(asked.length).toBe(count)
+    come()
+    await game.run(0.1)
+  }
+  const far = asked.map(({ node }) => {
+    const place = node.toWorld()
+    const { x, y } = map().mapNode!.toLocal(place.x, place.y)
+    return Math.hypot(x - middle.x, y - middle.y)
+  })
+  expect(far.slice(1).every((one, index) => one >= far[index]! - 1)).toBe(true)
+  expect(asked.some(({ sfUuid }) => sfUuid.startsWith('map/ground'))).toBe(true)
+  fetch.mockRestore()
 })

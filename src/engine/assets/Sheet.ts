@@ -11,6 +11,9 @@ export class Sheet extends TextureSource {
   /** Has the pixels ready; rejects when they can't be fetched. What is asked for ahead lets the rest come first. */
   async load(_isAhead?: boolean): Promise<void> {}
 
+  /** Has the file on the device, where its pixels take no memory yet but come fast. */
+  async fetch(): Promise<void> {}
+
   /** The pixels for others than the screen, such as a card that is drawn for a friend. */
   async image(): Promise<CanvasImageSource> {
     throw new Error('Without a screen there are no pixels')

@@ -30,6 +30,12 @@ export class SpriteFrame {
     if (source instanceof Sheet) await source.load(isAhead)
   }
 
+  /** Has the file of a packed picture on the device, as soon as nobody waits for another. */
+  async fetch(): Promise<void> {
+    const { source } = this.texture
+    if (source instanceof Sheet) await source.fetch()
+  }
+
   /** The pixels of the texture's whole source, to be drawn on a canvas. */
   async image(): Promise<CanvasImageSource> {
     const { source } = this.texture

@@ -21,6 +21,8 @@ const wanted = new Set<string>()
 const wishes: Wish[] = []
 /** So long after the title what is seen belongs to the first view. */
 const firstMs = 3000
+/** Between two looks whether anybody still waits. */
+const idleMs = 100
 let decoder: Worker | null | undefined
 
 /** The pixels of a file that is wanted in this frame, or in frame 0: ahead of its time. Rejects when they can't be had. */
@@ -38,6 +40,12 @@ export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
 /** What is on its way is wanted in this frame. */
 export function hurryPixels(file: string, frame: number): void {
   if (waiting.has(file)) wish({ file, frame, isAgain: true })
+}
+
+/** Has the browser keep a file for later. Whatever somebody waits for comes first. */
+export async function storeFile(file: string): Promise<void> {
+  while (waiting.size > 0) await new Promise<void>(done => host.after(idleMs, done))
+  await (await fetchGameFile(file)).blob()
 }
 
 /** What is wished in one go is sent together. */

@@ -12,7 +12,7 @@ import { drawnEmpty } from '../assets/awaited'
 import type { SheetEntry } from '../assets/manifest'
 import { Sheet } from '../assets/Sheet'
 import { engine } from '../Engine'
-import { hurryPixels, type Pixels, pixelsOf } from './pixels'
+import { hurryPixels, type Pixels, pixelsOf, storeFile } from './pixels'
 import { afterTitle } from './title'
 
 /**
@@ -49,6 +49,7 @@ export class WebSheet extends Sheet {
   /** Only `releaseSheets` lets it go, and tells that it isn't ready any more. */
   override autoGarbageCollect = false
   private loading: Promise<void> | null = null
+  private storing: Promise<void> | null = null
   /** The last frame in which somebody has asked for it. */
   private wantedIn = 0
 
@@ -97,6 +98,13 @@ export class WebSheet extends Sheet {
       waiting.set(this, { pixels, rows: 0, done })
       if (waiting.size === 1) uploadSome(shortestStep)
     })
+  }
+
+  override async fetch(): Promise<void> {
+    await afterTitle
+    if (this.isReady || this.loading) return
+    this.storing ??= storeFile(this.file)
+    await this.storing
   }
 
   override async image(): Promise<ImageBitmap> {

@@ -189,6 +189,11 @@ export class ScrollView extends Component {
     this.scrollToAnchor({ y: 1 })
   }
 
+  /** How far the content still moves that has just been thrown, if nothing ends it. */
+  get throwWay(): Point {
+    return { x: -this.speed.x / braking, y: this.speed.y / braking }
+  }
+
   /** Halts the content where it is. */
   stop(): void {
     if (!this.isValid) return

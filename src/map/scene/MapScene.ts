@@ -77,8 +77,25 @@ export class MapScene extends Component {
     // Clouds sway, and never over a star.
     this.addPart('star').zIndex = 1
     for (const sprite of this.preloaded) sprite.preLoadSf(manager.getViewPos(), manager.getViewScale())
+    this.fetchAround([...ground.getComponentsInChildren(MapSprite), ...this.preloaded])
     this.preloaded = []
     this.addClouds(data)
+  }
+
+  /** Players find the land as it is wherever they look: its pictures come one after another, the nearest first. */
+  private fetchAround(pictures: MapSprite[]): void {
+    const manager = MapManager.Instance
+    const [view, scale] = [manager.getViewPos(), manager.getViewScale()]
+    const farOf = ({ node }: MapSprite) => {
+      const { x, y } = node.toWorld()
+      return Math.hypot(x * scale + view.x, y * scale + view.y)
+    }
+    const byDistance = pictures
+      .map(picture => ({ picture, far: farOf(picture) }))
+      .sort((a, b) => a.far - b.far)
+    for (const { picture } of byDistance) {
+      manager.preloadQueue(done => void picture.fetch().then(done, done))
+    }
   }
 
   private addPart(name: string, parent = this.node): Node {

@@ -110,6 +110,11 @@ export class MapSprite extends Component {
     this.loadSf()
   }
 
+  /** Has the picture on the device before anybody comes near. */
+  async fetch(): Promise<void> {
+    if (this.sfUuid) await this.pictureIn(sizeAt(MapManager.Instance.getViewScale()))?.fetch()
+  }
+
   /**
    * Has the picture ready when it will be seen on the way of the view, by which everything moves on the screen, and
    * with a `scale` from that zoom.

@@ -111,7 +111,12 @@ export class MapCamera extends Component {
     else this.spread = 0
     // The finger that is left of two doesn't drag: the map would jump.
     const drags = !second && (!first || this.scroll.horizontal)
-    if (!first) this.keep()
+    if (!first) {
+      this.keep()
+      // Where a throw leads there should be something to see.
+      const { x, y } = this.scroll.throwWay
+      this.prepareWay({ x: -this.content.x - x, y: -this.content.y - y })
+    }
     this.scroll.horizontal = drags
     this.scroll.vertical = drags
   }
