@@ -185,8 +185,9 @@ const sumOf = (orders: Order[]) => orders.reduce((sum, { price }) => sum + price
 const doubtsOf = (orders: Order[]) => orders.filter(({ is_bought }) => !is_bought).length
 
 /**
- * For which orders the money was bought that lies at the host. Each brings just its price, but perhaps only when newer ones
- * have been begun: so it is for those that make up the whole sum, with as few as possible that the host hasn't named.
+ * For which orders the money at the host was bought. Nobody says so there, but each order brings just its price, sooner or
+ * later: 18 yuan are for one of 18, or for one of 6 and one of 12. Where several choices fit, that one counts in which the
+ * fewest orders are bought by guess alone.
  */
 function paidFrom(balance: number, line: Order[]): Order[] {
   const bySum = new Map<number, Order[]>([[0, []]])

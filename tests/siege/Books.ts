@@ -108,15 +108,14 @@ export class Books {
     return { ...save, goods, delivered }
   }
 
-  /** Of two orders of one price nobody can say for which of them the money was that came much later. */
+  /** Where money has come much later, nobody can say for which of the orders of one price it was. */
   private takeFromLike(order: Order): void {
     const orders = PayManager.Instance.getData()
     const isOpen = ({ id = '' }: Order) => orders[id]?.state !== PayOrderState.Delivered
-    const like = this.orders.find(
-      other =>
-        other.isBookedLate && other.price === order.price && other.paid === order.price && isOpen(other),
-    )
-    if (!like) throw new Wrong(`${order.what} was delivered, and never paid`, order)
+    const same = this.orders.filter(({ price }) => price === order.price)
+    const like = same.find(other => other.paid === order.price && isOpen(other))
+    if (!like || !same.some(({ isBookedLate }) => isBookedLate))
+      throw new Wrong(`${order.what} was delivered, and never paid`, order)
     this.diary.note('was delivered for the money of another one', order)
     order.paid += like.paid
     like.paid = 0
