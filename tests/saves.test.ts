@@ -25,6 +25,9 @@ function atStart({ savedAt, sections }: SavedGame, writes: number): SavedGame['s
 const growing = ['actInfo', 'photoData']
 const withoutNew = (text: string, stored: object) =>
   JSON.stringify(Object.fromEntries(Object.entries(JSON.parse(text)).filter(([id]) => id in stored)))
+/** The shelf of looks has others in place of those that only season passes give today. */
+const withOldLooks = (text: string, stored: object) =>
+  JSON.stringify({ ...JSON.parse(text), 501: (stored as { 501: unknown })[501] })
 /** More people are about than there were. */
 const withoutNewRoutes = (text: string, { onMove }: { onMove: object }) =>
   `{"onMove":${withoutNew(JSON.stringify(JSON.parse(text).onMove), onMove)}}`
@@ -39,6 +42,7 @@ test.each(savedLevels)('a save of level %i is written back to the byte when noth
     const text = device.get(keyOf(name))!
     let written = growing.includes(name) ? withoutNew(text, value as object) : text
     if (name === 'npcAutoMoveData') written = withoutNewRoutes(text, value as { onMove: object })
+    if (name === 'shopRandomInfoData') written = withOldLooks(text, value as object)
     expect(written, name).toBe(JSON.stringify(value))
     // Videos are counted when one is shown.
     if (name !== 'adData') expect(device.seen.has(keyOf(name)), `${name} is written`).toBe(true)
