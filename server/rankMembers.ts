@@ -115,6 +115,8 @@ interface Account extends Pick<Member, 'score' | 'day' | 'day_score'> {
   earned_until: string
   since: string
   is_repeated: boolean
+  /** Another one after each change. */
+  version: string
 }
 
 const accountFields = 'score, day, day_score, scored_at, waiting, former_score, earned_until'
@@ -136,53 +138,58 @@ export async function addPoints(
   // Whoever reports no points can do so twice.
   const names = points > 0 ? [ts] : []
 
-  const account = await database.transaction(async ({ query }) => {
-    const [before] = await query<Account>(
-      `select ${accountFields}, since, requests && $3::bigint[] as is_repeated
-      from leaderboard_player join player on id = player
-      where player = $1 and board = $2 for update of leaderboard_player`,
-      [player, member.board, names],
-    )
-    if (!before || before.is_repeated) return before
+  const [before] = await database.query<Account>(
+    `select ${accountFields}, since, requests && $3::bigint[] as is_repeated,
+      leaderboard_player.xmin::text as version
+    from leaderboard_player join player on id = player where player = $1 and board = $2`,
+    [player, member.board, names],
+  )
+  if (!before) return null
+  if (before.is_repeated) return withPointsOf(before, member)
 
-    const earnedUntil =
-      points * pointMs +
-      Math.max(
-        Number(before.earned_until),
-        Number(before.since) - firstPoints * pointMs,
-        now - mostPoints * pointMs,
-      )
-    if (earnedUntil > now) return undefined
-
-    const reported = before.waiting + points
-    const counted = Math.max(0, Math.min(reported, most - before.former_score - before.score))
-    const [after] = await query<Account>(
-      `update leaderboard_player set
-        score = score + $3, day = $4, day_score = $5, scored_at = $6, waiting = $7, earned_until = $8,
-        requests = ($9::bigint[] || requests)[1:${knownRequests}], card = coalesce($10, card)
-      where player = $1 and board = $2 returning ${accountFields}`,
-      [
-        player,
-        member.board,
-        counted,
-        Math.max(before.day, today),
-        counted + (before.day >= today ? before.day_score : 0),
-        counted > 0 ? now : before.scored_at,
-        reported - counted,
-        earnedUntil,
-        names,
-        card,
-      ],
+  const earnedUntil =
+    points * pointMs +
+    Math.max(
+      Number(before.earned_until),
+      Number(before.since) - firstPoints * pointMs,
+      now - mostPoints * pointMs,
     )
-    return after
-  })
-  if (!account) return null
+  if (earnedUntil > now) return null
+
+  const reported = before.waiting + points
+  const counted = Math.max(0, Math.min(reported, most - before.former_score - before.score))
+  const [after] = await database.query<Account>(
+    `update leaderboard_player set
+      score = score + $4, day = $5, day_score = $6, scored_at = $7, waiting = $8, earned_until = $9,
+      requests = ($10::bigint[] || requests)[1:${knownRequests}], card = coalesce($11, card)
+    where player = $1 and board = $2 and xmin::text = $3 returning ${accountFields}`,
+    [
+      player,
+      member.board,
+      before.version,
+      counted,
+      Math.max(before.day, today),
+      counted + (before.day >= today ? before.day_score : 0),
+      counted > 0 ? now : before.scored_at,
+      reported - counted,
+      earnedUntil,
+      names,
+      card,
+    ],
+  )
+  // Another request of the player was faster.
+  if (!after) return addPoints(request, leaderboard, member, points, card)
   // The save may have come in between, and have found none waiting.
-  const isLate = account.waiting > 0 && (await standingOf(request, leaderboard)).points > most
-  if (isLate) return addPoints(request, leaderboard, member, 0)
-  const { score, day, day_score } = account
-  return { ...member, score, day, day_score }
+  const isLate = after.waiting > 0 && (await standingOf(request, leaderboard)).points > most
+  return isLate ? addPoints(request, leaderboard, member, 0) : withPointsOf(after, member)
 }
+
+const withPointsOf = ({ score, day, day_score }: Account, member: Member): Member => ({
+  ...member,
+  score,
+  day,
+  day_score,
+})
 
 /** Counts points that were reported before the save had them. */
 export async function countWaiting(request: PlayerRequest): Promise<void> {

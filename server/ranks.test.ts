@@ -218,13 +218,15 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
   test('points that are sent beside the save that has them all count', async () => {
     let atCount: (() => Promise<unknown>) | undefined
-    const transaction: Database['transaction'] = async work => {
-      const meanwhile = atCount
-      atCount = undefined
-      await meanwhile?.()
-      return database.transaction(work)
+    const query: Database['query'] = async (sql, values) => {
+      if (sql.startsWith('update leaderboard_player')) {
+        const meanwhile = atCount
+        atCount = undefined
+        await meanwhile?.()
+      }
+      return database.query(sql, values)
     }
-    const player = await login(serverFor({ database: { ...database, transaction }, rules: rulesOf() }))
+    const player = await login(serverFor({ database: { ...database, query }, rules: rulesOf() }))
     clock.now += 10_000_000
     const upload = (exp: number, ts = ++clock.now) =>
       player.ask('uploadUserData', { data: { user: {}, MLA: { 1: { exp } } } }, { ts })
