@@ -8,6 +8,7 @@ import { GameEvent } from '../src/framework/registers/GameEvent'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { NpcAutoMoveManager } from '../src/map/NpcAutoMoveManager'
+import { Direction } from '../src/map/people/direction'
 import { MoveBase } from '../src/map/people/MoveBase'
 import { MoveManage } from '../src/map/people/MoveManage'
 import { Resident } from '../src/map/people/Resident'
@@ -60,6 +61,22 @@ test('the heroine is where the player looks, and stands among the things there b
   expect(points.filter(({ id }) => isPassed(id)).length).toBeGreaterThan(10)
   const ends = points.map(({ point }) => paths.getWayNear(point, place)![0].split('|').at(-1)!)
   expect(ends.filter(isPassed)).toEqual([])
+})
+
+test('the heroine turns her back only to whoever she walks away from', async () => {
+  const game = await wholeGame()
+  await enterTown(game)
+  const { x, y } = heroine().node
+  const looks = [
+    [300, 20],
+    [-300, 20],
+    [20, 300],
+    [20, -300],
+  ].map(([aside, up]) => {
+    heroine().setDirectionWithNextPoint({ x: x + aside!, y: y + up! })
+    return Direction[heroine().getDirection()]
+  })
+  expect(looks).toEqual(['RightDown', 'LeftDown', 'RightUp', 'RightDown'])
 })
 
 test('a building brings the family to its place; they stay hidden before, and are there after a restart', async () => {

@@ -5,7 +5,7 @@ import { screen } from '../../engine/screen'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { tween } from '../../engine/Tween'
 import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
-import { Direction, isFromFront, isMirrored } from './direction'
+import { Direction, isFromFront, isMirrored, turnedToUs } from './direction'
 
 /** How fast the legs of the drawings walk, in units a second. The heroine takes shorter steps. */
 const [stride, herStride] = [100, 115]
@@ -56,10 +56,13 @@ export class Figure {
   /** Walks on the spot, with steps that suit the speed. */
   stride(from: Point, to: Point, speed: number): void {
     const isSteep = Math.abs(to.y - from.y) > steep * Math.abs(to.x - from.x)
+    const aside = '_aside'
+    const isDrawn = !isSteep && this.select()?.hasAnimation(this.aniKey + aside)
+    // Whoever has no side view doesn't glide along with the back to us.
+    if (!isSteep && !isDrawn) this.face(turnedToUs(this.direction))
     const skeleton = this.select()
     if (!skeleton) return
-    const aside = '_aside'
-    const suffix = !isSteep && skeleton.hasAnimation(this.aniKey + aside) ? aside : '_walk'
+    const suffix = isDrawn ? aside : '_walk'
     if (!skeleton.loop || skeleton.animation !== this.aniKey + suffix) this.play(suffix, true)
     skeleton.timeScale = speed / (this.skin ? herStride : stride)
   }
