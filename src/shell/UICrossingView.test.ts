@@ -159,6 +159,9 @@ test('the curtain opens after a while whatever does not come, says so, and frees
   cross({ preWindows: [UIWorldMapView], nextWindow: UIRankView, enterNextViewCallBack: arrived })
   await game.run(16, 0.05)
   const open = () => [UIMapView, UIRankView, WindowID.UICrossingView].map(id => game.isOpen(id))
+  // The pictures of the town have a moment to come.
+  expect([open(), isClosed()]).toEqual([[true, false, true], true])
+  await game.run(2, 0.05)
   expect([open(), tips.mock.calls.length, arrived.mock.calls.length]).toEqual([[true, false, false], 2, 0])
   arrive()
   await game.run(1)
@@ -184,7 +187,7 @@ test('a screen that comes after its time is shown, and one that is never ready l
   await game.run(3)
   isReady = false
   cross({ preWindows: [UIMapView], nextWindow: UIWorldMapView })
-  await game.run(32, 0.05)
+  await game.run(34, 0.05)
   expect([open(), ui().FindWindow(UIWorldMapView)]).toEqual([[true, false, false], null])
 })
 
@@ -214,7 +217,7 @@ test('whoever asks for the same screen again before the old one has gone gets th
     await game.run(2)
     const open = [UIMapView, UIWorldMapView, WindowID.UICrossingView].map(id => game.isOpen(id))
     expect([gap, told(UIMapView), open]).toEqual([gap, { moveTaskId: 12 }, [true, false, false]])
-    cross({ preWindows: [UIMapView], nextWindow: UIWorldMapView })
-    await game.run(2)
+    ui().DestroyWindow(UIMapView)
+    ui().ShowWindow(UIWorldMapView)
   }
 })

@@ -279,11 +279,15 @@ export class UICrossingView extends UIBase<CrossingParam> {
       this.scheduleOnce(() => this.giveUp(change), longestWait)
       return
     }
-    if (nextWindow !== home) {
-      this.turnBack(nextWindow)
-      UIManager.Instance.ShowWindow(home)
+    if (nextWindow === home) {
+      this.reveal(change, tell)
+      return
     }
-    this.reveal(change, tell)
+    this.turnBack(nextWindow)
+    // What comes for the old wish is too late from now on, and nobody sees the town come piece by piece.
+    change.nextWindow = home
+    UIManager.Instance.ShowWindow(home)
+    this.scheduleOnce(() => this.reveal(change, tell), longestForPictures)
   }
 }
 
