@@ -26,8 +26,8 @@ export class Visitor {
   network: Network = 'calm'
   private device: Phone
   private otherDevice = new Phone()
-  /** Somebody else who plays on the same device at times. */
-  private readonly guest: Guest
+  /** Others who play on one of the devices at times. What they couldn't upload there is nowhere else. */
+  private readonly guests = new Map<Phone, Guest>()
   private dialogs: (() => void)[] = []
 
   constructor(
@@ -39,7 +39,6 @@ export class Visitor {
     private readonly diary: Diary,
   ) {
     this.device = new Phone(save)
-    this.guest = new Guest(`${name}-guest`, server, dice)
   }
 
   changeDevice(): void {
@@ -52,7 +51,10 @@ export class Visitor {
   }
 
   async lendDevice(): Promise<void> {
-    this.player = await this.guest.play(this.device, this.now + 60_000)
+    const { guests, device, name, server, dice } = this
+    const guest = guests.get(device) ?? new Guest(`${name}-guest-${guests.size}`, server, dice)
+    guests.set(device, guest)
+    this.player = await guest.play(device, this.now + 60_000)
   }
 
   /** It is being killed: of what happens now nobody knows whether it is kept. */
