@@ -136,12 +136,17 @@ export class Books {
     )
   }
 
+  /** What was paid, and has not come yet. */
+  get awaited(): Order | undefined {
+    return this.orders.find(order => order.paid > 0 && !this.balance.delivered.has(order))
+  }
+
   /** Looks whether each order has its own money, and the player all that was paid and granted. */
   close(leftAtHost: number): void {
+    const { awaited } = this
+    if (awaited) throw new Wrong(`${awaited.what} was paid, and never delivered`, awaited)
     for (const order of this.orders) {
       const { what, paid, price } = order
-      if (paid > 0 && !this.balance.delivered.has(order))
-        throw new Wrong(`${what} was paid, and never delivered`, order)
       if (paid > price) throw new Wrong(`${paid} fen were paid for ${what}`, order)
     }
     const owed = this.owed.map(({ name }) => name)

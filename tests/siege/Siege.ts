@@ -227,6 +227,13 @@ export class Siege {
         await this.compare()
       }
     }
+    // The server asks the host about a few orders at a time. One that was paid days later has its turn some visits later.
+    for (let visits = 0; visits < 10 && this.books.awaited; visits++) {
+      await this.leave()
+      await this.come(5 * hour, 'calm')
+      await this.visitor.wait(5000)
+      await this.compare()
+    }
     this.books.close(this.town.till.balanceOf(player))
   }
 }
