@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { assets } from '../../engine/assets/assets'
+import { isWhole } from '../../engine/assets/awaited'
+import { SkeletonData } from '../../engine/assets/types'
+import { engine } from '../../engine/Engine'
+import { diskFiles } from '../../engine/headless/files'
+import { build } from '../../engine/jsx/build'
+import { useHost } from '../../host/Host'
+import { HeadlessHost } from '../../host/headless'
+import { Walker } from './Walker'
+import { NpcId } from './who'
+
+test('the town waits for the pictures of those whom one sees, and not for those in other streets', async () => {
+  useHost(new HeadlessHost())
+  const files = diskFiles()
+  const isNeverThere = { isReady: false, load: () => new Promise(() => {}) }
+  assets.use({ ...files, sheet: (...entry) => Object.assign(files.sheet(...entry), isNeverThere) })
+  await assets.loadBundle('atlas')
+  await (await assets.loadBundle('resources')).load('people/mechanic', SkeletonData)
+
+  const mechanic = build(<Walker id={NpcId.Mechanic} />)
+  mechanic.setPosition(5000, 600)
+  engine.root.addChild(mechanic)
+  engine.step(1)
+  expect(isWhole(engine.root)).toBe(true)
+  mechanic.setPosition(375, 600)
+  engine.step(1)
+  expect(isWhole(engine.root)).toBe(false)
+})
