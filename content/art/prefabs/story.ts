@@ -40,8 +40,8 @@ const plates = colours.map(([head]) => panel({ radius: 30, fill: [white, head], 
 const byNumber = (path: string, drawings: (typeof bubbles)[number][]): Pictures =>
   Object.fromEntries(drawings.map((drawing, n) => [`${path}${n + 1}`, drawing]))
 
-/** What stands around those who talk. */
-export const pictures: Pictures = {
+/** What stands around those who talk: it comes with the town. */
+const story: Pictures = {
   'story/bar': bar,
   'story/dusk': svg(
     16,
@@ -64,14 +64,18 @@ export const pictures: Pictures = {
     edge: [6, '#c4431f'],
     shadow: 8,
   }),
-  'story/answer': panel({ radius: 34, fill: paper, rim: [6, white], edge: [10, wood], shadow: 10 }),
-  'story/share': panel({ radius: 28, fill: ['#c3eda0', '#a8e07f'] }),
   'story/chosen': stack(
     48,
     48,
     panel({ radius: 24, width: 48, height: 48, fill: ['#7ed04c', '#4fae2b'], rim: [4, white], shadow: 4 }),
     penned(40, white, 'M2.6 5.2 4.4 7 7.6 3.2', 1.6),
   ),
+}
+
+/** Answers, and the screen on which people write to each other. */
+const storyAnswers: Pictures = {
+  'story/answer': panel({ radius: 34, fill: paper, rim: [6, white], edge: [10, wood], shadow: 10 }),
+  'story/share': panel({ radius: 28, fill: ['#c3eda0', '#a8e07f'] }),
   'story/screen': panel({
     radius: 50,
     fill: ['#fffaf0', '#f3e2c4'],
@@ -82,3 +86,5 @@ export const pictures: Pictures = {
   ...byNumber('story/bubble', bubbles),
   ...byNumber('story/plate', plates),
 }
+
+export const groups = { story, storyAnswers }
