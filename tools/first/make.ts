@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import sharp from 'sharp'
 import { runnerImport } from 'vite'
 import type { Pack } from '../../src/engine/web/wishes'
 import { subsetOf } from '../content/fonts'
@@ -30,6 +31,11 @@ const others = [
 ]
 const textsOfOthers = others.map(file => readFileSync(file, 'utf8')).join('')
 
+/** Small copies, and the ground below all others, are seen until better ones come. */
+const isForNow = (name: string) => /_s\.|Ground\./.test(name)
+/** Packed once more, they lose a sixth, and nothing that one sees. Their alpha costs less as it is. */
+const packing = { quality: 80, alphaQuality: 100, effort: 5 }
+
 // Puts everything that the first view needs into one file, and its letters into a small font.
 const { log } = console
 Object.assign(console, { debug() {}, info() {}, log() {}, warn() {} })
@@ -37,7 +43,7 @@ const start = performance.now()
 const { module } = await runnerImport<typeof import('./view')>('./tools/first/view.ts')
 const { data, pictures, letters: written } = module.firstView
 const output = new Output()
-const parts = pictures.map(name => ({ name, data: readFileSync(join(output.folder, name)) }))
+const parts = await Promise.all(pictures.map(async name => ({ name, data: await packed(name) })))
 const letters = [...new Set(written + textsOfOthers)].filter(letter => letter > '~').join('')
 const first: FirstFiles = {
   data,
@@ -54,3 +60,9 @@ log(
 )
 // The game that was started would play on.
 process.exit()
+
+async function packed(name: string): Promise<Uint8Array> {
+  const data = readFileSync(join(output.folder, name))
+  if (!isForNow(name)) return data
+  return output.cached('first', name + JSON.stringify(packing), () => sharp(data).webp(packing).toBuffer())
+}
