@@ -1,5 +1,4 @@
 import { cloud, type Depth, farIsland, gust, keeper, sky, sun } from '../../drawings/flight'
-import { heroine } from '../../drawings/heroine'
 import { moves } from '../../drawings/heroine-moves'
 import { onFeet, standing } from '../../drawings/standing'
 import { drawn, type Pictures, svg } from '../../kit/draw'
@@ -20,7 +19,6 @@ export const pictures: Pictures = {
     ),
   ),
   'map/flight/sailor': person(standing('sailor', moves.idle(0))),
-  'map/flight/heroine': person(heroine({}, moves.idle(0))),
   ...Object.fromEntries(
     [0, 1, 2, 3].map(step => [
       `map/flight/keeper${step}`,

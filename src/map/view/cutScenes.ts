@@ -1,4 +1,5 @@
 import { Prefab } from '../../engine/assets/types'
+import { clone } from '../../engine/clone'
 import { ease } from '../../engine/ease'
 import { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
@@ -9,6 +10,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import type { UINewDialogPanel } from '../../guide/story/UINewDialogPanel'
+import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 import { WorldMapFileId } from '../../world/GameConstant'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 import { MapManager } from '../../world/MapManager'
@@ -267,10 +269,8 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   const landingView = () => camera.pointAt({ x: prop.x, y: ground + 60 })
   const people: Node[] = []
   const walkers = map.people?.walkers() ?? []
-  const add = (name: string, x: number, y: number) => {
-    const node = new Node(name)
-    node.setAnchor(0.5, 0)
-    node.addComponent(Sprite).frame = `atlas:map/flight/${name}`
+  const add = (name: keyof typeof places, x: number, y: number) => {
+    const node = name === 'heroine' ? heroineOf(map) : sailor()
     node.setPosition(prop.x + x, ground + y)
     people.push(node)
     prop.parent!.addChild(node, prop.zIndex + 1)
@@ -347,6 +347,26 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
       rotor.board(false)
     },
   }
+}
+
+function sailor(): Node {
+  const node = new Node('sailor')
+  node.setAnchor(0.5, 0)
+  node.addComponent(Sprite).frame = 'atlas:map/flight/sailor'
+  return node
+}
+
+/** She steps out in what she wears. */
+function heroineOf({ people }: UIMapView): Node {
+  const node = new Node('heroine')
+  const figure = people?.npcNvZhu?.spineNode1
+  if (!figure) return node
+  const copy = clone(figure)
+  node.addChild(copy)
+  const skin = copy.getComponentInChildren(NPCRoleSkin)
+  skin?.setDirectionSkin(false)
+  skin?.setSpineAnimation('model_nvzhu1_idle', true)
+  return node
 }
 
 function hide(walkers: Node[]): void {
