@@ -30,6 +30,7 @@ import {
   collectSections,
   type GameSaveData,
   hasLost,
+  hasWholeSave,
   readSections,
   removeSave,
   startSections,
@@ -83,7 +84,10 @@ export class DataManager {
     }
     this.loadRemoteGame(save => {
       // Who only looks at the game on one device must not undo what was played on another.
-      SectionStorage.Instance.countOnce(() => this.initGame(save))
+      const storage = SectionStorage.Instance
+      storage.countOnce(() => this.initGame(save))
+      // Until its count is written, too, the one that was put aside is the newer one.
+      if (!storage.isFull) forgetKeptSave(AccountManager.Instance.OpenId)
       this.m_canUpload = true
       done()
     })
@@ -101,7 +105,6 @@ export class DataManager {
     ResetCounter.Instance.set(Number(save.resetCnt) || 0)
     // The account comes last: with it the save is whole.
     AccountManager.Instance.saveData()
-    if (!storage.isFull) forgetKeptSave(AccountManager.Instance.OpenId)
     storage.onRefused = () => this.tellIfFull()
     storage.onOvertaken = () => {
       // Other windows may have swept it away.
@@ -155,6 +158,7 @@ export class DataManager {
   /** Finds out who plays, and calls back with the save that counts. Nothing follows when either is not to be had. */
   loadRemoteGame(done: (save: GameSaveData) => void): void {
     const local = this.getLocalData()
+    const isWhole = hasWholeSave()
     const account = AccountManager.Instance
     account.init((local.account as AccountData | null) ?? {})
     const owner = account.OpenId
@@ -164,8 +168,8 @@ export class DataManager {
         UIManager.Instance.ShowTips('用户id获取错误,请重启试试！', 10)
         return
       }
-      // Without an account it is no whole save. With one that names nobody it belongs to whoever comes.
-      const isTheirs = !!local.account && (!owner || owner === openid)
+      // One that names nobody, or can't be read, belongs to whoever comes.
+      const isTheirs = isWhole && (!owner || owner === openid)
       if (!isTheirs) account.init({ openid })
       else if (!owner || openid === 'origin') account.resetData({ openid })
       const own = { ...(isTheirs && local), account: account.getData() }

@@ -4,6 +4,7 @@ import { channelsFrom } from '../../server/channels'
 import { type Database, openDatabase } from '../../server/database'
 import { type Fate, MortalStorage, rulesOnly } from '../../tests/kit/rulesOnly'
 import { IntegralManager } from '../activity/IntegralManager'
+import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { CurrencyChangeType } from '../framework/tables/LevelUtils'
 import { SettingUtils } from '../framework/tables/SettingUtils'
@@ -183,7 +184,8 @@ class SmallStorage extends MortalStorage {
   }
 
   override set(key: string, value: string): void {
-    if (this.size - (this.texts.get(key)?.length ?? 0) + value.length > this.room) throw new Error('No room')
+    const old = this.texts.get(key)?.length ?? -key.length
+    if (this.size - old + value.length > this.room) throw new Error('No room')
     super.set(key, value)
   }
 }
@@ -217,13 +219,59 @@ test.each([
   },
 )
 
-test('a save that names nobody belongs to whoever comes', async () => {
-  const { storage } = await play()
-  user().addCoin(100)
-  storage.set('vemo_accountData', '{"openid":""}')
-  await play(storage)
-  expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([288, `player-${players}`])
+test('a full device goes on keeping what still fits', async () => {
+  const { storage } = await rulesOnly()
+  const { size } = new SmallStorage(storage.texts, 0)
+  for (let spare = 5000; spare < 5010; spare += 3) {
+    const device = new SmallStorage(storage.texts, size + spare)
+    await rulesOnly(device)
+    for (let n = 0; n < 140; n++) {
+      SectionStorage.Instance.inOneSave(() => {
+        user().addCoin(1)
+        MergeManager.Instance.createItemToCache(1001)
+      })
+    }
+    await rulesOnly(device)
+    const coins = user().getCoin()
+    for (let n = 0; n < 50; n++) user().addCoin(1)
+    await rulesOnly(device)
+    expect(user().getCoin() - coins, `with room for ${spare} signs`).toBe(50)
+  }
 })
+
+test('who comes back to a shared device keeps what did not go up, though the page is killed', async () => {
+  const first = await play()
+  user().addCoin(1)
+  await first.wait(5000)
+  upload()
+  await first.wait(0)
+  const noUpload = (path: string): Fate => (path.endsWith('/uploadUserData') ? 'fails' : 'passes')
+  await play(first.storage, noUpload)
+  user().addCoin(99)
+  const one = query
+  query = `player=player-${++players}`
+  await play(first.storage, noUpload)
+  query = one
+  for (let left = 0; left < 120; left++) {
+    const device = new MortalStorage(first.storage.texts)
+    device.writesLeft = left
+    await play(device, noUpload)
+    device.writesLeft = Number.POSITIVE_INFINITY
+    await play(device, noUpload)
+    expect(user().getCoin(), `killed after ${left} writes`).toBe(288)
+  }
+}, 60_000)
+
+test.each(['{"openid":""}', '{"open'])(
+  'a save whose account is %s belongs to whoever comes',
+  async account => {
+    const { storage } = await play()
+    user().addCoin(100)
+    storage.set('vemo_accountData', account)
+    await play(storage)
+    expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([288, `player-${players}`])
+  },
+)
 
 test('however often a device was only looked at, what was played on another one counts', async () => {
   const { storage: tablet } = await play()

@@ -96,6 +96,11 @@ export function removeSave(): void {
   SectionStorage.Instance.removeSections(keysOf(Object.keys(sections)))
 }
 
+/** Whether a save has come here whole. Damage to the account afterwards doesn't undo that. */
+export function hasWholeSave(): boolean {
+  return keysOf(['account']).every(key => SectionStorage.Instance.has(key))
+}
+
 const resetKey = () => `${AppUtils.gameID}_replacement`
 
 /** What the player clears stays cleared, though the page is killed halfway: a mark lies beside the rest meanwhile. */

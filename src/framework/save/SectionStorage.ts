@@ -118,7 +118,7 @@ export class SectionStorage {
   private writeOwed(): boolean {
     const sections = [...this.owed]
     const count = this.m_saveCount
-    const isTogether = sections.length > 1
+    const isTogether = sections.length > 1 || host.storage.get(keyOf(halfWritten)) !== null
     if (
       isTogether &&
       !writeStorage(keyOf(halfWritten), JSON.stringify({ count, sections } satisfies Change))
@@ -126,10 +126,11 @@ export class SectionStorage {
       if (this.isCounting) this.m_saveCount += sections.length
       return false
     }
-    const isWritten = sections.map(([key, value]) => this.write(key, value)).every(Boolean)
-    if (!isWritten) return false
+    const refused = sections.filter(([key, value]) => !this.write(key, value))
+    this.owed = new Map(refused)
+    // Without what is written now the record is shorter, which makes room.
+    if (refused.length > 0) return refused.length < sections.length && this.writeOwed()
     if (isTogether) host.storage.remove(keyOf(halfWritten))
-    this.owed = new Map()
     return true
   }
 
@@ -156,6 +157,11 @@ export class SectionStorage {
   /** Whether the device has not taken all that the game has wanted to keep. */
   get isFull(): boolean {
     return this.owed.size > 0
+  }
+
+  /** Whether there is such a section, be it that it can't be read. */
+  has(key: string): boolean {
+    return this.owed.has(key) || host.storage.get(keyOf(key)) !== null
   }
 
   /** Saves a section, or removes one without a value. */
