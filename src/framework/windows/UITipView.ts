@@ -11,6 +11,12 @@ export class UITipView extends Component {
 
   Init(text: string): void {
     this.msgLabel.text = text
-    this.bgImage.setSize(this.msgLabel.textWidth + 2 * margin, this.msgLabel.textHeight + margin)
+    this.update()
+  }
+
+  /** The lines change when letters come that were missing. */
+  override update(): void {
+    const { textWidth, textHeight } = this.msgLabel
+    this.bgImage.setSize(textWidth + 2 * margin, textHeight + margin)
   }
 }
