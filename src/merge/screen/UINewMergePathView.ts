@@ -187,7 +187,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const { name = '', des = '' } = propOf(id) ?? {}
     this.dropHeading.text = hasDrops ? dropsTitle : name
     const gifts = giftsOf(id)
-    const exchange = gifts.length > 0 ? `\n把气泡里的东西拖过来，能换到${gifts.join('或')}` : ''
+    const exchange = gifts.length > 0 ? `\n把气泡里的东西拖过来，能换到${gifts.join('或')}。` : ''
     this.des.text = hasDrops ? '' : des + exchange
     refill(this.dropScrollList, this.dropList.length)
   }
