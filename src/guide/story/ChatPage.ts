@@ -4,6 +4,7 @@ import { stopTweens, tween } from '../../engine/Tween'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import type { DCList } from '../../framework/list/DCList'
+import { showSpeaker } from './Speaker'
 import type { Typewriter } from './Typewriter'
 
 export interface DialogChatEntry {
@@ -59,7 +60,7 @@ export class ChatPage extends Component {
     paper!.frame = this.colorFrame[entry.npc - 1] ?? null
     const portrait = item.child('head')!.children[0]!
     portrait.scaleX = side * Math.abs(portrait.scaleX)
-    portrait.getComponent(Sprite)!.frame = entry.head ? `atlas:headImg/${entry.head}` : null
+    showSpeaker(portrait.getComponent(Sprite)!, entry.head ? `atlas:headImg/${entry.head}` : null)
     if (entry.id === this.curId) {
       typing.label = text!
       typing.show()

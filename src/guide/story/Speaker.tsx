@@ -23,8 +23,8 @@ function moodOf(heroine: Node, mood: HeroineMood): void {
 }
 
 /** Stands in for the picture of the sprite around it. */
-export const HerPortrait = ({ size = 1, color }: { size?: number; color?: number }) => (
-  <clip name="heroine" anchorY={0} width={900 * size} height={760 * size} active={false}>
+export const HerPortrait = ({ size = 1, y = 0, color }: { size?: number; y?: number; color?: number }) => (
+  <clip name="heroine" y={y} anchorY={0} width={900 * size} height={760 * size} active={false}>
     <Heroine animation="" scale={scale * size} y={rise * size} color={color} />
   </clip>
 )

@@ -114,7 +114,9 @@ export default () => (
                 <sprite x={58} y={-12} width={500} height={112} />
               </node>
               <node name="head" x={-262} y={16} width={94} height={94} component={Clip} with={{ round: 26 }}>
-                <sprite y={-12} width={130} />
+                <sprite y={-12} width={130}>
+                  <HerPortrait size={0.23} y={-72} />
+                </sprite>
               </node>
               <label
                 name="name"
