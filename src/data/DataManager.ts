@@ -1,4 +1,5 @@
 import { AppUtils } from '../framework/AppUtils'
+import { play } from '../framework/acts/Script'
 import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/save/SectionStorage'
@@ -105,7 +106,9 @@ export class DataManager {
     ResetCounter.Instance.set(Number(save.resetCnt) || 0)
     // The account comes last: with it the save is whole.
     AccountManager.Instance.saveData()
-    storage.onRefused = () => this.tellIfFull()
+    // Behind the curtain nobody would read it.
+    const isOnTheWay = () => !!UIManager.Instance.FindWindow(WindowID.UICrossingView)?.isOpen
+    storage.onRefused = () => play([{ until: () => !isOnTheWay() }, () => this.tellIfFull()])
     storage.onOvertaken = () => {
       // Other windows may have swept it away.
       if (UIManager.Instance.FindWindow(WindowID.UIComTipsView)?.isOpen) return
