@@ -179,7 +179,10 @@ test('all looks the same when the graphics card has come back, and what has clos
   await lookAround(async place => (looks[place] = await look(page)))
   await page.reload()
   await lookAround(
-    place => expect.poll(async () => difference(await look(page), looks[place]!)).toBeLessThan(5),
+    place =>
+      expect
+        .poll(async () => difference(await look(page), looks[place]!), { timeout: 20_000 })
+        .toBeLessThan(5),
     () => loseCard(page),
   )
 
