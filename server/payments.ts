@@ -70,7 +70,7 @@ export const paymentRequests = {
     if (!order) return missing
     const { cashier } = request
     if (isCancelled) await leaveLine(request, order)
-    else if (cashier && !order.is_paid && (isBought || order.is_waiting)) {
+    else if (cashier && (isBought || order.is_waiting) && !(await isPaid(request, order))) {
       await chargeInLine({ ...request, cashier }, order, isBought)
     }
     return { code: (await isPaid(request, order)) ? 0 : 1 }

@@ -22,7 +22,7 @@ function diamondsFor(yuan: number): number {
     goodid = [],
   } = ConfigManager.Instance.getDataByID('shop', diamondShelf) ?? {}
   const packs = dropIds.flatMap((dropId, index) => {
-    const price = goodid[index] ? itemPrice[index]! : 0
+    const price = goodid[index] ? yuanFor(goodid[index], itemPrice[index]!) : 0
     return price > 0 ? [{ price, diamonds: ConfigUtils.getItemInfoByDropId(dropId)[0]?.Num ?? 0 }] : []
   })
   const pack = packs.findLast(({ price }) => price <= yuan) ?? packs[0]

@@ -17,7 +17,7 @@ export const payments = {
     }),
     answered: result({ orderid: v.string() }),
   },
-  /** What was paid, and is not among the latest orders that the save has delivered. Older games have told no `type`. */
+  /** What was paid, and is not among the orders that the save has delivered. Older games have told no `type`. */
   '/pay/paidOrders': {
     asked: asking({ orderids: v.array(text), resetCnt: times }),
     answered: result({

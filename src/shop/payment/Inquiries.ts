@@ -10,8 +10,6 @@ import { reqPaidOrders } from './requests'
 export const patienceMs = 10_800_000
 const pollMs = 3000
 const pollsInARow = 4
-/** The server leaves out these latest orders: a save of many years names no more of them. */
-const mostNamed = 300
 
 /** Finds out how payments went that the game has heard nothing of. */
 export class Inquiries {
@@ -41,7 +39,7 @@ export class Inquiries {
     const all = this.buyer.getData()
     const delivered = Object.values(all).filter(({ state }) => state === PayOrderState.Delivered)
     reqPaidOrders(
-      delivered.slice(-mostNamed).map(({ orderid }) => orderid),
+      delivered.map(({ orderid }) => orderid),
       paid => {
         // Another player's save may have come meanwhile.
         if (this.buyer.getData() !== all) return

@@ -458,11 +458,39 @@ test('an order that is paid by its link after it was given up is delivered, howe
   await player.wait(10_000)
   await comeBack()
   expect([states(), coins() - before]).toEqual([[Delivered, Abandoned], 100])
+  // Older games have kept to themselves what they sold.
+  await database.query("update pay_order set sale = '' where player = $1", [payer])
   player.host.advance(60 * 86_400_000)
+  await start(player.storage)
   cashier.pay(payer, second!, 600)
   await player.wait(10_000)
   await start(player.storage)
   expect([states(), coins() - before]).toEqual([[Delivered, Delivered], 110])
+})
+
+test.each([
+  ['has booked the money all the same', 600, false],
+  ['then tells no balance, while the player pays by a link', 0, true],
+])('what was paid at a host that fails and %s is delivered', async (_case, booked, isByLink) => {
+  await start()
+  SettingUtils.isUseconversationView = 1
+  const before = coins()
+  player.host.runtime!.requestMidasPayment = ({ fail }) => {
+    if (booked) cashier.buy(`WX/${query.split('=')[1]}`, booked)
+    fail?.({ errMsg: 'system error', errCode: -1 })
+  }
+  buy(100)
+  await player.wait(1000)
+  if (isByLink) {
+    vi.spyOn(cashier, 'balanceOf').mockImplementation(() => {
+      throw new Error('The host can not be asked')
+    })
+  }
+  player.screen.reply(isByLink)
+  await player.wait(20_000)
+  await start(player.storage)
+  await player.wait(20_000)
+  expect([states(), coins() - before]).toEqual([[Delivered], 100])
 })
 
 test('an order that was paid on one device is delivered on another one, though its save has not heard of it', async () => {
@@ -529,7 +557,7 @@ test('orders that came to nothing leave the save in the end, and those of older 
   await player.wait(10_000)
   const orders = Object.values(PayManager.Instance.getData())
   expect(orders.map(({ state, extra }) => [state, extra])).toEqual([[Abandoned, {}]])
-  player.host.advance(31 * 86_400_000)
+  player.host.advance(366 * 86_400_000)
   const order = { goodid: product, type: 'test', extra: {}, price: 6, ts: player.host.now() }
   const marks = [
     { isToBeCharged: true },

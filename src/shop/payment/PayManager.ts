@@ -24,8 +24,8 @@ import { fenOf, networkError, type PaidOrder, reqOrderGive, reqOrderid } from '.
 import { balance, initiatePayment, isIos, type PayMethod, program } from './roads'
 
 export const waitForPayment = `${beingPaid}，到账后会自动发放`
-/** So long the save keeps orders that came to nothing. */
-const memoryMs = 30 * dayMs
+/** So long the save keeps orders that came to nothing: of some, nobody else knows what they bring. */
+const memoryMs = 365 * dayMs
 /** Money that is bought for one order must not meet another one. A host that never answers isn't waited for longer. */
 const longestVisitMs = 60_000
 

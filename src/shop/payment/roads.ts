@@ -92,7 +92,8 @@ function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
       if (errCode === cancelled) end.failed(String(errMsg), balance)
       else {
         end.blocked(String(errMsg))
-        payOutside(payment, end)
+        // The host may have sold its money all the same.
+        payOutside(payment, { ...end, failed: end.unclear })
       }
     }),
   })
