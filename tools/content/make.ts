@@ -12,7 +12,7 @@ import { DrawnPictures } from './drawn'
 import { buildFonts } from './fonts'
 import { hiddenOn } from './hidden'
 import { Output, type Problem } from './output'
-import { buildPictures, groupsOf, loadArt } from './pictures'
+import { type Art, buildPictures, loadArt } from './pictures'
 import { checkPublished, publish } from './published'
 import { checkReferences } from './references'
 import { checkSkeletons, loadSkeletons } from './skeletons'
@@ -21,6 +21,9 @@ import { checkTables, loadTables, pictureRequests } from './tables'
 import { buildTitle } from './title'
 
 const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
+
+/** A second of drawing that nobody notices. */
+const few = 50
 
 /** Keeps the finished pictures in the repository, too. */
 const keeping = process.argv.includes('--keep')
@@ -88,9 +91,19 @@ async function build(): Promise<void> {
   output.removeLeftovers(filesOfFirstView(output))
   if (publishing) publish(tables)
   report(output, performance.now() - start)
-  const [changed, all] = [kept.outdated.size, groupsOf(art).length]
-  if (changed)
-    console.log(`${changed} of ${all} groups of pictures are newer than what is kept of them: npm run draw`)
+  const changed = countPictures(art, kept.outdated)
+  if (changed > few)
+    console.log(
+      `A fresh clone draws ${changed} pictures itself, which are newer than what is kept: npm run draw`,
+    )
+}
+
+function countPictures(art: Art, groups: ReadonlySet<string>): number {
+  const places = Object.entries(art).flatMap(([bundle, all]) =>
+    Object.entries(all).map(([name, pictures]) => ({ group: `${bundle}/${name}`, pictures })),
+  )
+  const counted = places.filter(({ group }) => groups.has(group))
+  return counted.reduce((sum, { pictures }) => sum + Object.keys(pictures).length, 0)
 }
 
 /** Another build in this folder may be about to take them. */

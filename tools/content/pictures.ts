@@ -109,7 +109,7 @@ export async function buildPictures(
   return entries
 }
 
-export const groupsOf = (art: Art): string[] =>
+const groupsOf = (art: Art): string[] =>
   Object.entries(art).flatMap(([bundle, groups]) => Object.keys(groups).map(name => `${bundle}/${name}`))
 
 /** `failures` tells what is wrong with pictures that could not be drawn. */
