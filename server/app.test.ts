@@ -135,12 +135,12 @@ test('every answer tells the browser to take it for nothing else than it is', as
 
 test('a server is well once there is a game in the folder of its port', async () => {
   const root = mkdtempSync(join(tmpdir(), 'games-'))
-  const folderAt = (port: number | string) => join(root, String(port))
-  const { url, close } = await serveGame({ port: 0, folderAt })
+  const folderAt = (port: number) => join(root, String(port))
+  const { url, port, close } = await serveGame({ port: 0, folderAt })
   const health = async () => (await fetch(`${url}health`)).status
   expect(await health()).toBe(503)
-  mkdirSync(folderAt(new URL(url).port))
-  writeFileSync(join(folderAt(new URL(url).port), 'index.html'), 'x')
+  mkdirSync(folderAt(port))
+  writeFileSync(join(folderAt(port), 'index.html'), 'x')
   expect([await health(), await (await fetch(url)).text()]).toEqual([200, 'x'])
   await close()
 })

@@ -5,6 +5,8 @@ import { createApp, type ServerOptions } from './app'
 
 export interface Running {
   url: string
+  /** The address may not name it: 80 goes without saying. */
+  port: number
   close(): Promise<void>
 }
 
@@ -46,7 +48,8 @@ function listen(appAt: (port: number) => Hono, port: number, hostname?: string):
     let app: Hono
     const server = serve({ fetch: (...request) => app.fetch(...request), port, hostname }, info => {
       app = appAt(info.port)
-      resolve({ url: `http://localhost:${info.port}/`, close: () => close(server as Server) })
+      const url = `http://localhost:${info.port}/`
+      resolve({ url, port: info.port, close: () => close(server as Server) })
     })
     // It goes on when a visitor can't be let in later on.
     server.on('error', reject)

@@ -27,8 +27,8 @@ try {
   if (isBuilt && !existsSync(`${distOf(channel)}/index.html`))
     throw new Error(`There is no game in ${distOf(channel)}/: npm run build -- --channel ${channel}`)
   // In the browser's own build the device alone keeps the save.
-  const { url, close } = channel === 'Web' ? await serveGame(place) : await servePlayers()
-  const folder = folderAt(new URL(url).port)
+  const { url, close, ...taken } = channel === 'Web' ? await serveGame(place) : await servePlayers()
+  const folder = folderAt(taken.port)
   const stop = async (signal: string) => {
     console.warn(`The server stops: ${signal}`)
     await close()
@@ -51,7 +51,7 @@ try {
 }
 
 /** Each server has a folder of its own: none builds into what another one serves. */
-function folderAt(port: string | number): string {
+function folderAt(port: number): string {
   const folder = isBuilt ? distOf(channel) : `${distOf(channel)}-${port}`
   mkdirSync(folder, { recursive: true })
   return folder
@@ -69,8 +69,8 @@ async function servePlayers(): Promise<Running> {
   const database = await openDatabase({ url: DATABASE_URL, folder: 'data/players' })
   const shared = { ...place, channels, database, rules, tables }
   const simulated = WX_LOGIN_URL ? {} : { isLocal: true, cashier: new SimulatedCashier() }
-  const { url, close } = await serveGame({ ...shared, ...simulated })
-  const running = { url, close: () => close().then(() => database.close()) }
+  const { url, close, port } = await serveGame({ ...shared, ...simulated })
+  const running = { url, port, close: () => close().then(() => database.close()) }
   if (WX_LOGIN_URL) return running
 
   const server = { request: (path: string, options: RequestInit) => fetch(new URL(path, url), options) }
