@@ -1,11 +1,9 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
-
-const file = 'public/assets/lists.json'
 
 /** The hashed names of the lists from which the game learns all others. */
 export function readLists(): Record<string, string> {
-  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {}
+  return JSON.parse(readFileSync('public/assets/lists.json', 'utf8'))
 }
 
 /** Names them in each page. So the page itself is the only file that must be new after a release. */

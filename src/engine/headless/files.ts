@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { AssetFiles } from '../assets/assets'
 import { Sheet } from '../assets/Sheet'
@@ -6,9 +6,7 @@ import { Sheet } from '../assets/Sheet'
 /** The files of the bundles read from disk, at once, so that a run takes the same course each time. */
 export function diskFiles(): AssetFiles {
   const folder = 'public/assets'
-  const names = join(folder, 'lists.json')
-  // An older content build has none: its lists are there by their plain names.
-  const lists: Record<string, string> = existsSync(names) ? JSON.parse(readFileSync(names, 'utf8')) : {}
+  const lists: Record<string, string> = JSON.parse(readFileSync(join(folder, 'lists.json'), 'utf8'))
   const read = (file: string) => readFileSync(join(folder, lists[file] ?? file))
   return {
     json: async file => JSON.parse(read(file).toString()),
