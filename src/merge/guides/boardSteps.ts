@@ -167,7 +167,7 @@ interface Gift {
   wants: GuideStep
 }
 
-/** A thing that is taken out, looked at and filled, in three steps from this one on. */
+/** A thing that is taken out, looked at and filled, in three steps from `first` on. */
 export const unpack = (
   progress: Progress,
   first: number,

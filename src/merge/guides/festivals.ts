@@ -35,6 +35,12 @@ const welcome = (activity: number, talkId: number) => {
 /** As an item comes to the holding area, once the player has looked at the rewards, or onto the board. */
 const waits = (of: number) => [{ at: 'itemWaits' as const, of, play: rewardsSeen }]
 const seen = (of: number) => [{ at: 'itemShown' as const, of, isReady: true }]
+/** As an item comes onto the board, until the player looks at it. */
+const untilChosen = (of: number, show: number) => ({
+  progress: 0,
+  opens: seen(of),
+  next: { itemChosen: { of, show } },
+})
 
 const container = (id: number) => item(id, MergeItemStatus.Activity)
 const handsIn = (who?: string) => ({ who, bubble: beside(100, -200, true) })
@@ -161,7 +167,7 @@ export const newYear: Guide = {
         '面团发酵好啦，这团面要包成什么馅的饺子呢？',
         container(33506),
         { who: mother, finger: press(), bubble: flip(200) },
-        { opens: seen(33506), next: { itemChosen: { of: 33506, show: 4 } } },
+        untilChosen(33506, 4),
       ),
       4: wishList(
         '需要一个韭菜鸡蛋馅！记得用妈妈给的砧板剁菜和肉噢~',
@@ -234,12 +240,7 @@ export const valentine: Guide = {
       end: 1,
       canSkip: true,
       steps: {
-        9: choose(
-          '一个精致的玻璃盏~放点什么东西好呢？',
-          container(36201),
-          { progress: 0, opens: seen(36201), next: { itemChosen: { of: 36201, show: 10 } } },
-          200,
-        ),
+        9: choose('一个精致的玻璃盏~放点什么东西好呢？', container(36201), untilChosen(36201, 10), 200),
         10: explain('将玫瑰种进去吧！', 1, [{ at: 'itemUsed', of: 36201 }]),
       },
     },
@@ -348,12 +349,7 @@ export const summer: Guide = {
       end: 2,
       canSkip: true,
       steps: {
-        5: look(
-          '点击空空的花盆',
-          container(41501),
-          { progress: 0, opens: seen(41501), next: { itemChosen: { of: 41501, show: 6 } } },
-          'normal',
-        ),
+        5: look('点击空空的花盆', container(41501), untilChosen(41501, 6), 'normal'),
         6: explain('投入发芽的种子，可以种向日葵哦！', 2, [{ at: 'itemUsed', of: 41501 }]),
       },
     },
