@@ -128,10 +128,6 @@ export function floorPrice(floor: TowerEntry | null, icon: Sprite, label: Label)
   icon.node.active = kind in icons
   icon.frame = icons[kind] ?? null
   const isFree = kind === CleanType.Free || kind === CleanType.Video
-  const isMoney = kind === CleanType.Money
-  label.text = isFree
-    ? '免费'
-    : isMoney
-      ? `${yuanFor(row!.payid, row!.cleanworth ?? 0)}元`
-      : `*${row!.cleanworth}`
+  const price = row?.cleanworth ?? 0
+  label.text = isFree ? '免费' : kind === CleanType.Money ? `${yuanFor(row!.payid, price)}元` : `*${price}`
 }
