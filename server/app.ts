@@ -144,7 +144,7 @@ function gameRequests(
   const [turns, payments] = [new Turns(), new Turns()]
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
-  /** An answer that tells its length is compressed only if that is worth it. It would take most of the time for a short one. */
+  /** To compress a short answer takes longer than all else. One that tells its length is spared that. */
   app.use(async (context, next) => {
     await next()
     const text = await context.res.text()

@@ -322,7 +322,7 @@ export class Node {
     this.children.length = 0
     // The container holds nothing to free, and a late write to a destroyed node then does no harm.
     this.view.removeChildren()
-    // Else the renderer keeps all that a list has shown. The next one gets its group.
+    // A list is drawn as a group, which the renderer gives to the next one. Otherwise it keeps all that was in it.
     this.view.isRenderGroup = false
   }
 

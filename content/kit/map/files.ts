@@ -16,8 +16,8 @@ const turning: Record<string, string> = {
 }
 
 /**
- * The id under which an asset is asked for beside its path. Chance can't be packed, and every player waits for these: no
- * more of it than a thousand pictures need to be told apart.
+ * The id under which an asset is asked for beside its path. Every player downloads all of them, and random digits can't be
+ * compressed: it has just as many as tell a thousand pictures apart.
  */
 export function idOf(path: string): string {
   const hash = createHash('sha256').update(path).digest('hex')

@@ -42,7 +42,7 @@ export class SectionStorage {
   private openChanges = 0
   private changed = new Map<string, unknown>()
   private whenOvertaken?: () => void
-  /** Sections that the device has refused to keep. They go with the next change, all together or none of it. */
+  /** What the device has refused to keep. It is asked again with each change. */
   private owed = new Map<string, unknown>()
   /** Called at the first refusal: the device is full, or forbids it. */
   onRefused?: () => void

@@ -1,4 +1,3 @@
-import type { Component } from '../../engine/Component'
 import type { Point } from '../../engine/Node'
 import { host } from '../../host/Host'
 import type { Insert } from '../../world/UIMapPath'
@@ -17,7 +16,7 @@ export interface Way {
   inserts: Insert[]
 }
 
-interface Traveller extends Component {
+interface Traveller {
   speed: number
   readonly figure: Figure
   readonly footing: Footing

@@ -66,7 +66,7 @@ export class MapSprite extends Component {
 
   viewChangePosEvent(): void {
     // The view is that of another map.
-    if (!isOnScreen(this.node)) {
+    if (!isInScene(this.node)) {
       this.drop()
       return
     }
@@ -181,8 +181,8 @@ function sizeAt(scale: number): 'whole' | 'small' {
   return engine.title || scale * density < smallBelow ? 'small' : 'whole'
 }
 
-/** Whether a node hangs on the scene at all, though it may be hidden there. */
-function isOnScreen(node: Node): boolean {
+/** Hidden nodes are there, too. */
+function isInScene(node: Node): boolean {
   let top = node
   while (!top.isLive && top.parent) top = top.parent
   return top.isLive
