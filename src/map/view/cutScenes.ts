@@ -269,17 +269,13 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   const landingView = () => camera.pointAt({ x: prop.x, y: ground + 60 })
   const people: Node[] = []
   const walkers = map.people?.walkers() ?? []
-  const add = (name: keyof typeof places, x: number, y: number) => {
-    const node = name === 'heroine' ? heroineOf(map) : sailor()
-    node.setPosition(prop.x + x, ground + y)
-    people.push(node)
-    prop.parent!.addChild(node, prop.zIndex + 1)
-    return node
-  }
   const stepOut = (name: keyof typeof places): Step => ({
     decide: () => {
       const [x, y] = places[name]
-      const person = add(name, x * 0.4, y + 50)
+      const person = name === 'heroine' ? heroineOf(map) : sailor()
+      people.push(person)
+      prop.parent!.addChild(person, prop.zIndex + 1)
+      person.setPosition(prop.x + x * 0.4, ground + y + 50)
       person.opacity = 0
       const hops = tween(person).by(0.25, { y: 8 }, ease.sineOut).by(0.25, { y: -24 }, ease.sineIn)
       return { together: [tween(person).to(1.5, { opacity: 255, x: prop.x + x }), hops.repeat(3)] }
