@@ -22,7 +22,7 @@ import { buildTitle } from './title'
 
 const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
 
-/** A second of drawing that nobody notices. */
+/** So many pictures are drawn in a second, which nobody notices. */
 const few = 50
 
 /** Keeps the finished pictures in the repository, too. */
@@ -99,11 +99,12 @@ async function build(): Promise<void> {
 }
 
 function countPictures(art: Art, groups: ReadonlySet<string>): number {
-  const places = Object.entries(art).flatMap(([bundle, all]) =>
-    Object.entries(all).map(([name, pictures]) => ({ group: `${bundle}/${name}`, pictures })),
+  const paths = Object.entries(art).flatMap(([bundle, all]) =>
+    Object.entries(all).flatMap(([name, pictures]) =>
+      groups.has(`${bundle}/${name}`) ? Object.keys(pictures) : [],
+    ),
   )
-  const counted = places.filter(({ group }) => groups.has(group))
-  return counted.reduce((sum, { pictures }) => sum + Object.keys(pictures).length, 0)
+  return paths.length
 }
 
 /** Another build in this folder may be about to take them. */
