@@ -41,7 +41,7 @@ export async function buildGame(
   putInPlace(outDir, folder)
 }
 
-/** Whoever serves the folder misses nothing between the two names. */
+/** A server in this process always finds a whole game: it answers nobody between the two renames. */
 function putInPlace(built: string, folder: string): void {
   const old = `${folder}.old`
   rmSync(old, { recursive: true, force: true })
@@ -53,7 +53,7 @@ function putInPlace(built: string, folder: string): void {
 /** Plays the start once, in a process of its own: see `first/make.ts`. */
 async function findFirstView(): Promise<void> {
   const maker = fileURLToPath(new URL('first/make.ts', import.meta.url))
-  // That of the browser's build does for all.
+  // The first view of the browser's build does for all channels.
   const env = { ...process.env, VITE_CHANNEL: 'Web' }
   const child = spawn(process.execPath, [...process.execArgv, maker], { stdio: 'inherit', env })
   const code = await new Promise(done => child.once('exit', done))

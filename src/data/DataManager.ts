@@ -311,7 +311,7 @@ export class DataManager {
     })
   }
 
-  /** Once a run. A save that has grown too large for the server never goes up, and nobody else would notice. */
+  /** A save that has grown too large for the server never goes up, and nobody would notice. So it is told, once a run. */
   private reportFailure(size: number): void {
     log.error('The save did not go up. Its size:', size)
     if (this.uploadFailCount++ === uploadRetries) TAManager.Instance.track('upload_failed', { size })

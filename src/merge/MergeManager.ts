@@ -36,7 +36,7 @@ export class MergeManager extends MergeBoard {
     return this
   }
 
-  /** A change may go on after this: the record is read as it is written. */
+  /** What happens later in the same change belongs to it: the board is read only when the device gets it. */
   protected write(): void {
     ConfigManager.Instance.setLocalStorage('mergeData', { toJSON: () => this.boardToSave() })
   }
