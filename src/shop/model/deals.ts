@@ -96,7 +96,7 @@ function priceOf(kind: BuyState, base: number, bought: number, percent: number):
   return base + (steps[kind] ?? 0) * bought
 }
 
-/** The deal for a group that is bought whole. Its price stays as it is written. */
+/** The deal for a group that is bought whole. Its price is the same each time. */
 export function groupDealFor(shopType: number, index: number): Deal {
   const shop = ShopManager.Instance
   const isSelected = shopType === ShopType.SelectGift
