@@ -2,8 +2,9 @@ import { fork } from 'node:child_process'
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import type { Cashier } from '../../server/cashier'
-import { openDatabase } from '../../server/database'
+import { type Database, openDatabase } from '../../server/database'
 import { startPostgres } from '../../server/testing/databases'
 import type { Tables } from '../../src/framework/tables/Tables'
 import { host } from '../../src/host/Host'
@@ -48,7 +49,7 @@ export async function realServer(tables: Partial<Tables>, cashier: Cashier): Pro
   }
   let running = await start()
   let restarting: ReturnType<typeof start> | undefined
-  const database = await openDatabase({ url: postgres.url })
+  const database = insistent(await openDatabase({ url: postgres.url }))
   return {
     database,
     async request(path, options, disaster) {
@@ -78,4 +79,19 @@ export async function realServer(tables: Partial<Tables>, cashier: Cashier): Pro
       rmSync(folder, { recursive: true })
     },
   }
+}
+
+/** What ends the server's connections ends those of the test, too, which only looks into the database: it asks again. */
+function insistent(database: Database): Database {
+  const query: Database['query'] = async (sql, values) => {
+    for (let tries = 10; ; tries--) {
+      try {
+        return await database.query(sql, values)
+      } catch (error) {
+        if (tries === 0) throw error
+        await wait(500)
+      }
+    }
+  }
+  return { ...database, query }
 }
