@@ -8,8 +8,10 @@ import { screen } from '../src/engine/screen'
 import { isTweening } from '../src/engine/Tween'
 import { play } from '../src/framework/acts/Script'
 import { AudioManager } from '../src/framework/assets/AudioManager'
+import { mapEntries } from '../src/framework/registers/entries'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
+import { SettingUtils } from '../src/framework/tables/SettingUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -493,4 +495,29 @@ test('whoever comes back from the board with nothing to build gets an offer now 
   expect([hear(), hear(), hear()]).toEqual([201, 101, undefined])
   user.getData().level = 12
   expect([hear(), hear()]).toEqual([1201, undefined])
+})
+
+test('the ways from the map ask the channel for its advertising, and the book for its reward box', async () => {
+  const game = await wholeGame()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  UserManager.Instance.getData().level = 20
+  SettingUtils.playerClub = 'https://club/picture.png'
+  vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
+  const { sdk } = game.host
+  sdk.hasRewardBox = true
+  const boxes = vi.spyOn(sdk, 'showRewardBox')
+  vi.spyOn(ActivityManager.Instance, 'getMapBtnData').mockReturnValue({ type: 2 })
+  const entries = (['top', 'right', 'bottom'] as const).flatMap(mapEntries)
+  const asked = ['atlasBtn', 'activities', 'playerClubBtn'].map(name => {
+    boxes.mockClear()
+    sdk.banners = 0
+    entries.find(({ key }) => key === name)!.open()
+    return [name, boxes.mock.calls.length, sdk.banners > 0]
+  })
+  SettingUtils.playerClub = undefined
+  expect(asked).toEqual([
+    ['atlasBtn', 1, true],
+    ['activities', 0, true],
+    ['playerClubBtn', 0, true],
+  ])
 })

@@ -7,6 +7,7 @@ import { SettingUtils } from '../framework/tables/SettingUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
+import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { ActivityManager, ActivityState } from './ActivityManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { secondsUntil } from './calendar/timeLeft'
@@ -106,7 +107,10 @@ defineMapEntries('right', 60, () => {
       state === ActivityState.Award ||
       (state === ActivityState.StartOpen && !activities.getClickActivityMenus(Number(id))),
   )
-  const open = () => UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
+  const open = () => {
+    PlatAdaptorManager.Instance.showbannerinter()
+    UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
+  }
   const [actId] = festivalsIn(ActivityState.Opening)
   const festival = ConfigManager.Instance.getDataByID('act', actId)
   const look = festival

@@ -25,12 +25,15 @@ const opening = (window: WindowID.UIAtlasView | WindowID.UIPhotoLevel2View) => (
   UIManager.Instance.ShowWindow(window)
 }
 
+const openBook = () => {
+  PlatAdaptorManager.Instance.showbox()
+  opening(WindowID.UIAtlasView)()
+}
+
 defineMapEntries('bottom', 10, () => {
   if (!UserManager.Instance.checkSystemIsOpen('atlas')) return []
   const isDue = RedManager.Instance.updateRedTag('AtlasRed')
-  return [
-    { key: 'atlasBtn', picture: 'entry/book', text: '图鉴', isDue, open: opening(WindowID.UIAtlasView) },
-  ]
+  return [{ key: 'atlasBtn', picture: 'entry/book', text: '图鉴', isDue, open: openBook }]
 })
 
 defineMapEntries('bottom', 20, () => {

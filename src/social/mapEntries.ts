@@ -39,7 +39,10 @@ defineMapEntries('top', 10, () => {
 defineMapEntries('top', 15, () => {
   if (!hasClub()) return []
   const isDue = RedManager.Instance.updateRedTag('PlayerClubRed')
-  const open = () => UIManager.Instance.ShowWindow(WindowID.UIPlayerClubView)
+  const open = () => {
+    PlatAdaptorManager.Instance.showbannerinter()
+    UIManager.Instance.ShowWindow(WindowID.UIPlayerClubView)
+  }
   return [{ key: 'playerClubBtn', picture: 'entry/club', isDue, open }]
 })
 
