@@ -28,14 +28,7 @@ export class MapSpine extends Component {
   }
 
   loadSp(): void {
-    const id = this.spineUuid.replace('??', '')
-    const settled = awaits(this)
-    LoaderManager.Instance.loadAssetByUuid('atlas', id, SkeletonData, data => {
-      settled()
-      if (!data || !this.isValid) return
-      this.m_sp.data = data
-      this.m_sp.setAnimation(this.spineName || this.m_sp.animations[0]!, true)
-    })
+    playFigure(this.m_sp, this.spineUuid, this.spineName)
   }
 
   clacIsCenter(place: Point, factor: number): boolean {
@@ -46,4 +39,15 @@ export class MapSpine extends Component {
     const isNear = this.clacIsCenter(this.node.toWorld(), MapManager.Instance.getViewScale())
     if (this.m_sp.enabled !== isNear) this.m_sp.enabled = isNear
   }
+}
+
+/** Loads a figure by its id in a map file. It repeats this movement for ever, or else its first one. */
+export function playFigure(skeleton: Skeleton, id: string, movement = ''): void {
+  const settled = awaits(skeleton)
+  LoaderManager.Instance.loadAssetByUuid('atlas', id.replace('??', ''), SkeletonData, data => {
+    settled()
+    if (!data || !skeleton.isValid) return
+    skeleton.data = data
+    skeleton.setAnimation(movement || skeleton.animations[0]!, true)
+  })
 }

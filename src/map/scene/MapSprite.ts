@@ -10,7 +10,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 import { MapManager } from '../../world/MapManager'
-import { isAroundView, isInView } from './inView'
+import { isAroundView, isInView, placeAhead } from './inView'
 import { item } from './item'
 import { MapMoving } from './MapMoving'
 
@@ -96,11 +96,8 @@ export class MapSprite extends Component {
    * the screen. Otherwise it stays hidden until somebody comes near.
    */
   preLoadSf(view?: Point, scale = 1): void {
-    const { parent } = this.node
-    if (view && parent) {
-      const [x, y] = [parent.x + (parent.parent?.x ?? 0), parent.y + (parent.parent?.y ?? 0)]
-      const place = { x: x * scale + view.x + screen.width / 2, y: y * scale + view.y + screen.height / 2 }
-      if (!this.clacIsCenter(place, scale - 0.2)) {
+    if (view) {
+      if (!this.clacIsCenter(placeAhead(this.node, view, scale), scale - 0.2)) {
         this.node.active = false
         this.register()
         return

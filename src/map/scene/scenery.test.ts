@@ -1,0 +1,79 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { assets } from '../../engine/assets/assets'
+import { Sheet } from '../../engine/assets/Sheet'
+import { engine } from '../../engine/Engine'
+import { touches } from '../../engine/input/touches'
+import { Node } from '../../engine/Node'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import { useHost } from '../../host/Host'
+import { HeadlessHost } from '../../host/headless'
+import { MapManager } from '../../world/MapManager'
+import { MapAnimation } from './MapAnimation'
+import { Water_spread } from './Water_spread'
+
+// What layouts and map files bring to life. Some of it none does at present.
+
+const still = { bones: {}, slots: {}, pictures: {}, animations: { flap: { seconds: 1 } } }
+const atlas = { sheets: [], frames: {}, json: {}, clips: {} }
+
+beforeEach(() => {
+  engine.reset()
+  assets.clear()
+  useHost(new HeadlessHost())
+  MapManager.Instance.init(null)
+})
+
+function place(name: string, x = 375, y = 800): Node {
+  const node = new Node(name)
+  node.setSize(100, 100)
+  node.setPosition(x, y)
+  return node
+}
+
+test('an animation of the map plays once it is there, and is there only while somebody can see it', async () => {
+  assets.use({
+    json: async file =>
+      file === 'gull.json'
+        ? still
+        : { ...atlas, name: 'atlas', skeletons: { gull: 'gull.json' }, ids: { '12345678-9': 'gull' } },
+    data: async () => new ArrayBuffer(0),
+    sheet: () => new Sheet({ width: 10, height: 10 }),
+  })
+  await assets.loadBundle('atlas')
+  const gull = place('gull').addComponent(MapAnimation)
+  gull.aniUuid = '12345678??-9'
+  gull.preLoadAni({ x: 9000, y: 0 })
+  expect(gull.m_ani).toBeUndefined()
+  engine.root.addChild(gull.node)
+  await vi.waitFor(() => expect([gull.m_ani.animation, gull.m_ani.loop]).toEqual(['flap', true]))
+  const isThere = [5000, 375].map(x => {
+    gull.node.x = x
+    EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
+    return gull.node.active
+  })
+  expect(isThere).toEqual([false, true])
+})
+
+test('ripples run from the last tap, one after another, until they are stopped', () => {
+  const bg = place('bg', 200, 300)
+  const water = place('water', 0, 0).addComponent(Water_spread)
+  water.bg = bg
+  water.node.addChild(bg)
+  engine.root.addChild(water.node)
+  const { uniforms } = water.material
+  const offsets = Array.from({ length: 5 }, () => {
+    engine.step(0.08)
+    return Number(uniforms.wave_offset.toFixed(2))
+  })
+  expect(offsets).toEqual([0.08, 0.16, 0.24, 0.08, 0.16])
+  touches.start(1, 175, 275)
+  touches.end(1, 175, 275)
+  expect([...uniforms.center, water.waveOffset]).toEqual([0.25, 0.75, 0])
+  water.stopWave()
+  engine.step(0.08)
+  expect(water.waveOffset).toBe(0)
+  water.startWave(1, 0.2, 0.5)
+  engine.step(0.5)
+  expect(uniforms).toMatchObject({ wave_offset: 0.5, waveLow: 0.2, wave_radius: 0.5 })
+})
