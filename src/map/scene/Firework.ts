@@ -23,13 +23,16 @@ export class Firework extends Component {
     this.fashe.active = false
     this.yanhua.active = false
     const period = 5 + 5 * host.random()
-    this.scheduleOnce(this.doBoom, period - 5)
+    this.scheduleOnce(this.first, period - 5)
     this.schedule(this.doBoom, period)
   }
 
   override onDisable(): void {
     this.unschedule(this.doBoom)
   }
+
+  /** A timer of its own beside that of all others. */
+  private readonly first = () => this.doBoom()
 
   readonly doBoom = () => {
     const { fashe, yanhua } = this

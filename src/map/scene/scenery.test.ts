@@ -4,11 +4,13 @@ import { Sheet } from '../../engine/assets/Sheet'
 import { engine } from '../../engine/Engine'
 import { touches } from '../../engine/input/touches'
 import { Node } from '../../engine/Node'
+import { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { useHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { MapManager } from '../../world/MapManager'
+import { Firework } from './Firework'
 import { MapAnimation } from './MapAnimation'
 import { Water_spread } from './Water_spread'
 
@@ -76,4 +78,17 @@ test('ripples run from the last tap, one after another, until they are stopped',
   water.startWave(1, 0.2, 0.5)
   engine.step(0.5)
   expect(uniforms).toMatchObject({ wave_offset: 0.5, waveLow: 0.2, wave_radius: 0.5 })
+})
+
+test('the first of the fireworks comes within five seconds', () => {
+  const firework = place('firework').addComponent(Firework)
+  for (const part of ['fashe', 'yanhua'] as const) {
+    firework[part] = new Node(part)
+    firework[part].addComponent(Sprite)
+    firework.node.addChild(firework[part])
+  }
+  const rises = vi.spyOn(firework, 'doBoom')
+  engine.root.addChild(firework.node)
+  for (let second = 0; second < 5; second++) engine.step(1)
+  expect(rises).toHaveBeenCalledOnce()
 })
