@@ -12,6 +12,7 @@ import { HeadlessHost } from '../../host/headless'
 import { MapManager } from '../../world/MapManager'
 import { Firework } from './Firework'
 import { MapAnimation } from './MapAnimation'
+import { MapCarCtrl } from './MapCarCtrl'
 import { Water_spread } from './Water_spread'
 
 // What layouts and map files bring to life. Some of it none does at present.
@@ -91,4 +92,34 @@ test('the first of the fireworks comes within five seconds', () => {
   engine.root.addChild(firework.node)
   for (let second = 0; second < 5; second++) engine.step(1)
   expect(rises).toHaveBeenCalledOnce()
+})
+
+test('a car shows its front as it comes and its back as it goes, rests at the second corner, and leaves at the end', () => {
+  const road = place('car', 0, 0).addComponent(MapCarCtrl)
+  const [front, back] = ['0', '1'].map(name => {
+    const view = new Node(name)
+    view.addChild(new Node(`s_${name}`))
+    return view
+  }) as [Node, Node]
+  const seen = [
+    [1, -1],
+    [-1, -1],
+    [-1, 1],
+    [1, 1],
+    [0, 1],
+  ].map(([x, y]) => {
+    const view = road.setCarDir({ x: 0, y: 0 }, { x: x!, y: y! }, front, back)
+    return view.name + (view.children[0]!.scaleX < 0 ? ' mirrored' : '')
+  })
+  expect(seen).toEqual(['0 mirrored', '0', '1 mirrored', '1', '1'])
+
+  const way = [0, 400, 800].map(x => ({ x, y: 0 }))
+  road.setPath(way)
+  engine.root.addChild(road.node)
+  road.carBegin({ front, back })
+  const cars = [1, 0.5, 0.5, 1, 1].map(seconds => {
+    engine.step(seconds)
+    return road.node.children.find(({ active }) => active)?.x
+  })
+  expect(cars).toEqual([400, 600, 800, 800, undefined])
 })
