@@ -10,11 +10,13 @@ import { play } from '../src/framework/acts/Script'
 import { AudioManager } from '../src/framework/assets/AudioManager'
 import { mapEntries } from '../src/framework/registers/entries'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
-import { guideEnd } from '../src/framework/tables/LevelUtils'
+import { DropTpye, guideEnd } from '../src/framework/tables/LevelUtils'
 import { SettingUtils } from '../src/framework/tables/SettingUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
+import { FurnitureSkinManager } from '../src/looks/FurnitureSkinManager'
+import type { UIFittingView } from '../src/map/furniture/UIFittingView'
 import { item } from '../src/map/scene/item'
 import { MapMoving } from '../src/map/scene/MapMoving'
 import { MapSprite } from '../src/map/scene/MapSprite'
@@ -24,6 +26,7 @@ import { dueStory, endStory, storySteps } from '../src/map/view/mapStory'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
+import { showTipWindiow } from '../src/rewards/pictures'
 import type { UITopView } from '../src/shell/UITopView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { GiftManager } from '../src/social/GiftManager'
@@ -520,4 +523,39 @@ test('the ways from the map ask the channel for its advertising, and the book fo
     ['activities', 0, true],
     ['playerClubBtn', 0, true],
   ])
+})
+
+test('the preview room shows what moves as it would stand on the map, which stays as it is, and of the rest a picture', async () => {
+  const game = await wholeGame()
+  await game.until(() => !!map()?.mapNode)
+  const [bed, moonFountain] = [13, 114]
+  const [built] = FurnitureSkinManager.Instance.getMapIdByFntId(moonFountain)
+  const original = MapManager.Instance.getPropNode(built!)!
+  const parts = original.children.map(({ name }) => name)
+  const preview = async (id: number) => {
+    showTipWindiow(DropTpye.Skin, id)
+    await game.until(() => game.isOpen(WindowID.UIFittingView))
+    await game.run(1)
+    const { showRoot, icon } = UIManager.Instance.FindWindow<UIFittingView>(WindowID.UIFittingView)!
+    const copies = showRoot.child('showNode')?.children ?? []
+    const middle = showRoot.toWorld()
+    const isInMiddle = copies.every(({ children: [first] }) => {
+      const { x, y, width, height } = first!.worldRect
+      return Math.hypot(x + width / 2 - middle.x, y + height / 2 - middle.y) < 20
+    })
+    const pictures = copies.flatMap(copy => copy.getComponentsInChildren(MapSprite))
+    const areThere = pictures.every(({ isThere, node }) => isThere && node.isLive)
+    UIManager.Instance.DestroyWindow(WindowID.UIFittingView)
+    await game.run(1)
+    return [icon.frame, pictures.length, isInMiddle && areThere]
+  }
+  expect(await preview(bed)).toEqual(['atlas:adorn/bed_shell', 0, true])
+  expect(await preview(moonFountain)).toEqual([null, parts.length, true])
+  expect([original.isValid, original.active, original.children.map(({ name }) => name)]).toEqual([
+    true,
+    false,
+    parts,
+  ])
+  delete MapManager.Instance.propCache[built!]
+  expect(await preview(moonFountain)).toEqual(['atlas:adorn/fountain_moon', 0, true])
 })

@@ -11,10 +11,14 @@ import { lookPrice } from '../shop/shops'
 const scores = [0, 10, 20, 30, 50, 80]
 /** These come with the paid cards of season passes, and with nothing else. */
 const prizes = new Set(seasons.flatMap(({ furniture }) => furniture.map(([, id]) => id)))
-/** Shown as its large picture: from near, one sees what the map is too small for. */
-const asPicture = 2
+/** What moves is shown as it stands on the map. Of the rest one sees more in a large picture. */
+const [asBuilt, asPicture] = [1, 2]
 
-function rowsOf<Name extends GroupName>(group: Name, props: number[]): [string, Tables['skin'][string]][] {
+function rowsOf<Name extends GroupName>(
+  group: Name,
+  props: number[],
+  moves: boolean,
+): [string, Tables['skin'][string]][] {
   const looks = Object.entries(furniture[group].looks) as [
     LookName<Name>,
     { name: string; quality: number },
@@ -28,7 +32,7 @@ function rowsOf<Name extends GroupName>(group: Name, props: number[]): [string, 
       icon: `${group}_${key}`,
       model: String(props[index]),
       score: scores[quality],
-      showType: asPicture,
+      showType: moves ? asBuilt : asPicture,
       ...(index > 0 && lookPrice(quality, !prizes.has(id))),
     }
     return [String(id), row]
@@ -37,5 +41,5 @@ function rowsOf<Name extends GroupName>(group: Name, props: number[]): [string, 
 
 /** All looks of the furniture: first those that players build, then what can take their place. */
 export const rows: Tables['skin'] = Object.fromEntries(
-  furnitureOf(scene).flatMap(({ group, looks }) => rowsOf(group, looks)),
+  furnitureOf(scene).flatMap(({ group, looks, moves }) => rowsOf(group, looks, moves)),
 )

@@ -221,6 +221,8 @@ export interface Chosen {
   looks: number[]
   /** How high the first one stands on the map. */
   height: number
+  /** A part of it never stands still. */
+  moves: boolean
 }
 
 /** The furniture on a map for which there are several looks. */
@@ -233,8 +235,9 @@ export function furnitureOf(scene: Scene): Chosen[] {
     const group = furnitureIn(one)
     if (!group) return []
     const looks = looksOf(group).map((_, index) => (index ? lookId(group, index) : id))
-    const [sprite] = spritesOf(one, 'new')
-    return { group, looks, height: Math.round(sprite!.picture.drawing.foot[1]) }
+    const sprites = spritesOf(one, 'new')
+    const height = Math.round(sprites[0]!.picture.drawing.foot[1])
+    return { group, looks, height, moves: sprites.some(({ moving }) => moving) }
   })
 }
 

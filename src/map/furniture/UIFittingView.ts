@@ -1,4 +1,5 @@
-import type { Node } from '../../engine/Node'
+import { clone } from '../../engine/clone'
+import { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
@@ -6,6 +7,11 @@ import type { FittingType } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
+import { MapManager } from '../../world/MapManager'
+import { item } from '../scene/item'
+import { MapEffectBase } from '../scene/MapEffectBase'
+import { around } from '../view/sites'
 
 interface FittingParam {
   fittingType?: FittingType
@@ -20,6 +26,9 @@ declare module '../../framework/windows/payloads' {
 
 /** By quality. */
 const tints = [0x7f7f7f, 0x4ed048, 0xe174f5, 0x73c0e0, 0xf4be3c, 0xeb3636]
+/** Among the kinds of looks: shown as it stands on the map. All others have a large picture. */
+const asBuilt = 1
+const room = { width: 550, height: 400 }
 
 /** Shows one look of some furniture from near. */
 export class UIFittingView extends UIBase<FittingParam> {
@@ -42,11 +51,42 @@ export class UIFittingView extends UIBase<FittingParam> {
     this.fillingLabel.text = skinText
     for (const { node } of [this.fillingTitleLabel, this.fillingLabel])
       node.color = tints[skinQuality] ?? tints[0]!
-    if (row) this.icon.frame = `atlas:adorn/${row.icon}`
+    // Two fingers can ask for two looks at once.
+    this.showRoot.child('showNode')?.destroy()
+    this.showRoot.scale = 1
+    const isBuilt = row?.showType === asBuilt && this.showBuilt(furnitureId)
+    this.icon.frame = row && !isBuilt ? `atlas:adorn/${row.icon}` : null
+  }
+
+  /** False where none of it has ever been on a map. */
+  private showBuilt(furnitureId: RowId): boolean {
+    const showNode = new Node('showNode')
+    for (const id of FurnitureSkinManager.Instance.getMapIdByFntId(furnitureId)) {
+      const prop = MapManager.Instance.getPropNode(id)
+      if (prop) showNode.addChild(copyOf(prop), prop.getComponent(item)!.mapzOrder)
+    }
+    const parts = showNode.children.flatMap(({ children }) => children.map(({ worldRect }) => worldRect))
+    if (!parts.length) return false
+    const { x, y, width, height } = parts.reduce(around)
+    showNode.setPosition(-x - width / 2, -y - height / 2)
+    this.showRoot.scale = Math.min(1, room.width / width, room.height / height)
+    this.showRoot.addChild(showNode)
+    return true
   }
 
   OnBtnClose(): void {
     this.PlayClickAudio()
     UIManager.Instance.DestroyWindow(WindowID.UIFittingView)
   }
+}
+
+/** How something looks on the map once it is built. What plays around it stays there. */
+function copyOf(prop: Node): Node {
+  const copy = clone(prop)
+  copy.getComponent(item)!.isShowOnUI = true
+  for (const part of [copy, ...copy.children]) {
+    if (part.getComponent(MapEffectBase)) part.destroy()
+    else Object.assign(part, { active: true, opacity: 255 })
+  }
+  return copy
 }

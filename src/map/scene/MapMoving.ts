@@ -117,6 +117,8 @@ function journeyAt(share: number): number {
 
 /** A part of a thing on the map that never stands still before the player's eyes. */
 export class MapMoving extends MapMotion {
+  static override copied = ['how']
+
   how: Moving = 'breathes'
   private rest: Pick<Node, 'x' | 'y' | 'scaleX' | 'scaleY' | 'angle' | 'opacity' | 'zIndex'> | null = null
 

@@ -22,6 +22,8 @@ const stretches = [0.25, 0.5, 0.75, 1]
 
 /** A picture of the map. It is drawn, and in memory, only while it is near the view. */
 export class MapSprite extends Component {
+  static override copied = ['sfUuid']
+
   /** The picture's id, as map files write it, or its path. Without one it shows what its layout says. */
   sfUuid = ''
   m_sprite!: Sprite
@@ -76,7 +78,9 @@ export class MapSprite extends Component {
     if (sprite && sprite.enabled !== isNear) sprite.enabled = isNear
     if (!this.sfUuid) return
     // Rooms behind a closed front, and fronts of open houses, can wait.
-    if (isNear && (!this.thing || this.thing.isSeenAt(scale) || this.thing.isShown)) this.want(sizeAt(scale))
+    if (this.thing?.isShowOnUI) this.want('whole')
+    else if (isNear && (!this.thing || this.thing.isSeenAt(scale) || this.thing.isShown))
+      this.want(sizeAt(scale))
     else this.drop()
   }
 

@@ -82,7 +82,7 @@ function common(a: Rect, b: Rect): number {
   return Math.max(0, width) * Math.max(0, height)
 }
 
-function around(a: Rect, b: Rect): Rect {
+export function around(a: Rect, b: Rect): Rect {
   const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)]
   return {
     x,
