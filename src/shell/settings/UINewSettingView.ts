@@ -1,4 +1,4 @@
-import { DataManager } from '../../data/DataManager'
+import { beginAnew } from '../../data/beginAnew'
 import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
@@ -18,9 +18,6 @@ import { host } from '../../host/Host'
 import { AccountManager } from '../../platform/AccountManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { ShopManager } from '../../shop/ShopManager'
-
-/** Between a confirmed reset and the restart, for the last upload. */
-const restartMs = 2000
 
 /** Above and below what stands on the paper. */
 const paperMargins = 140
@@ -134,12 +131,7 @@ export class UINewSettingView extends UIBase {
 
   onResetClick(): void {
     this.PlayClickAudio()
-    const okCb = () => {
-      DataManager.Instance.resetGame()
-      // The restart comes even if the player closes this window first.
-      host.after(restartMs, () => PlatAdaptorManager.Instance.restartGame())
-    }
-    this.openOver(WindowID.UIResetDataView, { okCb })
+    this.openOver(WindowID.UIResetDataView, { okCb: beginAnew })
   }
 
   onRedeemClick(): void {
