@@ -1,11 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
+import { IntegralManager } from '../src/activity/IntegralManager'
 import { UserManager } from '../src/data/UserManager'
-import { SpriteFrame } from '../src/engine/assets/types'
+import { plainFrame, SpriteFrame } from '../src/engine/assets/types'
 import { touches } from '../src/engine/input/touches'
 import type { Node } from '../src/engine/Node'
 import { screen } from '../src/engine/screen'
 import { isTweening } from '../src/engine/Tween'
+import { AppUtils } from '../src/framework/AppUtils'
 import { play } from '../src/framework/acts/Script'
 import { AudioManager } from '../src/framework/assets/AudioManager'
 import { mapEntries } from '../src/framework/registers/entries'
@@ -23,6 +25,7 @@ import { MapSprite } from '../src/map/scene/MapSprite'
 import { offerAfterBoard } from '../src/map/view/boardOffers'
 import { CloudLock } from '../src/map/view/CloudLock'
 import { dueStory, endStory, storySteps } from '../src/map/view/mapStory'
+import { TestPanel } from '../src/map/view/TestPanel'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
@@ -558,4 +561,37 @@ test('the preview room shows what moves as it would stand on the map, which stay
   ])
   delete MapManager.Instance.propCache[built!]
   expect(await preview(moonFountain)).toEqual(['atlas:adorn/fountain_moon', 0, true])
+})
+
+test('only the test mode of a build without others on its server puts a panel on the map, whose buttons work', async () => {
+  const game = await enter(await wholeGame(), 0)
+  const openAgain = async (devHooks: boolean) => {
+    Object.assign(AppUtils, { isTest: true, devHooks })
+    UIManager.Instance.DestroyWindow(WindowID.UIMapView)
+    UIManager.Instance.ShowWindow(WindowID.UIMapView)
+    await game.until(() => !!map()?.mapNode)
+    await game.run(0.5)
+    return map().node.getComponentInChildren(TestPanel)
+  }
+  expect(await openAgain(false)).toBeNull()
+  const { node } = (await openAgain(true))!
+  const [user, still] = [UserManager.Instance, map().renderSpriteNode]
+  still.frame = plainFrame
+  vi.spyOn(plainFrame.texture, 'destroy').mockReturnValue()
+  const state = () => [
+    AppUtils.mapTest,
+    AppUtils.infiniteCurrency,
+    user.getExperience().experience,
+    still.frame,
+    IntegralManager.Instance.getIntegral(206),
+  ]
+  const { experience } = user.getExperience()
+  expect(state()).toEqual([false, false, experience, plainFrame, 0])
+  for (const name of ['setMapTest', 'setInfiniteCurrency', 'addExp', 'addRoleSkin', 'addScore']) {
+    game.tap(node.child(name)!)
+  }
+  expect(state()).toEqual([true, true, experience + 50, null, 500])
+  game.tap(node.child('setClearData')!)
+  await game.run(3)
+  expect([user.getLevel(), game.host.restarts]).toEqual([1, 1])
 })

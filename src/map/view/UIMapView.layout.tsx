@@ -80,6 +80,7 @@ export default () => (
         </tap>
       </edges>
     </edges>
+    <sprite ref="renderSpriteNode" />
     <template ref="starPrefab">
       <Star />
     </template>

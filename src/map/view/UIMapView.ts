@@ -2,8 +2,13 @@ import { UserManager } from '../../data/UserManager'
 import { assets } from '../../engine/assets/assets'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node, Point } from '../../engine/Node'
+import { snapshot } from '../../engine/snapshot'
+import type { Sprite } from '../../engine/widgets/Sprite'
+import { screenIn } from '../../engine/widgets/screenIn'
+import { AppUtils } from '../../framework/AppUtils'
 import { play } from '../../framework/acts/Script'
 import { AudioManager } from '../../framework/assets/AudioManager'
+import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -78,6 +83,8 @@ const offerDelay = 0.5
 export class UIMapView extends UIBase<MapParam> {
   /** The map with all that lies around it. */
   root!: Node
+  /** A still picture of that. */
+  renderSpriteNode!: Sprite
   camera!: MapCamera
   /** The middle of what one sees of the map. */
   viewPoint!: Node
@@ -108,6 +115,11 @@ export class UIMapView extends UIBase<MapParam> {
     // Other windows show the same map, so it doesn't go with this one.
     this.OnClose = () => this.mapNode?.removeFromParent()
     defineLanding('prop', { place: () => this.mergeBtn.toWorld(), way: 'drop', isFixed: true }, this)
+    if (AppUtils.devHooks && AppUtils.isTest) {
+      LoaderManager.Instance.loadPrefab('prefabs/items/testBtn', panel => {
+        if (panel && this.isValid) this.node.addChild(panel)
+      })
+    }
   }
 
   override get isLaidOut(): boolean {
@@ -118,6 +130,7 @@ export class UIMapView extends UIBase<MapParam> {
     EventMonitor.Instance.ClearTarget(this)
     this.people?.leave()
     this.setMask(false)
+    this.hideBgRenderBlur()
     const scenes = MapAnimationManager.Instance
     if (scenes.stage === this) scenes.stage = null
   }
@@ -238,6 +251,20 @@ export class UIMapView extends UIBase<MapParam> {
 
   showAllUI(): void {
     for (const node of this.controls) if (node) node.active = true
+  }
+
+  /** Puts a still picture in the place of the map and all that lies around it. */
+  showBgRenderBlur(): void {
+    this.hideBgRenderBlur()
+    this.renderSpriteNode.frame = snapshot(this.root, screenIn(this.root))
+    this.root.active = !this.renderSpriteNode.frame
+  }
+
+  hideBgRenderBlur(): void {
+    const still = this.renderSpriteNode.spriteFrame
+    this.renderSpriteNode.frame = null
+    still?.texture.destroy(true)
+    this.root.active = true
   }
 
   // Stars
