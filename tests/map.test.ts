@@ -592,6 +592,5 @@ test('only the test mode of a build without others on its server puts a panel on
   }
   expect(state()).toEqual([true, true, experience + 50, null, 500])
   game.tap(node.child('setClearData')!)
-  await game.run(3)
-  expect([user.getLevel(), game.host.restarts]).toEqual([1, 1])
+  await game.until(() => game.isOpen(WindowID.UIResetDataView))
 })

@@ -25,8 +25,9 @@ export class TestPanel extends Component {
     for (const name of ['mapTest', 'infiniteCurrency'] as const) this[name].interactable = !AppUtils[name]
   }
 
+  /** Players find the test mode, too: nobody loses a town by one tap. */
   setClearData(): void {
-    beginAnew()
+    UIManager.Instance.ShowWindow(WindowID.UIResetDataView, { okCb: beginAnew })
   }
 
   setMapTest(): void {
