@@ -313,3 +313,38 @@ test('a time machine whose time is up while it is held leaves nothing behind', a
   )
   expect(board.fictitiousView.children).toEqual([])
 })
+
+test('what a running time machine speeds up pulses without a rest, but not while the machine is held', async () => {
+  const game = await wholeGame()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  UserManager.Instance.getData().lastGuidStepID = 99
+  const player = await BoardPlayer.open(game)
+  const merge = MergeManager.Instance
+  merge.removeMultipleItemInMain([45, 46])
+  merge.pushItemToMain(21401, 45)
+  merge.recordAccelerateStartTime(45)
+  merge.pushItemToMain(4801, 46, MergeItemStatus.Lock)
+  merge.unlockTreasureChest(46)
+  player.view.checkerboardView.sync()
+  /** How large it gets in each second. Frames don't come as evenly as the ticks of the board. */
+  const sizes = async () => {
+    const { node } = player.view.checkerboardView.at(46)!.icon
+    const largest = [0, 0, 0]
+    for (let frame = 0; frame < 45; frame++) {
+      await game.run(1 / 15, 1 / 15)
+      const second = Math.floor(frame / 15)
+      largest[second] = Math.max(largest[second]!, node.scaleX)
+    }
+    return largest.map(size => Number(size.toFixed(1)))
+  }
+  await game.run(1)
+  expect(await sizes()).toEqual([1.1, 1.1, 1.1])
+  const { x, y } = player.pointOf(45)
+  touches.start(1, x, y)
+  touches.move(1, x, y + 60)
+  await game.run(0.2)
+  expect(await sizes()).toEqual([1, 1, 1])
+  touches.end(1, x, y)
+  await game.run(1)
+  expect(await sizes()).toEqual([1.1, 1.1, 1.1])
+})

@@ -1,16 +1,18 @@
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
-import { isTweening, stopTweens, tween } from '../../engine/Tween'
+import { isTweening, stopTweens, type Tween, tween } from '../../engine/Tween'
 import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { EffectType, MergeItemStatus, PropType, RewardType } from '../../framework/tables/LevelUtils'
 import { TaskManager } from '../../tasks/TaskManager'
+import { neighboursOf } from '../rules/cells'
 import { producerOf } from '../rules/kinds'
 import { sellValueOf } from '../rules/selling'
 import { isPaused, waitOf } from '../rules/speedUp'
 import { endOfMachine, isMachine, type Timer } from '../rules/timers'
 import type { PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
+import { swell } from './motions'
 
 /** What a bubble holds has to tempt: its time passes in a thin shade. */
 const bubbleShade = 100
@@ -31,6 +33,7 @@ export class MergeCommonItem extends MergeItemBase {
   greySelectSp = ''
 
   private shownInfo = ''
+  private pulse?: Tween
 
   get timer(): Timer | undefined {
     return waitOf(this.board.manager, this.record)
@@ -94,9 +97,25 @@ export class MergeCommonItem extends MergeItemBase {
     }
     this.cooldown.active = left > 0
     this.cooldown.children[0]!.getComponent(Sprite)!.fillRange = Math.min(Math.max(left, 0), 1)
+    this.showPulse(!!timer?.isFast && this.isBesideMachine)
+  }
+
+  /** One that is under the finger is beside nothing. */
+  private get isBesideMachine(): boolean {
+    if (this.isMove) return false
+    const near = neighboursOf(this.index).map(cell => this.board.at(cell))
+    return near.some(item => item instanceof MergeCommonItem && item.isRunningMachine && !item.isMove)
+  }
+
+  private showPulse(isOn: boolean): void {
     const { node } = this.icon
-    if (!timer?.isFast || isTweening(node)) return
-    tween(node).to(0.5, { scale: 1.1 }, ease.sineOut).to(0.5, { scale: 1 }, ease.sineOut).start()
+    if (!isOn && this.pulse?.isRunning) swell(node, 1)
+    if (!isOn || isTweening(node)) return
+    this.pulse = tween(node)
+      .to(0.5, { scale: 1.1 }, ease.sineOut)
+      .to(0.5, { scale: 1 }, ease.sineOut)
+      .repeat()
+      .start()
   }
 
   private showBubble(isIn: boolean): void {
@@ -145,6 +164,12 @@ export class MergeCommonItem extends MergeItemBase {
     this.shownInfo = ''
     this.showBubble(false)
     this.showGlow(false)
+  }
+
+  /** What a time machine speeds up stands still while that is held. */
+  override pickUp(x: number, y: number): void {
+    super.pickUp(x, y)
+    if (this.isRunningMachine) for (const cell of neighboursOf(this.index)) this.board.at(cell)?.refresh()
   }
 
   // Time
