@@ -2,6 +2,7 @@ import { ActivityManager } from '../activity/ActivityManager'
 import { MLAManager } from '../activity/MLAManager'
 import { ConfigManager, type RowId, type SavedId } from '../framework/tables/ConfigManager'
 import { MLAType } from '../framework/tables/LevelUtils'
+import { taskOf } from './taskRows'
 
 /** How far a loop has come. The group is a number at first, and a text of the queue later. */
 export interface LoopTaskState {
@@ -33,7 +34,7 @@ export class TaskLoops {
 
   /** The group of a task that belongs to a loop. */
   groupOf(id: RowId): RowId | undefined {
-    return this.tables.getDataByID('loopTask', id)?.group
+    return taskOf(id)?.group
   }
 
   /** The tasks of a group, in ascending order. */
@@ -54,7 +55,7 @@ export class TaskLoops {
 
   /** What a finished task of a loop opens. A complete group leaves the finished ones and makes way for the next. */
   next(id: RowId, finished: number[], offered: number[]): number[] {
-    const row = this.tables.getDataByID('loopTask', id)
+    const row = taskOf(id)
     if (!row || this.isOver(row)) return []
     for (const [controlId, state, most] of this.running()) {
       if (!isSame(state.curGrouopId, row.group)) continue

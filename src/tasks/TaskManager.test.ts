@@ -213,6 +213,9 @@ test('tasks of other maps, activities and boards stay out of the list', () => {
       2: { ...row, worldMapArea: 2 },
       3: { ...row, actId: 9 },
       4: { ...row, actId: 9, actIdNeedClose: 1 },
+      // Of a festival and of a loop, whose newer tables have them no more.
+      7: { ...row, actid: 201 },
+      8: { ...row, group: 5 },
     },
     independentTask: { 5: { ...row, actid: 201 }, 6: { ...row, actid: 202 } },
   })

@@ -194,7 +194,7 @@ export class TaskManager extends SavedSection<TaskData> {
   getTaskListFilterAct(): number[] {
     const elsewhere = this.loops.elsewhere()
     const isElsewhere = (id: number) =>
-      elsewhere.includes(id) || !!ConfigManager.Instance.getDataByID('independentTask', id)
+      elsewhere.includes(id) || (!!taskOf(id)?.actid && this.loops.groupOf(id) === undefined)
     return this.curTaskList.filter(id => this.activityTaskIsOpen(id) && !isElsewhere(id))
   }
 

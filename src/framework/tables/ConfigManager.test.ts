@@ -109,10 +109,10 @@ test('a test that throws refuses the row only', () => {
   expect([config.getWord(2), config.getWord(3)]).toEqual(['late', ''])
 })
 
-test('newer tables replace older ones whole, and the tasks of all tables come together anew', () => {
+test('newer tables replace older ones whole; only of tasks those stay that they lack', () => {
   const local = {
     task: { 1: { from: 'task' }, 2: { from: 'task' } },
-    taskAct: { 2: { from: 'act' }, 3: { from: 'act' } },
+    taskAct: { 2: { from: 'act' }, 3: { from: 'act' }, 4: { from: 'act' } },
     taskSky: { 3: { from: 'sky' } },
     words: { 1: { zh: 'old' } },
   }
@@ -121,7 +121,9 @@ test('newer tables replace older ones whole, and the tasks of all tables come to
     1: { from: 'task', id: 1 },
     2: { from: 'new act', id: 2 },
     3: { from: 'sky', id: 3 },
+    4: { from: 'act', id: 4 },
   })
+  expect(Object.keys(rowsOf('taskAct'))).toEqual(['2'])
   expect(rowsOf('words')).toEqual({ 2: { zh: 'new', id: 2 } })
   expect(vi.mocked(LoaderManager.Instance.loadRemoteJson).mock.calls[0]![0]).toMatch(
     /^https:\/\/.*\/config\/vemo\/QQ\/2023-06-06\.json$/,

@@ -77,9 +77,14 @@ export class ConfigManager {
     })
   }
 
-  /** Takes tables over, each in place of an older one of its name. */
+  /**
+   * Takes tables over, each in place of an older one of its name. A task that only the older one has stays in `task`:
+   * others wait for it.
+   */
   private onLoadConfig(tables: Record<string, Table<object>>): void {
     for (const [name, table] of Object.entries(tables)) this.written.set(name, table)
+    const tasks = ['task', ...taskTables].map(name => this.written.get(name))
+    this.written.set('task', Object.assign({}, ...tasks))
     this.m_cacheData.clear()
     SettingUtils.Init(this.getDataList('setting'))
   }
@@ -126,10 +131,7 @@ export class ConfigManager {
   /** Reads a table when it is first asked for. */
   private read(table: TableName): void {
     const written = this.written.get(table)
-    const rows = written && readTable(table, written)
-    if (table === 'task')
-      this.m_cacheData.set(table, Object.assign({}, rows, ...taskTables.map(name => this.getDataList(name))))
-    else if (rows) this.m_cacheData.set(table, rows)
+    if (written) this.m_cacheData.set(table, readTable(table, written))
   }
 
   getDataCount(table: TableName): number {
