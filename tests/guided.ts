@@ -31,16 +31,15 @@ export const isPointing = () => {
 export async function follow(game: Game): Promise<void> {
   const { node, finger: hand } = overlay()!
   const { finger, touch } = shown(overlay()!)
-  const isTap = hand.node.active && !finger?.end
-  const from = isTap ? hand.node.toWorld() : node.toWorld(touch?.x, touch?.y)
+  const from = hand.node.active ? hand.node.toWorld() : node.toWorld(touch?.x, touch?.y)
   touches.start(1, from.x, from.y)
   if (finger?.end) {
-    const to = node.toWorld(finger.end.x, finger.end.y)
+    const [right, up] = [finger.end.x - finger.at.x, finger.end.y - finger.at.y]
     for (const share of [0.3, 0.6, 1]) {
-      touches.move(1, from.x + share * (to.x - from.x), from.y + share * (to.y - from.y))
+      touches.move(1, from.x + share * right, from.y + share * up)
       await game.run(1 / 60)
     }
-    touches.end(1, to.x, to.y)
+    touches.end(1, from.x + right, from.y + up)
   } else {
     await game.run(0.05)
     touches.end(1, from.x, from.y)

@@ -184,9 +184,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     const isCell = touch?.width === cellSize && touch.height === cellSize
     if (!grid || !isCell || !finger || (hole && !('width' in hole && hole.width > grid))) return
     const [from, to] = this.lights as [Node, Node]
-    const cells = (distance: number) => grid * Math.round(distance / grid)
     light(from, touch)
-    if (finger.end) light(to, at(touch, cells(finger.end.x - touch.x), cells(finger.end.y - touch.y)))
+    if (finger.end) light(to, finger.end)
   }
 
   private onTapAnywhere(): void {

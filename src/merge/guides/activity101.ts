@@ -59,7 +59,7 @@ export const activity: Guide = {
         2: say(
           '拖动合成高级的食材！',
           cell(31),
-          { who, lit: 'board', finger: drag(104, 84), bubble: fixed(-50, 230) },
+          { who, lit: 'board', finger: drag(1, 1), bubble: fixed(-50, 230) },
           {
             isFree: true,
             refuses: to => to === 17,
@@ -69,7 +69,7 @@ export const activity: Guide = {
         3: say(
           '拖动合成高级的食材！',
           cell(25),
-          { who, lit: 'board', finger: drag(0, -84), bubble: fixed(-50, 230) },
+          { who, lit: 'board', finger: drag(0, -1), bubble: fixed(-50, 230) },
           {
             isFree: true,
             refuses: to => to !== 32,
@@ -90,7 +90,7 @@ export const activity: Guide = {
         6: say(
           '把需要的食材放进涮锅！',
           cell(32),
-          { who, lit: 'board', finger: drag(-104, -84), bubble: fixed(-50, 230) },
+          { who, lit: 'board', finger: drag(-1, -1), bubble: fixed(-50, 230) },
           {
             isFree: true,
             refuses: () => true,

@@ -42,17 +42,14 @@ export const press =
   (right = 0, up = 0, kind = GuideFinger.Click3): Finger =>
   place =>
     tap(at(place, right, up), kind)
-/** From the target so far to the right and up. */
-export const drag =
-  (right: number, up: number, isMirrored = true, from: Point = { x: 0, y: 20 }): Finger =>
-  place => ({ kind: GuideFinger.Drag, at: at(place, from.x, from.y), end: at(place, right, up), isMirrored })
 /** Onto something else. */
 export const dragTo =
-  (other: Target, up = 20, isMirrored = true): Finger =>
-  (place, overlay) => {
-    const end = other(overlay, {}) ?? place
-    return { kind: GuideFinger.Drag, at: at(place, 0, 20), end: at(end, 0, up), isMirrored }
-  }
+  (other: Target, isMirrored = true): Finger =>
+  (place, overlay) => ({ kind: GuideFinger.Drag, at: place, end: other(overlay, {}) ?? place, isMirrored })
+/** From the target so many cells to the right and up. */
+export const drag =
+  (right: number, up: number, isMirrored = true): Finger =>
+  place => ({ kind: GuideFinger.Drag, at: place, end: at(place, right * pitch, up * pitch), isMirrored })
 
 /** Whether what the finger drags fits to what lies where it goes: players may have moved both. */
 function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
@@ -88,8 +85,8 @@ export const wholeBar = whole(() => board()?.propDes.node)
 /** The cell of the target, and the one that the finger goes to. */
 function cells(target: Point, finger: ReturnType<Finger>): Area {
   const { at: start, end = start } = finger ?? { at: target }
-  const [right, up] = [end.x - start.x, end.y - start.y].map(way => pitch * Math.round(way / pitch))
-  return area(at(target, right! / 2, up! / 2), 100 + Math.abs(right!), 100 + Math.abs(up!))
+  const [right, up] = [end.x - start.x, end.y - start.y]
+  return area(at(target, right / 2, up / 2), 100 + Math.abs(right), 100 + Math.abs(up))
 }
 
 /** Until the player has looked at the rewards. */

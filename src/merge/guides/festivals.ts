@@ -78,13 +78,13 @@ export const christmas: Guide = {
         2: say(
           '2个一样的道具，可以合成更高级的道具。',
           cell(10),
-          { who: captain, finger: drag(-102, 20, false), bubble: fixed(-50, 0) },
+          { who: captain, finger: drag(-1, 0, false), bubble: fixed(-50, 0) },
           { isFree: true, opens: opening(2), refuses: to => to === 2, next: { merged: 3 } },
         ),
         3: say(
           '2个一样的道具，可以合成更高级的道具。',
           cell(9),
-          { who: captain, finger: drag(204, 20, false), bubble: fixed(-50, 0) },
+          { who: captain, finger: drag(2, 0, false), bubble: fixed(-50, 0) },
           { isFree: true, opens: opening(3), next: { merged: { save: 4 } } },
         ),
         4: handIn('合成出来任务所需的道具，可以交任务获得积分。', 211301, handsIn(captain), {
@@ -215,10 +215,10 @@ export const valentine: Guide = {
           opens: welcome(203, 9301),
           next: { produced: 2 },
         }),
-        2: shop(35701, 2, { finger: drag(0, 84), bubble: fixed(-50, 230) }),
-        3: shop(35702, 3, { finger: drag(0, 100), bubble: fixed(-50, 250) }),
-        4: shop(35703, 4, { finger: drag(104, 0, true, { x: 0, y: 0 }), bubble: fixed(-50, -50) }),
-        5: shop(35704, 5, { finger: drag(0, 84, true, { x: 0, y: 0 }), bubble: fixed(-50, -50) }),
+        2: shop(35701, 2, { finger: drag(0, 1), bubble: fixed(-50, 230) }),
+        3: shop(35702, 3, { finger: drag(0, 1), bubble: fixed(-50, 250) }),
+        4: shop(35703, 4, { finger: drag(1, 0), bubble: fixed(-50, -50) }),
+        5: shop(35704, 5, { finger: drag(0, 1), bubble: fixed(-50, -50) }),
         6: choose('取出新鲜水果！', item(35705), { opens: opening(6), next: { produced: { save: 7 } } }),
       },
     },
@@ -278,13 +278,13 @@ export const springSong: Guide = {
         1: say(
           '合成可以得到高等级的果核',
           cell(10),
-          { finger: drag(-102, 20), bubble: above(-200) },
+          { finger: drag(-1, 0), bubble: above(-200) },
           { opens: opening(1), next: { merged: 2 } },
         ),
         2: say(
           '合成可以得到高等级的果核',
           cell(9),
-          { finger: drag(0, 122), bubble: above(-200) },
+          { finger: drag(0, 1), bubble: above(-200) },
           { opens: opening(2), next: { merged: { save: 3 } } },
         ),
         3: handIn('提交任务可以获得花苞币，可以用来兑换皮肤哦！', 218001, handsIn(), {
@@ -321,7 +321,7 @@ export const summer: Guide = {
         2: say(
           '零件可以合成冰箱哦！',
           item(40701),
-          { finger: drag(0, 124, false), bubble: fixed(0, 200) },
+          { finger: drag(0, 1, false), bubble: fixed(0, 200) },
           { progress: 1, opens: opening(1), next: { merged: { save: 2 } } },
         ),
       },
@@ -339,7 +339,7 @@ export const summer: Guide = {
         4: say(
           '把冰块放入刨冰机里！',
           item(40905),
-          { finger: dragTo(container(42101), 0, false), bubble: fixed(0, -350) },
+          { finger: dragTo(container(42101), false), bubble: fixed(0, -350) },
           { progress: 2, opens: opening(2), next: { filled: { of: 40905, save: 3 } } },
         ),
       },

@@ -19,7 +19,7 @@ import { findItem } from '../Board'
 import { MergeManager } from '../MergeManager'
 import type { UINewMergePathView } from '../screen/UINewMergePathView'
 import { pitch } from '../view/places'
-import { nowhere } from './boardSteps'
+import { drag, nowhere } from './boardSteps'
 import { board, holdingArea, infoBar, item, orderCard } from './targets'
 
 const chest = 4801
@@ -62,14 +62,9 @@ const dragItem = (
   text,
   target: item(id),
   isFree: !isDim,
-  draw: place => ({
+  draw: (place, overlay) => ({
     hole: isDim ? wholeBoard : undefined,
-    finger: {
-      kind: GuideFinger.Drag,
-      at: place,
-      end: at(place, right * pitch, up * pitch),
-      isMirrored,
-    },
+    finger: drag(right, up, isMirrored)(place, overlay),
     bubble: aboveBoard,
     touch: area(place, 100, 100),
     grid: pitch,

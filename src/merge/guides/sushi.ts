@@ -83,13 +83,13 @@ export const sushi: Guide = {
         2: say(
           '上钩啦，咋是个海藻，合成看看',
           item(catch1),
-          { finger: drag(20, -102, true, { x: 20, y: 20 }), bubble: ({ y }) => ({ x: -100, y: y - 250 }) },
+          { finger: drag(0, -1), bubble: ({ y }) => ({ x: -100, y: y - 250 }) },
           { opens: [{ at: 'boardShown', from: 2 }], next: { merged: 3 } },
         ),
         3: say(
           '怎么合成了海胆，还不错，再合成看看',
           item(catch2),
-          { finger: drag(0, 204), bubble: above(-200) },
+          { finger: drag(0, 2), bubble: above(-200) },
           { opens: [{ at: 'boardShown', from: 3 }], next: { merged: { save: 4 } } },
         ),
       },
