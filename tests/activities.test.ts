@@ -34,6 +34,7 @@ import type { UINewGetAwardView } from '../src/rewards/UINewGetAwardView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { RankManager } from '../src/social/RankManager'
 import type { UIRankView } from '../src/social/rank/UIRankView'
+import { TaskManager } from '../src/tasks/TaskManager'
 import { follow, isPointing } from './guided'
 import { type Game, wholeGame } from './kit/wholeGame'
 
@@ -361,6 +362,16 @@ test('so is who starts the stall, up to the button that pays the first level', a
   expect(await followAll()).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9])
   boards().addActExp(4)
   expect([await followAll(), grade.text]).toEqual([[0], '2级'])
+})
+
+test('one tap takes out the time capsule that the guide speaks of', async () => {
+  await begin(seasons[204]!.start.getTime() + hour)
+  enterActivity(204, WindowID.UIMapView)
+  await followAll()
+  for (const id of [38603, 38702])
+    boards().pushItemToMain(id, board()!.checkerboardView.getAllEmptyIndex(31)[0]!)
+  TaskManager.Instance.taskFinish(218010, { Actid: 204 })
+  expect(await followAll()).toEqual([10, 11, 12])
 })
 
 test('the card of an order comes into sight before the guide speaks of it', async () => {

@@ -80,11 +80,11 @@ export function albumOf(
   }
 }
 
-/** Guides show what the first orders bring: nothing else comes with them. */
-const guided = 8
-
-/** Lays pieces beside what orders bring, the more the later: in all as many as the festival's photos take. */
-export function withPieces({ photos: list }: Album, orders: Order[]): Order[] {
+/**
+ * Lays pieces beside what orders bring, the more the later: in all as many as the festival's photos take. Guides show
+ * what the first orders bring: nothing else comes with them.
+ */
+export function withPieces({ photos: list }: Album, orders: Order[], guided = 8): Order[] {
   const lowest = 16 * list.reduce((sum, { pieces }) => sum + pieces, 0)
   const rest = orders.length - guided
   // The last orders bring four times as many as the first.

@@ -351,7 +351,7 @@ export const springSong: Festival = {
       '把种子和露水放进花盆，昆虫和蜂蜜就来了。',
       '把果汁和零食摆上野餐垫，大家就唱起童谣。',
       '交出大家要的东西，收获<color=#e8552e>花苞币</color>。',
-      '从第9张订单起，每张都夹着拼图碎片。合成5级，就能在相册里补上一格照片。',
+      '从第11张订单起，每张都夹着拼图碎片。合成5级，就能在相册里补上一格照片。',
       '花苞币能在积分商城换礼物，还有春天的新衣裳。一层换完，下一层才开门。',
       '活动有15天，别让春天等太久。',
     ].join('/n'),
@@ -375,7 +375,7 @@ export const springSong: Festival = {
     // The guide merges what comes first.
     fixedProp: { [activity]: { itemId: 37201, dropList: '37301' } },
     drop: dropsFor([37901, 38901, 39101]),
-    independentTask: ordersOf(activity, 218_001, withPieces(album, orders)),
+    independentTask: ordersOf(activity, 218_001, withPieces(album, orders, 10)),
     ...shop,
   },
 }
