@@ -75,13 +75,15 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   })
 
   test('players see who is before them, in all and today', async () => {
-    const [first, second, third] = await join([30, 20, 20])
+    const [first, second, third, fourth] = await join([30, 20, 20, 20])
+    // Whoever brings none keeps the place before those who came later to as many.
+    await score(second!, 0)
     await score(third!, 5, {
       common: { nickName: '<b>海</b>伯', headerImg: 'javascript:alert(1)', level: 7 },
     })
     const { bRank, sRank, self } = await list(second!)
     expect(bRank.rank.map((entry: { openid: string }) => entry.openid)).toEqual(
-      [first, third, second].map(device => device!.openid),
+      [first, third, second, fourth].map(device => device!.openid),
     )
     expect(bRank.rank[1]).toMatchObject({ score: 25, info: { nickName: 'b海/b伯', headerImg: '', level: 7 } })
     expect([bRank.rankIndex, sRank.rankIndex]).toEqual([2, 2])

@@ -113,6 +113,16 @@ test('time passes twice as fast beside a time machine, once and not again after 
   expect(timer(60)!.elapsed).toBe(510)
 })
 
+test('what changes places with a moved thing keeps what a machine has given it', () => {
+  put(1001, 8)
+  put(21401, 9)
+  put(1101, 60)
+  boards.recordAccelerateStartTime(9)
+  host.advance(100 * second)
+  boards.moveItemInMain(60, 8)
+  expect(timer(60)!.elapsed).toBe(200)
+})
+
 test('a machine that comes to an item helps from then on, and what it gave stays when it goes', () => {
   put(1001, 0)
   put(21401, 60)

@@ -99,6 +99,11 @@ test('points without an answer are reported again first, and a team that was joi
   expect([9, 4].map(most => ranks().nextReport(id, most))).toEqual([5, 4])
 })
 
+test('as many points twice at once are two reports', async () => {
+  await Promise.all([score(), score()])
+  expect(new Set(player.requests.map(({ body }) => body.ts)).size).toBe(2)
+})
+
 test('lists are asked for at times only, and show everybody with a name', async () => {
   const update = () => new Promise(done => ranks().updateSeverRankData(id, done))
   answers.addScore = { code: 0, data: {} }
