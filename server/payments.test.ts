@@ -142,6 +142,18 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([(await charge(waiting)).code, (await charge(next, 1200)).code]).toEqual([0, 1])
   })
 
+  test('what was sold, but is booked late, never pays for what is sold next', async () => {
+    const tell = async (id: string, price: number) => (await charge(id, price, { isBought: true })).code
+    const [first, second] = [await order(7), await order()]
+    await charge(first, 1200)
+    expect(await tell(first, 1200)).toBe(0)
+    await charge(second)
+    await atHost('buy', { amount: 1200 })
+    expect([await tell(second, 600), await poll(first)]).toEqual([0, 0])
+    await atHost('buy', { amount: 600 })
+    expect(await poll(second)).toBe(0)
+  })
+
   /** Orders of a save that doesn't know them, which has been cleared so often. */
   const paidOrders = async (resetCnt = 1, orderids: string[] = []) => {
     const { orders } = await device.ask('pay/paidOrders', { data: { orderids, resetCnt } })

@@ -151,17 +151,17 @@ async function findPayments(request: Selling, game: number): Promise<void> {
  * their money is there: what comes then is for the order in front.
  */
 async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
-  // Once the host has told what it was bought for, there is no doubt any more.
+  // The host has just named it.
   const isTold = isBought && !order.is_bought
   if (isTold) await comeFirst(request, order, { isBought })
-  if (isTold || order.is_taken) return charge(request, order)
+  if (order.is_taken) return charge(request, order)
   const { paid, rest } = await lookAtBalance(request, order.reset_count)
   const chargeIf = async (isThere: boolean) => {
     if (isThere) return charge(request, order)
     // Its money may be gone because it has just been charged.
     return (await isPaid(request, order)) ? 'paid' : 'short'
   }
-  if (order.is_waiting) return chargeIf(paid.some(({ id }) => id === order.id))
+  if (order.is_waiting || isTold) return chargeIf(paid.some(({ id }) => id === order.id))
   // Its number is drawn first: those whose money the host doesn't want yet stay in front.
   const sql = "select nextval('pay_place') as place"
   const [number] = await request.database.query<{ place: string }>(sql)
