@@ -231,6 +231,21 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await poll(id)).toBe(0)
   })
 
+  test('who joins the line and pays while the host tells the balance gets what was paid', async () => {
+    const cashier = new SimulatedCashier(() => clock.now)
+    server = serverFor({ database, rules, cashier })
+    device = await login(server)
+    const older = await begin()
+    let newer = ''
+    const tellSlowly = async () => {
+      newer = await begin()
+      await atHost('buy', { amount: 600 })
+      return 600
+    }
+    vi.spyOn(cashier, 'balanceOf').mockImplementationOnce(tellSlowly as never)
+    expect([await poll(older), await poll(newer)]).toEqual([1, 0])
+  })
+
   test('a money’s side that never answers locks nobody out', async () => {
     const cashier = Object.assign(new SimulatedCashier(), { longestMs: 20 })
     vi.spyOn(cashier, 'balanceOf').mockReturnValue(new Promise(() => {}) as never)
