@@ -10,19 +10,15 @@ const diamondShelf = 7
  * What a product costs, in yuan. The table of products comes from the server, too; what is written on a shelf may be from
  * before a change.
  */
-export function yuanFor(product: RowId | undefined, written: number): number {
-  return ConfigManager.Instance.getDataByID('pay', product)?.price || written
+export function yuanFor(product: RowId | undefined): number {
+  return ConfigManager.Instance.getDataByID('pay', product)?.price ?? 0
 }
 
 /** How many diamonds so much money buys, in yuan: as many for each as in the largest pack that it pays for. */
 function diamondsFor(yuan: number): number {
-  const {
-    dropIds = [],
-    itemPrice = [],
-    goodid = [],
-  } = ConfigManager.Instance.getDataByID('shop', diamondShelf) ?? {}
+  const { dropIds = [], goodid = [] } = ConfigManager.Instance.getDataByID('shop', diamondShelf) ?? {}
   const packs = dropIds.flatMap((dropId, index) => {
-    const price = goodid[index] ? yuanFor(goodid[index], itemPrice[index]!) : 0
+    const price = yuanFor(goodid[index])
     return price > 0 ? [{ price, diamonds: ConfigUtils.getItemInfoByDropId(dropId)[0]?.Num ?? 0 }] : []
   })
   const pack = packs.findLast(({ price }) => price <= yuan) ?? packs[0]

@@ -300,7 +300,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
       title: row.giftTitle,
       awards: ConfigUtils.getItemInfoByDropId(row.dropIds[step] ?? 0),
       isMoney,
-      price: isMoney ? yuanFor(row.goodid[step], price) : price,
+      price: isMoney ? yuanFor(row.goodid[step]) : price,
       textPrice: isBag(giftName) ? undefined : row.textPrice,
       product: row.goodid[step] || 0,
       videos: row.vedioNum[step] || 1,

@@ -12,7 +12,7 @@ import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { giveAwards } from '../rewards/awards'
 import { isBeingPaid, orderOnce, purchase } from '../rewards/purchase'
-import { giveWorth } from '../rewards/worth'
+import { giveWorth, yuanFor } from '../rewards/worth'
 
 interface GrowthFund {
   isPay: boolean
@@ -53,7 +53,7 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
     const diamonds = rewards
       .filter(({ itemType }) => itemType === DropTpye.Diamonds)
       .reduce((sum, { Num }) => sum + Num, 0)
-    return { price: ConfigManager.Instance.getDataByID('pay', product)?.price ?? 0, diamonds }
+    return { price: yuanFor(product), diamonds }
   }
 
   buy(): void {

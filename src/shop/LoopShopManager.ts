@@ -224,7 +224,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
       case BuyState.Diamond:
         return { kind: 'diamond', amount: value }
       case BuyState.RMB:
-        return { kind: 'money', amount: yuanFor(payId, value || 6) }
+        return { kind: 'money', amount: yuanFor(payId) }
       default:
         return undefined
     }

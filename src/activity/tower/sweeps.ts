@@ -129,5 +129,5 @@ export function floorPrice(floor: TowerEntry | null, icon: Sprite, label: Label)
   icon.frame = icons[kind] ?? null
   const isFree = kind === CleanType.Free || kind === CleanType.Video
   const price = row?.cleanworth ?? 0
-  label.text = isFree ? '免费' : kind === CleanType.Money ? `${yuanFor(row!.payid, price)}元` : `*${price}`
+  label.text = isFree ? '免费' : kind === CleanType.Money ? `${yuanFor(row!.payid)}元` : `*${price}`
 }

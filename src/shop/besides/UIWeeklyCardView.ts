@@ -7,7 +7,6 @@ import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { ConfigManager } from '../../framework/tables/ConfigManager'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
@@ -16,6 +15,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { beingPaid } from '../../rewards/purchase'
 import type { RewardIcon } from '../../rewards/RewardIcon'
+import { yuanFor } from '../../rewards/worth'
 import { noCard, WeeklyCardManager } from '../WeeklyCardManager'
 import type { WeeklyDay } from './WeeklyDay'
 
@@ -82,8 +82,7 @@ export class UIWeeklyCardView extends UIBase {
       const now = cards.getGetNowListById(this.cardId)
       list(this.nowRewards, now)
       list(this.dailyRewards, daily)
-      const price = ConfigManager.Instance.getDataByID('pay', card.payId)?.price
-      this.payBtn.text = cards.isBeingPaid(this.cardId) ? beingPaid : `${price ?? ''}元购买`
+      this.payBtn.text = cards.isBeingPaid(this.cardId) ? beingPaid : `${yuanFor(card.payId)}元购买`
     }
     this.tips.text = isBought ? '错过的奖励，周卡到期前都能补领' : (card.cardTips ?? '')
     this.showDots()

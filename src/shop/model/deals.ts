@@ -86,7 +86,7 @@ function tagOf(shopType: number, index: number, goods: ShopItemInfo): [kind: Buy
   if (shopType === ShopType.LimitTimeSkinGift) return [goods.pricetype ?? BuyState.GetFree, goods.prices ?? 0]
   const row = ShopManager.Instance.getShopInfo(shopType)
   const [kind, price] = [numberFor(row?.btnType, index), numberFor(row?.itemPrice, index)]
-  return [kind, kind === BuyState.RMB ? yuanFor(row?.goodid[index], price) : price]
+  return [kind, kind === BuyState.RMB ? yuanFor(numberFor(row?.goodid, index)) : price]
 }
 
 function priceOf(kind: BuyState, base: number, bought: number, percent: number): number {
@@ -109,7 +109,7 @@ export function groupDealFor(shopType: number, index: number): Deal {
   const written = isSelected
     ? (shop.getCurSelectGiftPrice(index) ?? 0)
     : numberFor(shop.getShopInfo(shopType)?.itemPrice, index)
-  const price = kind === BuyState.RMB ? yuanFor(row?.goodid[index], written) : written
+  const price = kind === BuyState.RMB ? yuanFor(row?.goodid[index]) : written
   return {
     kind,
     price: isUnpriced(kind) ? 0 : price,

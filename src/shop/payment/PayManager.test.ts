@@ -34,8 +34,8 @@ const product = 11
 const threeHours = 10_800_000
 /** The product that weekly cards are. */
 const weekly = 7001
-/** A pack of diamonds on the shelf of the shop. */
-const diamonds = 712
+/** A pack of diamonds on the shelf of the shop, and the gift of a level. */
+const [diamonds, gift] = [712, 4003]
 let database: Database
 let player: Player
 let players = 0
@@ -68,7 +68,7 @@ beforeEach(() => {
   server = createApp({ database, channels: channelsFrom({}), rules: { pay }, tables, cashier, now })
   // The game hears of new prices as it starts.
   changePrice = price => {
-    pay[diamonds]!.price = price
+    pay[diamonds] = pay[gift] = { price, title: '', desc: '' }
     tables.set('WX', { pay })
   }
 })
@@ -661,16 +661,19 @@ test('nobody pays a price that the server has changed, but an order keeps its ow
 
 test('after a change of prices the game sells for the new ones as soon as it has started again', async () => {
   await start()
-  const priceOnShelf = () => dealFor(ShopType.DiamondGift, 1, { itemType: DropTpye.Diamonds, Num: 60 }).price
+  const prices = () => [
+    dealFor(ShopType.DiamondGift, 1, { itemType: DropTpye.Diamonds, Num: 60 }).price,
+    GiftBagManager.Instance.dealOf('levelBag', 3)?.price,
+  ]
   const order = () => ShopManager.Instance.rmbCost(diamonds, { sale: 'test', about: { awardData: [] } })
   changePrice(8)
   order()
   await player.wait(0)
-  expect([priceOnShelf(), player.tips]).toEqual([6, ['价格有变，请重启游戏再试']])
+  expect([prices(), player.tips]).toEqual([[6, 6], ['价格有变，请重启游戏再试']])
   await start(player.storage)
   order()
   await player.wait(20_000)
-  expect([priceOnShelf(), states(), PayManager.Instance.getTotalPayAmount()]).toEqual([8, [Delivered], 8])
+  expect([prices(), states(), PayManager.Instance.getTotalPayAmount()]).toEqual([[8, 8], [Delivered], 8])
 })
 
 test('prices are whole fen, and titles can hold any sign', async () => {
