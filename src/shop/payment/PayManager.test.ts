@@ -8,6 +8,7 @@ import { buySweep, isFloorBeingPaid } from '../../activity/tower/sweeps'
 import { DataManager } from '../../data/DataManager'
 import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
+import { onDeed } from '../../framework/registers/deeds'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
@@ -196,15 +197,19 @@ test('what was paid at the host is charged in the end, by the next start at the 
   expect([coins() - before, player.asked('/pay/orderGive')]).toEqual([110, 1])
 })
 
-test('a game that was closed while the host took the money asks for the charge when it is back', async () => {
+test('a game that was closed while the host took the money asks for the charge when it is back, and tells what was paid then', async () => {
   await start()
   player.simulated.change({ payment: 'late' })
   const before = coins()
-  buy(100)
+  buy(100, 'test', diamonds)
   await player.wait(7000)
+  changePrice(8)
   await start(player.storage)
+  const counted = vi.fn()
+  onDeed('payMoney', counted)
   await player.wait(10_000)
   expect([states(), coins() - before]).toEqual([[Delivered], 100])
+  expect([events('pay_success')[0]?.pay_amount, counted.mock.calls]).toEqual([6, [[6, undefined]]])
 })
 
 test('the first visit of a day lasts, though none of it has reached the server', async () => {

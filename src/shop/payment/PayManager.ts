@@ -123,9 +123,9 @@ export class PayManager extends SavedSection<PayOrders> {
     const order: PayOrder = { ...wanted, extra, price, state: PayOrderState.Unpaid, ts: gameNow() }
     this.data[orderid] = order
     this.saveChange()
-    this.track('submit_order', order, row)
+    this.track('submit_order', order)
     const fail = (fail_reason: string, pay_method: PayMethod) =>
-      this.track('pay_fail', order, row, { pay_method, fail_reason })
+      this.track('pay_fail', order, { pay_method, fail_reason })
     const back =
       <Told extends unknown[]>(hear: (...told: Told) => void) =>
       (...told: Told) => {
@@ -231,27 +231,23 @@ export class PayManager extends SavedSection<PayOrders> {
 
   private report(order: PayOrder, isFirst: boolean): void {
     reqOrderGive(order.orderid)
-    const row = ConfigManager.Instance.getDataByID('pay', Number(order.goodid))
-    if (row) {
-      this.track('pay_success', order, row, { is_first: isFirst })
-      const amount = fenOf(row.price)
-      TurboManager.Instance.sendHandleEvent(TurboEventType.pay, { amount, real_amount: amount })
-      tell('payMoney', row.price)
-    }
+    this.track('pay_success', order, { is_first: isFirst })
+    const amount = fenOf(order.price)
+    TurboManager.Instance.sendHandleEvent(TurboEventType.pay, { amount, real_amount: amount })
+    tell('payMoney', order.price)
     DataManager.Instance.uploadRemoteData(true)
   }
 
   private track(
     event: 'submit_order' | 'pay_success' | 'pay_fail',
-    { orderid, goodid }: PayOrder,
-    { price, title }: RowOf<'pay'>,
+    { orderid, goodid, price }: PayOrder,
     more: { pay_method?: PayMethod; fail_reason?: string; is_first?: boolean } = {},
   ): void {
     TAManager.Instance.track(event, {
       order_id: orderid,
       currency_type: 'CNY',
       pay_amount: price,
-      payment_name: title,
+      payment_name: ConfigManager.Instance.getDataByID('pay', Number(goodid))?.title,
       payment_id: Number(goodid),
       pay_method: isIos() ? program : balance,
       is_first: this.judgeIsFirst(goodid),
