@@ -175,6 +175,20 @@ test('who goes back at the host pays nothing, and is told so at once', async () 
   expect(events('pay_fail').at(-1)).toMatchObject({ fail_reason: '用户点击取消' })
 })
 
+test('each road that is closed is reported by its own name', async () => {
+  await start()
+  SettingUtils.isUseconversationView = 0
+  const runtime = player.host.runtime!
+  runtime.requestMidasPayment = ({ fail }) => fail?.({ errMsg: 'system error', errCode: -1 })
+  runtime.navigateToMiniProgram = ({ fail }) => fail?.({ errMsg: 'not opened' })
+  buy(100)
+  await player.wait(1000)
+  expect(events('pay_fail')).toMatchObject([
+    { fail_reason: 'system error', pay_method: '米大师' },
+    { fail_reason: 'not opened', pay_method: 'ios小程序' },
+  ])
+})
+
 test('what was paid at the host is charged in the end, by the next start at the latest', async () => {
   // At first the price is asked for in vain, and the host sells its money.
   let questions = 0

@@ -124,7 +124,7 @@ export class PayManager extends SavedSection<PayOrders> {
     this.data[orderid] = order
     this.saveChange()
     this.track('submit_order', order)
-    const fail = (fail_reason: string, pay_method: PayMethod) =>
+    const fail = (fail_reason: string, pay_method: PayMethod = balance) =>
       this.track('pay_fail', order, { pay_method, fail_reason })
     const back =
       <Told extends unknown[]>(hear: (...told: Told) => void) =>
@@ -140,14 +140,14 @@ export class PayManager extends SavedSection<PayOrders> {
         },
         bought: back(() => this.note(order, { state: PayOrderState.Unpaid, heard: 'sold' })),
         paid: back(() => this.award(orderid)),
-        blocked: back(reason => fail(reason, balance)),
+        blocked: back(reason => fail(reason)),
         failed: back((reason, method) => {
           fail(reason, method)
           this.note(order, { state: PayOrderState.Unpaid, heard: 'cancelled' })
           this.giveUpHope(orderid)
         }),
-        unclear: back(reason => {
-          fail(reason, balance)
+        unclear: back((reason, method) => {
+          fail(reason, method)
           this.inquiries.askFor(orderid)
         }),
       },

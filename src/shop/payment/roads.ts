@@ -24,7 +24,7 @@ export interface RoadEnd {
   /** Nothing was paid on this road. */
   failed(reason: string, method: PayMethod): void
   /** The server has no answer yet, or it got lost on the way: it may have been paid. */
-  unclear(reason: string): void
+  unclear(reason: string, method?: PayMethod): void
 }
 
 /** The host's word for a player who doesn't want to buy after all. */
