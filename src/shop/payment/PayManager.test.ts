@@ -566,7 +566,7 @@ test('who taps again while the host can not be asked reads why, and what was pai
   expect([states(), coins() - before]).toEqual([[Delivered, Unpaid], 100])
 })
 
-test('orders that came to nothing leave the save in the end, and those of older games stay what they were', async () => {
+test('orders that came to nothing leave the save in the end', async () => {
   await start()
   player.screen.sendsCards = false
   buy(100)
@@ -577,22 +577,8 @@ test('orders that came to nothing leave the save in the end, and those of older 
   const orders = Object.values(PayManager.Instance.getData())
   expect(orders.map(({ state, extra }) => [state, extra])).toEqual([[Abandoned, {}]])
   player.host.advance(366 * 86_400_000)
-  const order = { goodid: product, type: 'test', extra: {}, price: 6, ts: player.host.now() }
-  const marks = [
-    { isToBeCharged: true },
-    { isToBeCharged: true, isBought: true },
-    { unpaid: 'so far' },
-    { isToBeCharged: false, unpaid: 'surely' },
-  ]
-  const saved = marks.map((mark, n) => [
-    `old ${n}`,
-    { ...order, orderid: `old ${n}`, state: Unpaid, ...mark },
-  ])
-  PayManager.Instance.init({ ...PayManager.Instance.getData(), ...Object.fromEntries(saved) })
-  const heard = [{}, { heard: 'sold' }, { heard: 'nothing' }, { heard: 'cancelled' }]
-  expect(Object.values(PayManager.Instance.getData())).toEqual(
-    heard.map((news, n) => ({ ...order, orderid: `old ${n}`, state: Unpaid, ...news })),
-  )
+  await start(player.storage)
+  expect(states()).toEqual([])
 })
 
 test('an order stays open while the server has not looked for it, and for three hours', async () => {

@@ -36,24 +36,9 @@ interface Ordered {
 export type PayOrder = Ordered & Standing
 export type PayOrders = Record<string, PayOrder>
 
-/** What older games have noted of an order in place of `heard`. */
-interface OldNotes {
-  isToBeCharged?: boolean
-  isBought?: true
-  unpaid?: 'so far' | 'surely'
-}
-
 /** The orders of a save, without those that were given up before this time. */
 export function readOrders(stored: PayOrders | null | undefined, longAgo: number): PayOrders {
-  const orders: PayOrders = {}
-  for (const [orderid, saved] of Object.entries(stored ?? {})) {
-    if (!isRecord(saved)) continue
-    const { isToBeCharged, isBought, unpaid, ...order } = saved as PayOrder & OldNotes
-    if (order.state === PayOrderState.Abandoned && order.ts < longAgo) continue
-    if (order.state === PayOrderState.Unpaid && (isBought || unpaid)) {
-      order.heard = unpaid === 'surely' ? 'cancelled' : unpaid ? 'nothing' : 'sold'
-    }
-    orders[orderid] = order
-  }
-  return orders
+  const isKept = (order: PayOrder) =>
+    isRecord(order) && !(order.state === PayOrderState.Abandoned && order.ts < longAgo)
+  return Object.fromEntries(Object.entries(stored ?? {}).filter(([, order]) => isKept(order)))
 }
