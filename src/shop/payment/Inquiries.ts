@@ -30,8 +30,9 @@ export class Inquiries {
     const orders = Object.values(this.buyer.getData())
     for (const { state, orderid } of orders) if (state === PayOrderState.Unpaid) this.askFor(orderid)
     // A link to pay an order doesn't end with the game's patience. Whoever has just paid by one comes back from there.
-    const isGivenUp = ({ state }: PayOrder) => state === PayOrderState.Abandoned
-    if (!this.hasAskedForPaid || orders.some(isGivenUp)) this.askForPaid()
+    const mayBePaid = ({ state, extra }: PayOrder) =>
+      state === PayOrderState.Abandoned && Object.keys(extra).length > 0
+    if (!this.hasAskedForPaid || orders.some(mayBePaid)) this.askForPaid()
   }
 
   private askForPaid(): void {
@@ -60,7 +61,8 @@ export class Inquiries {
   private poll(orderid: string): void {
     const order = this.buyer.getData()[orderid]
     if (order?.state !== PayOrderState.Unpaid) return
-    const data = { orderid, isBought: order.heard === 'sold', isCancelled: order.heard === 'cancelled' }
+    const isCancelled = order.heard === 'cancelled'
+    const data = { orderid, isBought: order.heard === 'sold', isCancelled }
     askServer('/pay/pollingResult', { data }, answer => {
       // Another player's save may have come meanwhile.
       if (this.buyer.getData()[orderid] !== order || order.state !== PayOrderState.Unpaid) return
@@ -68,8 +70,9 @@ export class Inquiries {
       const code = answer && answer.code >= 0 ? answer.code : null
       if (code === 0) this.buyer.award(orderid)
       else if (code === null) this.pollLater(order, false)
-      else if (code === 1 && gameNow() - order.ts <= patienceMs) this.pollLater(order, true)
-      else this.abandon(order, code !== 1 || order.heard === 'cancelled')
+      else if (code !== 1 || gameNow() - order.ts > patienceMs) this.abandon(order, code !== 1 || isCancelled)
+      // Once the server knows that the player has gone back, it has nothing to tell before the next start.
+      else if (!isCancelled) this.pollLater(order, true)
     })
   }
 

@@ -566,14 +566,21 @@ test('who taps again while the host can not be asked reads why, and what was pai
   expect([states(), coins() - before]).toEqual([[Delivered, Unpaid], 100])
 })
 
-test('orders that came to nothing leave the save in the end', async () => {
+test('orders that surely came to nothing are asked for once a start, and leave the save in the end', async () => {
+  const expectOneQuestion = async () => {
+    for (let returns = 0; returns < 3; returns++) {
+      await comeBack()
+      await player.wait(10_000)
+    }
+    expect(['/pay/pollingResult', '/pay/paidOrders'].map(path => player.asked(path))).toEqual([1, 1])
+  }
   await start()
   player.screen.sendsCards = false
   buy(100)
-  await player.wait(10_000)
+  await expectOneQuestion()
   player.host.advance(threeHours)
   await start(player.storage)
-  await player.wait(10_000)
+  await expectOneQuestion()
   const orders = Object.values(PayManager.Instance.getData())
   expect(orders.map(({ state, extra }) => [state, extra])).toEqual([[Abandoned, {}]])
   player.host.advance(366 * 86_400_000)
