@@ -6,6 +6,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { DropTpye } from '../../framework/tables/LevelUtils'
+import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { giveAwards, grantAwards } from '../../rewards/awards'
 import { isBeingPaid, type Order, type Price, purchase } from '../../rewards/purchase'
 import { yuanFor } from '../../rewards/worth'
@@ -87,6 +88,9 @@ export function buySweep(towerId: RowId, price: Price | 'video', count: 1 | 10):
   const kind: Price = price === 'video' ? { kind: 'video', place: AdVideoType.ClimbTower } : price
   const order = orderFor(towerId, count)
   const isMoney = kind.kind === 'money'
+  if (isMoney && !isBeingPaid(order)) {
+    AnalyticsManager.Instance.sendEvent('towerpay', { towerId, payid: kind.product })
+  }
   purchase({ price: kind, gives: isMoney ? order : gives, reason: 'climbTowerPay' }, () =>
     paying.delete(towerId),
   )

@@ -72,6 +72,11 @@ test('a floor is swept only when it was paid, and too few coins change nothing',
     [1, 59],
     [2, 40],
   ])
+  buySweep(towerId, { kind: 'money', product: 11 }, 1)
+  expect([tower().getCurProgress(towerId), game.host.analytics.named('towerpay')]).toEqual([
+    2,
+    [{ towerId, payid: 11 }],
+  ])
 })
 
 test('videos sweep twice a day, and are given anew the next day', () => {
