@@ -9,14 +9,21 @@ const changed = { code: 3, msg: '价格有变，请重启游戏再试' } as cons
 const refused = { code: 4, msg: '支付没有成功' } as const
 const pending = { code: 5, msg: '支付还没有结果，稍后会自动到账' } as const
 
+/**
+ * An order, which can stand in these ways:
+ * - `place` is null: the player has not been asked for money at the host, but may pay by a link. Orders of older games,
+ *   which have no `sale`, may wait for money there, too.
+ * - `place` is above 0: it stands in the line for the money that comes to the host, the highest in front. With `is_bought`
+ *   the host has named it; with `is_taken` its price has gone from the balance, but the host hasn't said so yet.
+ * - `place` is 0: the player has gone back at the host, so it surely comes to nothing.
+ * - `paid_at` is set: it is paid, whatever its place. With `given_at` the player has the goods, too.
+ */
 interface Order {
   id: string
   price: number
   is_paid: boolean
-  /** It stands in the line, since money may come to the host for it. */
   is_waiting: boolean
   is_bought: boolean
-  /** Its price has gone from the player's balance, but the host hasn't said so yet. */
   is_taken: boolean
   /** How often the player had begun anew by then. Money that is left goes to the orders of one game. */
   reset_count: number
@@ -238,10 +245,6 @@ async function leaveLine({ database }: PlayerRequest, { id }: Order): Promise<vo
   await database.query('update pay_order set place = 0 where id = $1', [id])
 }
 
-/**
- * Who came last stands in front. Behind them are those that an older server has not put into the line, and an older game
- * has not told about: money may have come for them all the same.
- */
 function lineOf({ player, database }: PlayerRequest, game: number): Promise<Order[]> {
   const sql = `select ${fields} from pay_order
     where player = $1 and paid_at is null and not is_taken

@@ -139,8 +139,7 @@ export const schema = [
     paid_at bigint,
     given_at bigint
   )`,
-  // The place in the line of those who wait for their price to come to the host: who came last stands in front. 0 is for
-  // those that surely came to nothing.
+  // `Order` in payments.ts says how an order stands.
   'create sequence if not exists pay_place',
   'alter table pay_order add column if not exists place bigint',
   'alter table pay_order add column if not exists is_bought boolean not null default false',
