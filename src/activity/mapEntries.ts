@@ -66,7 +66,8 @@ defineMapEntries('right', 50, () => {
       else UIManager.Instance.ShowWindow(WindowID.UIMLAPreviewView, { enterView: 'UIMapView', MLAId })
     }
     const isDue = phase !== MLAType.Preview && RedManager.Instance.updateRedTag('MapMLARed', { MLAId })
-    return [{ key: `pass${MLAId}`, picture: `ui/MLA/entranceIcon/${row.enterIcon}`, text, isDue, open }]
+    const picture = `ui/MLA/entranceIcon/${row.enterIcon}`
+    return [{ key: `pass${MLAId}`, picture, text, isDue, farewell: '通行证活动结束啦~', open }]
   })
 })
 

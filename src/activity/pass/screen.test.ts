@@ -208,6 +208,22 @@ test('at the deadline the screen closes, and what was not claimed comes by mail'
   await game.until(() => !game.isOpen(WindowID.UIMLAView))
 })
 
+test('a pass that ends for good says so on the map, once, and one mail comes', async () => {
+  user().getData().lastGuidStepID = 99
+  passes().addPassExp(pass, 130)
+  await game.run(2)
+  const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
+  const farewells = () => tips.mock.calls.filter(([text]) => text === '通行证活动结束啦~').length
+  const letters = () =>
+    MailManager.Instance.getMailData().single.filter(({ id }) => id === `MLA_${pass}`).length
+  game.host.advance(1000 * passes().getSurplusTime(pass))
+  await game.run(2)
+  expect([farewells(), letters()]).toEqual([0, 0])
+  game.host.advance(1000 * passes().getCanReceiveTime(pass))
+  await game.run(3)
+  expect([farewells(), letters()]).toEqual([1, 1])
+})
+
 test('tasks show how far they are, and pay once', async () => {
   const view = await enter()
   view.mlaSubject.onTabClick({ data: 1 } as Button)

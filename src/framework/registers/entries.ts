@@ -16,6 +16,8 @@ export interface MapEntry {
   isDue?: boolean
   /** There is something on sale that the player hasn't looked at. */
   isNew?: boolean
+  /** Said when it goes while the player stands there. */
+  farewell?: string
   open(): void
 }
 

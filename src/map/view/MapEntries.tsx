@@ -15,6 +15,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { type MapEntry, type MapSide, mapEntries } from '../../framework/registers/entries'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { guideEnd } from '../../framework/tables/LevelUtils'
+import { UIManager } from '../../framework/windows/UIManager'
 import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
 
 /** From one button of a column to the next, and where the lowest one stands. */
@@ -97,6 +98,9 @@ class MapEntryList extends Component {
   }
 
   private rebuild(keys: string[]): void {
+    for (const [key, { entry }] of this.buttons) {
+      if (entry?.farewell && !keys.includes(key)) UIManager.Instance.ShowTips(entry.farewell)
+    }
     this.node.destroyChildren()
     this.buttons.clear()
     for (const key of keys) {
