@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ActivityManager, ActivityState } from '../src/activity/ActivityManager'
+import { MLABtn } from '../src/activity/pass/MLABtn'
 import { UserManager } from '../src/data/UserManager'
 import { assets } from '../src/engine/assets/assets'
 import type { Node } from '../src/engine/Node'
@@ -243,6 +244,27 @@ test('passes, activities and gifts have their buttons between the stars and the 
     ],
     [UILevelGiftBagView, { giftName: 'levelBag', giftId: 4 }],
   ])
+})
+
+test('a pass stands beside the orders as a picture, as a figure that moves, or as the heroine', async () => {
+  const pass = { startTime: '2020|1|1', endTime: '2090|1|1', extra: '3|2|1' }
+  const moving = { mergeEnterIcon: 'merge/uitx_shandian', extra: 'animation', pos: '-20|9', scale: '0.5|0.4' }
+  const MainlineActivity = {
+    102: { ...pass, enterType: 1, mergeEnterIcon: 'pass1' },
+    103: { ...pass, enterType: 2, ...moving },
+    104: { ...pass, enterType: 3 },
+  }
+  await open({}, {}, { MainlineActivity })
+  const buttonOf = (id: number) => strip().getMLABtn(id)!.getComponent(MLABtn)!
+  const shown = [102, 103, 104].map(id => {
+    const { pic, commonSpine, figure } = buttonOf(id)
+    return [pic.node, commonSpine.node, figure].findIndex(({ active }) => active)
+  })
+  expect(shown).toEqual([0, 1, 2])
+  const { commonSpine } = buttonOf(103)
+  await game.until(() => !!commonSpine.track)
+  const { x, y, scaleX, scaleY } = commonSpine.node
+  expect([commonSpine.track?.name, x, y, scaleX, scaleY]).toEqual(['animation', -20, 9, 0.5, 0.4])
 })
 
 test('a guest keeps the old face until the glad one is there', async () => {

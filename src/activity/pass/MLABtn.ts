@@ -1,13 +1,14 @@
 import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
+import type { Skeleton } from '../../engine/skeleton/Skeleton'
 import type { Label } from '../../engine/widgets/Label'
 import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { briefTime } from '../../framework/registers/entries'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
+import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import type { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
@@ -18,7 +19,7 @@ import type { MLARedTag } from './MLARedTag'
 import { seasonPicture } from './season'
 
 /** What stands for a pass beside the orders, by `enterType`. */
-const [asPicture, asHeroine] = [1, 3]
+const [asPicture, asSkeleton, asHeroine] = [1, 2, 3]
 /** Passes of this type tell how far their draw is. */
 const drawPass = 1
 /** So long what has been gathered flies to the button. */
@@ -28,6 +29,7 @@ const firstStamp = { passId: 102, flag: 'mla102_finishFirstTask', talk: 2801 }
 /** The way from the board to a season pass, with the level and the time left. */
 export class MLABtn extends Component {
   pic!: Sprite
+  commonSpine!: Skeleton
   nvSpine!: NPCRoleSkin
   figure!: Node
   icon!: Sprite
@@ -59,17 +61,31 @@ export class MLABtn extends Component {
   }
 
   render(passId: RowId): void {
-    this.MLAId = passId
     const row = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
-    const enterType = row?.enterType
-    this.node.active = enterType === asHeroine || !!row?.mergeEnterIcon
-    this.figure.active = enterType === asHeroine
-    this.pic.node.active = enterType === asPicture
-    if (enterType === asPicture) this.pic.frame = `atlas:ui/mergeItem/MLA/${row!.mergeEnterIcon}`
-    if (enterType === asHeroine) this.dress(String(row!.extra).split('|').map(Number))
+    this.node.active = row?.enterType === asHeroine || !!row?.mergeEnterIcon
+    // One that isn't shown leads nowhere.
+    if (!row || !this.node.active) return
+    this.MLAId = passId
+    this.showFigure(row)
     this.tip.setMLAId(passId)
     this.refresh()
     this.tick()
+  }
+
+  private showFigure({ enterType, mergeEnterIcon, extra, pos, scale }: RowOf<'MainlineActivity'>): void {
+    const { pic, commonSpine, figure } = this
+    if (enterType === asPicture) pic.frame = `atlas:ui/mergeItem/MLA/${mergeEnterIcon}`
+    if (enterType === asSkeleton) {
+      commonSpine.data = `atlas:${mergeEnterIcon}`
+      commonSpine.animation = extra ?? ''
+    }
+    if (enterType === asHeroine) this.dress(String(extra).split('|').map(Number))
+    const figures = { [asPicture]: pic.node, [asSkeleton]: commonSpine.node, [asHeroine]: figure }
+    for (const [type, node] of Object.entries(figures)) {
+      node.active = Number(type) === enterType
+      if (pos.length) Object.assign(node, { x: pos[0], y: pos[1] })
+      if (scale.length) Object.assign(node, { scaleX: scale[0], scaleY: scale[1] })
+    }
   }
 
   private dress([body = 1, head = 1, hat = 1]: RowId[]): void {

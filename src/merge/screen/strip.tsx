@@ -121,6 +121,7 @@ const PassEntry = () => (
   <node component={MLABtn} {...chipRoom}>
     <tap frame="ui/common/card" {...chip} onClick="onClicked">
       <sprite ref="pic" x={pictureX + 3} y={upperY - 5} fit={50} />
+      <skeleton ref="commonSpine" x={pictureX} y={upperY} loop />
       <clip nodeRef="figure" x={pictureX} y={upperY} width={44} height={44} round={14}>
         <Heroine ref="nvSpine" isUserUpdateSkin={false} animation="" isLarge={false} scale={0.6} y={-18} />
       </clip>
