@@ -48,6 +48,8 @@ interface TowerData {
   freeRewardCount: number
   freeRewardTime: number
   usedFreeRewardCount: number
+  /** Sweeps that came with coins, counted when they are bought and again when they are collected. Older saves lack it. */
+  loopPayGetDrawsCount?: number
   oneDrawCount: number
   tenDrawCount: number
 }
@@ -227,6 +229,13 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     return this.data[towerId]?.usedFreeRewardCount ?? 0
   }
 
+  changeLoopPayGetDrawsCount(towerId: RowId, change: number): void {
+    const data = this.data[towerId]
+    if (!data) return
+    data.loopPayGetDrawsCount = Math.max(0, (data.loopPayGetDrawsCount ?? 0) + change)
+    this.saveData()
+  }
+
   getOneDrawCount(towerId: RowId): number {
     return this.data[towerId]?.oneDrawCount ?? 0
   }
@@ -337,6 +346,7 @@ function freshTower(): TowerData {
     freeRewardCount: 0,
     freeRewardTime: 0,
     usedFreeRewardCount: 0,
+    loopPayGetDrawsCount: 0,
     oneDrawCount: 0,
     tenDrawCount: 0,
   }

@@ -48,14 +48,17 @@ export function priceOf(towerId: RowId, count: 1 | 10): Price {
 }
 
 /** Sweeps floors that were paid, and gives what lies on them. The screen lets them sink once that was collected. */
-export function sweep(towerId: RowId, count: 1 | 10): void {
+export function sweep(towerId: RowId, count: 1 | 10, collected = () => {}): void {
   SectionStorage.Instance.inOneSave(() => {
     const getData = count === 10 ? tower().descendTenLayer(towerId) : tower().descendOneLayer(towerId)
     giveAwards({
       msg: 'climbTower',
       data: tower().awardsOf(getData.reward),
       isHead: true,
-      getBtnCb: () => EventMonitor.Instance.Dispach(GameEvent.TowerMoneyPayFinish, { getData }),
+      getBtnCb: () => {
+        EventMonitor.Instance.Dispach(GameEvent.TowerMoneyPayFinish, { getData })
+        collected()
+      },
     })
   })
 }
@@ -111,7 +114,9 @@ export function buyCoinsAndSweep(towerId: RowId, count: 1 | 10, done: () => void
   const gives = () => {
     if (tower().secondsLeft(towerId) <= 0) return false
     grantAwards({ msg: 'payClearCount', data: [{ itemType: DropTpye.Coin, Num: coins }], inAni: true })
-    sweep(towerId, count)
+    const countSweeps = () => tower().changeLoopPayGetDrawsCount(towerId, count)
+    countSweeps()
+    sweep(towerId, count, countSweeps)
     return true
   }
   purchase({ price: { kind: 'diamond', amount: cost }, gives, reason: 'payClearCount' }, outcome => {

@@ -5,6 +5,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { HeadlessHost } from '../../host/headless'
+import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
 import { MailManager } from '../../social/mail/MailManager'
 import { ClimbTowerManager, TowerType } from '../ClimbTowerManager'
 import { buySweep, priceOf } from './sweeps'
@@ -114,11 +115,18 @@ test('the dialog that sells sweeps pays coins and sweeps, and goes with its towe
   }
   // What the floors pay is left out here.
   vi.spyOn(tower(), 'awardsOf').mockReturnValue([])
+  const record = tower().getData()[towerId]!
+  // Older saves lack it.
+  delete record.loopPayGetDrawsCount
   user().getData().diamond = 200
   const coins = user().getCoin()
   ;(await dialog()).onPayBtnClicked()
   const state = () => [user().getDiamond(), user().getCoin() - coins, tower().getCurProgress(towerId)]
   expect(state()).toEqual([110, 200, 11])
+  expect(record.loopPayGetDrawsCount).toBe(10)
+  await game.until(() => game.isOpen(WindowID.UINewGetAwardView))
+  UIManager.Instance.FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)!.onGetBtnClick()
+  expect(record.loopPayGetDrawsCount).toBe(20)
   const open = await dialog()
   const before = state()
   game.host.advance(1000 * tower().secondsLeft(towerId))
