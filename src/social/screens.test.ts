@@ -9,6 +9,8 @@ import { assets } from '../engine/assets/assets'
 import { SpriteFrame } from '../engine/assets/types'
 import { AppUtils } from '../framework/AppUtils'
 import { gameNow } from '../framework/gameClock'
+import { EventMonitor } from '../framework/registers/EventMonitor'
+import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -158,6 +160,28 @@ test('one gift of the own board is taken; a second choice is ignored', async () 
   await game.run(0.1)
   expect(gifts.getShareItems().map(({ openid }) => openid)).toEqual([0, 0, 'me', 0, 0, 0])
   expect([view.btnGet.active, view.btnShare.active, view.numDes.text]).toEqual([false, true, '1/6'])
+})
+
+test('behind the prize for all six gifts a light turns until it was claimed', async () => {
+  const gifts = GiftManager.Instance
+  gifts.resetData()
+  const take = (count: number) => {
+    for (const slot of gifts.getShareItems().slice(0, count)) slot.openid = 'you'
+  }
+  take(5)
+  UIManager.Instance.ShowWindow(WindowID.UIShareGiftView)
+  const view = await opened<UIShareGiftView>(WindowID.UIShareGiftView)
+  const { node, data } = view.btnGetDiamond[2]!
+  const angle = async () => {
+    EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
+    await game.run(1)
+    return Math.round(node.child('light')!.angle)
+  }
+  expect(await angle()).toBe(0)
+  take(6)
+  expect(await angle()).toBe(90)
+  view.onBtnGetDiamond({ data } as never)
+  expect(await angle()).toBe(0)
 })
 
 test('a friend’s name is only ever a text, and a gift that somebody else has can’t be chosen', async () => {

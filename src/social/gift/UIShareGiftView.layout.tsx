@@ -50,9 +50,12 @@ const Cell = ({ position }: { position: number }) => (
   </node>
 )
 
+/** Behind the prize for all gifts. */
+const greatLight = { y: 20, width: 230, height: 230, color: 0xffb43c }
+
 const Milestone = ({ index, x, diamonds }: { index: number; x: number; diamonds: number }) => (
   <tap ref="btnGetDiamond" x={x} y={-408} width={96} height={96} data={index} onClick="onBtnGetDiamond">
-    <sprite name="light" frame="ui/award/rays" width={170} height={170} />
+    <sprite name="light" frame="ui/award/rays" {...(index < 2 ? { width: 170, height: 170 } : greatLight)} />
     {index < 2 ? (
       <sprite frame="ui/common/tile" width={84} height={84}>
         <sprite frame="ui/common/icon_diamond" width={52} height={52} />

@@ -134,11 +134,17 @@ export class UIShareGiftView extends UIBase<Partial<ShareLinkQuery> | undefined>
     for (const [index, { node }] of this.btnGetDiamond.entries()) {
       const isReached = count >= milestones[index]!.gifts
       const isDone = !!this.gifts.getAwardState(index)
-      node.child('light')!.active = isReached && !isDone
+      const light = node.child('light')!
+      light.active = isReached && !isDone
       node.child('done')!.active = isDone
       stopTweens(node)
       node.scale = 1
-      if (isReached && !isDone) tween(node).to(1, { scale: 1.12 }).to(1, { scale: 1 }).repeat().start()
+      stopTweens(light)
+      light.angle = 0
+      if (!light.active) continue
+      tween(node).to(1, { scale: 1.12 }).to(1, { scale: 1 }).repeat().start()
+      const isForAll = milestones[index]!.gifts === this.cells.length
+      if (isForAll) tween(light).by(4, { angle: 360 }).repeat().start()
     }
   }
 

@@ -2,6 +2,7 @@ import type { InviteFriendEntry } from '../../data/contract/invitations'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
+import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
 import { setImg1 } from '../../rewards/pictures'
 import { InviteListManager } from '../InviteListManager'
@@ -22,9 +23,14 @@ export class InviteRow extends scrollViewItemBase {
   /** Stands there while no reward does. */
   rankLabel!: Label
   reward!: Node
+  glow!: Node
   rewardImg!: Sprite
   awardNum!: Label
   private friend?: InviteFriendEntry
+
+  override onLoad(): void {
+    ActionUtils.rotationAction(this.glow)
+  }
 
   override init(friend: InviteFriendEntry, index: number): void {
     this.friend = friend

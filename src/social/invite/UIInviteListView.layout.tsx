@@ -22,7 +22,7 @@ const Row = () => (
     <sprite ref="card" width={662} height={116} />
     <label ref="rankLabel" x={-285} size={46} {...numbers} />
     <tap nodeRef="reward" x={-282} width={100} height={112} onClick="onRewardClick">
-      <sprite frame="ui/award/rays" width={124} height={124} />
+      <sprite nodeRef="glow" frame="ui/award/rays" width={112} height={112} color={0xffcc66} />
       <sprite ref="rewardImg" y={4} fit={76} />
       <label ref="awardNum" x={44} y={-34} anchorX={1} size={29} {...numbers} />
       <sprite frame="ui/common/badge" x={38} y={42} width={30} height={30} />
