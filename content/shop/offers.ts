@@ -9,6 +9,7 @@ import type {
   SystemRow,
   WeeklyCardRow,
 } from '../../src/framework/tables/Tables'
+import { heroinePrefab } from '../../src/map/people/who'
 import { passTables } from '../events/passes'
 import { today } from '../events/today'
 import { festivals } from '../festivals/all'
@@ -386,6 +387,7 @@ export const weeklyCard: Record<string, WeeklyCardRow> = Object.fromEntries(
         everyDayGetId: cardDrops + 1,
         titleImg: 'weeklyCard/title_haifeng',
         bg_Img: 'weeklyCard/bg_haifeng',
+        spinePrefab: `prefabs/npc/${heroinePrefab}`,
         enterButtonImg: 'weeklyCard/enter_haifeng',
         cardTips: '七天的都给你留着，周日半夜收摊',
       },

@@ -94,7 +94,7 @@ export class MoveBase extends Component {
   override update(dt: number): void {
     this.checkNpcDistance?.(this)
     if (this.taskActId) this.footing.keepDepth()
-    if (!this.isShowOnUI) this.figure.look(dt)
+    this.figure.look(dt)
     this.walk.update(dt)
   }
 

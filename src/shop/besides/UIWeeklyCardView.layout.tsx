@@ -1,5 +1,4 @@
 import { edges, ink } from '../../framework/widgets/look'
-import { Heroine } from '../../looks/heroine/Heroine'
 import { Reward } from '../../rewards/RewardIcon'
 import { UIWeeklyCardView } from './UIWeeklyCardView'
 import { WeeklyDay } from './WeeklyDay'
@@ -79,7 +78,7 @@ export default () => (
     <sprite name="uiNode" frame="prefabs:weeklyCard/letter" y={-8} width={width} height={height}>
       <blocker />
       <sprite ref="bg" y={height / 2 - 18 - 195} />
-      <Heroine x={236} y={374} scale={1.8} />
+      <node nodeRef="character" x={236} y={272} scale={1.8} />
       <sprite frame="ui/common/counter_light" x={-98} y={304} width={392} height={58}>
         <sprite frame="prefabs:offers/time" x={-162} width={38} />
         <label ref="timeWord" x={-134} anchorX={0} size={25} color={ink} />

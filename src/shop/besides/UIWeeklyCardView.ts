@@ -1,4 +1,5 @@
 import { SpriteFrame } from '../../engine/assets/types'
+import type { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
@@ -7,12 +8,14 @@ import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigInterface } from '../../framework/tables/ConfigInterface'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 import { beingPaid } from '../../rewards/purchase'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { yuanFor } from '../../rewards/worth'
@@ -21,10 +24,18 @@ import type { WeeklyDay } from './WeeklyDay'
 
 const rewardPitch = 136
 
+/** One of the people of the map, whom this part doesn't know. */
+interface Walker extends Component {
+  isShowOnUI: boolean
+  doRepeatAction(): void
+}
+
 /** Sells the weekly card, and pays its seven days to whoever has it. */
 export class UIWeeklyCardView extends UIBase {
   titleImg!: Sprite
   bg!: Sprite
+  /** Where the one stands who offers the card. */
+  character!: Node
   sale!: Node
   claims!: Node
   nowRewards: RewardIcon[] = []
@@ -59,7 +70,25 @@ export class UIWeeklyCardView extends UIBase {
     super.Show()
     const id = this.cards.getCurrentWeeklyId()
     if (id !== noCard) this.cards.lookWeeklyWithId(id)
+    this.loadCharacter(this.cards.cardOf(id)?.spinePrefab)
     this.draw()
+  }
+
+  private loadCharacter(prefab?: string): void {
+    if (!prefab) return
+    LoaderManager.Instance.loadPrefab(prefab, figure => {
+      if (!figure || !this.isValid) {
+        figure?.destroy()
+        return
+      }
+      const walker = ConfigInterface.getComp<Walker>(figure, 'MoveBase')!
+      walker.isShowOnUI = true
+      const heroine = figure.getComponentInChildren(NPCRoleSkin)
+      if (heroine) heroine.isLarge = true
+      this.character.destroyChildren()
+      this.character.addChild(figure)
+      walker.doRepeatAction()
+    })
   }
 
   private draw(): void {

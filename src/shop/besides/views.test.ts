@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { IntegralManager } from '../../activity/IntegralManager'
 import { UserManager } from '../../data/UserManager'
+import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { AppUtils } from '../../framework/AppUtils'
 import { mapEntries } from '../../framework/registers/entries'
 import type { UIBase } from '../../framework/windows/UIBase'
@@ -88,6 +89,15 @@ test('a weekly card is bought and pays its days; those to come are locked', asyn
   await collect()
   expect([words()[1], UserManager.Instance.getDiamond() - before]).toEqual(['已领取', 20])
   expect(window.days.filter(({ dot }) => dot.active).map(({ day }) => day)).toEqual([1, 3, 4])
+})
+
+test('whoever the row of a weekly card names stands in its window, and is seen', async () => {
+  const cards = WeeklyCardManager.Instance
+  cards.cardOf(cards.getCurrentWeeklyId())!.spinePrefab = 'prefabs/npc/model_nanzhu'
+  const { character } = await open<UIWeeklyCardView>(WindowID.UIWeeklyCardView)
+  await game.run(1)
+  const { animation, loop, isSeen } = character.getComponentInChildren(Skeleton)!
+  expect([animation, loop, isSeen]).toEqual(['model_nanzhu1_idle', true, true])
 })
 
 test('the fund shows the way up; once it is bought its rungs can be claimed', async () => {
