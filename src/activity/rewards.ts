@@ -4,10 +4,16 @@ import { defineReward } from '../rewards/kinds'
 import { MLAManager } from './MLAManager'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
+/** What a pass counts in. */
+function signOf(passId?: RowId): string {
+  const pass = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
+  return pass ? `ui/MLA/xp/${pass.enterIcon}` : 'merge/mla/hb_naicha'
+}
+
 defineReward(DropTpye.MainLineActivityCoin, {
   grant: ({ Num }, { MLAId = 0 }) => MLAManager.Instance.addPassExp(MLAId, Num),
   name: '通行证经验',
-  picture: (_id, passId) => `merge/mla/${passId || 'hb_naicha'}`,
+  picture: (_id, passId) => signOf(passId),
   flight: 'mainLineActivityCoin',
   log: CurrencyChangeType.GetMainLineXp,
 })

@@ -29,6 +29,7 @@ const tables = {
   roleHat: { 3: { name: 'straw hat', text: 'for the sun', icon: 'hat3', quality: '2' } },
   skin: { 9: { name: 'bench', text: 'oak', icon: 'bench', quality: 3 } },
   CoinPic: { 52: { spriteName: 'coin/bag' } },
+  MainlineActivity: { 103: { enterIcon: 'pass7' } },
   activityInfo: { 102: { drawReward: 'hb_choujiang2' } },
 }
 
@@ -109,7 +110,8 @@ test.each([
   [DropTpye.Xp, undefined, undefined, 'ui/common/img_dengji', 0],
   [DropTpye.DepotMax, 1, undefined, 'merge/shop/icon_tilishangxian2', 0],
   [DropTpye.DepotMax, 2, undefined, 'merge/shop/icon_cangkushangxian1', 0],
-  [DropTpye.MainLineActivityCoin, 0, 103, 'merge/mla/103', 0],
+  [DropTpye.MainLineActivityCoin, 0, 103, 'ui/MLA/xp/pass7', 0],
+  [DropTpye.MainLineActivityCoin, 0, undefined, 'merge/mla/hb_naicha', 0],
   [DropTpye.LuckyDrawCoin, 0, 102, 'merge/mla/hb_choujiang2', 0],
   [DropTpye.StrengthMax, 0, undefined, 'merge/item_tilibox', 0],
 ])('the reward %s %s of the pass %s shows %s', (kind, id, MLAid, path, quality) => {

@@ -151,7 +151,7 @@ const pictures: Record<string, Record<string, Folder>> = {
   headFrame: { ...icon, headFramePic: 'headerSkin/' },
   house: { imgGezi: '' },
   MainlineActivity: {
-    enterIcon: 'ui/MLA/entranceIcon/',
+    enterIcon: 'ui/MLA/entranceIcon/ ui/MLA/xp/',
     mergeEnterIcon: row => (Number(row.enterType) === 1 ? 'ui/mergeItem/MLA/' : undefined),
   },
   prop: { imgPath: 'merge/' },
