@@ -1,5 +1,6 @@
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
+import { AppUtils } from '../../framework/AppUtils'
 import { AdVideoType } from '../../framework/channels'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -43,7 +44,8 @@ export function priceOf(towerId: RowId, count: 1 | 10): Price {
   if (row?.cleantype === CleanType.Coins) return { kind: 'coin', amount }
   if (row?.cleantype === CleanType.Diamonds) return { kind: 'diamond', amount }
   if (row?.cleantype === CleanType.Video) return { kind: 'video', place: AdVideoType.ClimbTower }
-  if (row?.cleantype === CleanType.Money) return { kind: 'money', product: row.payid ?? 0 }
+  if (row?.cleantype === CleanType.Money && !AppUtils.isTest)
+    return { kind: 'money', product: row.payid ?? 0 }
   return { kind: 'free' }
 }
 
