@@ -55,12 +55,13 @@ test('a connection that breaks within a transaction costs this one only', async 
   postgres.close()
 })
 
-test.skipIf(!hasPostgres)('a server starts while somebody reads the players for long', async () => {
+test.skipIf(!hasPostgres)('a server starts again, though a newer one waits for a long reader', async () => {
   const postgres = await startPostgres('fsync=off', 'lock_timeout=1000')
   onTestFinished(() => postgres.close())
   const first = await openDatabase({ url: postgres.url })
   const start = first.transaction(async ({ query }) => {
     await query('select count(*) from player')
+    await query('select pg_advisory_xact_lock(7151)')
     return (await openDatabase({ url: postgres.url })).close()
   })
   await expect(start).resolves.toBeUndefined()

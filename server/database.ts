@@ -33,11 +33,15 @@ export async function openDatabase(at: { url?: string; folder?: string } = {}): 
  * too, and all players wait behind. So it soon gives way, leaves nothing half done, and tries again later.
  */
 async function complete({ query }: Queries): Promise<void> {
+  const version = createHash('md5').update(schema.join()).digest('hex')
+  // While a newer server waits, one of this version can start again.
+  const [table] = await query<{ name: string | null }>("select to_regclass('schema_version') as name")
+  if (table?.name && (await query('select id from schema_version where id = $1', [version])).length > 0)
+    return
   // Servers that start at the same moment take turns, however long that takes.
   await query('set local lock_timeout = 0')
   await query('select pg_advisory_xact_lock(7151)')
   await query('create table if not exists schema_version (id text primary key)')
-  const version = createHash('md5').update(schema.join()).digest('hex')
   const sql = 'insert into schema_version values ($1) on conflict do nothing returning id'
   const isNew = (await query(sql, [version])).length > 0
   if (!isNew) return
