@@ -2,15 +2,19 @@ import { AppUtils } from '../framework/AppUtils'
 import { log } from '../framework/log'
 import { writeStorage } from '../framework/save/storage'
 import { host } from '../host/Host'
+import { chooseSave } from './chooseSave'
 import { type GameSaveData, removeSave } from './saveSections'
 
 // One device, several players: the save on it is one player's. Those of others wait here until they come back.
 
 const keyOf = (openid: string) => `${AppUtils.gameID}_saveOf_${openid}`
 
-/** Puts the save on this device aside for its player, before another one's takes its place. */
+/**
+ * Puts the save on this device aside for its player, before another one's takes its place. A better one that waits
+ * already stays: a page that was killed while it took that one over has left a copy without its count.
+ */
 export function keepSave(openid: string, save: GameSaveData): void {
-  if (!openid) return
+  if (!openid || chooseSave(keptSaveOf(openid), save) !== save) return
   const text = JSON.stringify(save)
   if (writeStorage(keyOf(openid), text)) return
   // A device without room for both has room for one.

@@ -239,7 +239,7 @@ test('a full device goes on keeping what still fits', async () => {
   }
 })
 
-test('who comes back to a shared device keeps what did not go up, though the page is killed', async () => {
+test('what did not go up from a shared device is still there, though a page is killed on it', async () => {
   const first = await play()
   user().addCoin(1)
   await first.wait(5000)
@@ -248,19 +248,27 @@ test('who comes back to a shared device keeps what did not go up, though the pag
   const noUpload = (path: string): Fate => (path.endsWith('/uploadUserData') ? 'fails' : 'passes')
   await play(first.storage, noUpload)
   user().addCoin(99)
-  const one = query
-  query = `player=player-${++players}`
-  await play(first.storage, noUpload)
-  query = one
-  for (let left = 0; left < 120; left++) {
-    const device = new MortalStorage(first.storage.texts)
-    device.writesLeft = left
-    await play(device, noUpload)
-    device.writesLeft = Number.POSITIVE_INFINITY
-    await play(device, noUpload)
-    expect(user().getCoin(), `killed after ${left} writes`).toBe(288)
+  const [owner, guest] = [query, `player=player-${++players}`]
+  const visits = [
+    { before: [], killed: guest, writes: 40, after: [owner] },
+    { before: [guest], killed: owner, writes: 120, after: [owner] },
+    { before: [guest], killed: owner, writes: 120, after: [guest, owner] },
+  ]
+  for (const { before, killed, writes, after } of visits) {
+    const shared = new MemoryStorage(first.storage.texts)
+    for (query of before) await play(shared, noUpload)
+    for (let left = 0; left < writes; left++) {
+      const device = new MortalStorage(shared.texts)
+      device.writesLeft = left
+      query = killed
+      await play(device, noUpload)
+      device.writesLeft = Number.POSITIVE_INFINITY
+      for (query of after) await play(device, noUpload)
+      const visitors = [...before, `${killed} killed after ${left} writes`, ...after]
+      expect(user().getCoin(), visitors.join(', ')).toBe(288)
+    }
   }
-}, 60_000)
+}, 120_000)
 
 test.each(['{"openid":""}', '{"open'])(
   'a save whose account is %s belongs to whoever comes',
