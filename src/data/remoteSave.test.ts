@@ -328,21 +328,6 @@ test('what a player has cleared stays cleared, though the page is killed in it a
   }
 })
 
-test('what an older version has left half replaced is no save', async () => {
-  const first = await play()
-  user().addCoin(100)
-  await first.wait(5000)
-  upload()
-  await first.wait(0)
-  user().addCoin(1)
-  first.storage.set('vemo_replacement', 'other save')
-  for (let starts = 0; starts < 2; starts++) {
-    await play(first.storage)
-    expect(user().getCoin()).toBe(288)
-    user().addCoin(0)
-  }
-})
-
 test('half of the save of one player, who has begun anew, is not taken for that of the next one', async () => {
   const { storage } = await play()
   DataManager.Instance.resetGame()

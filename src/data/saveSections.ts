@@ -101,22 +101,21 @@ export function hasWholeSave(): boolean {
   return keysOf(['account']).every(key => SectionStorage.Instance.has(key))
 }
 
-const resetKey = () => `${AppUtils.gameID}_replacement`
+const resetKey = () => `${AppUtils.gameID}_reset`
 
 /** What the player clears stays cleared, though the page is killed halfway: a mark lies beside the rest meanwhile. */
 export function clearSections(): void {
-  writeStorage(resetKey(), 'reset')
+  writeStorage(resetKey(), 'begun')
   ResetCounter.Instance.set(ResetCounter.Instance.count + 1)
   SectionStorage.Instance.removeSections(keysOf(cleared))
   host.storage.remove(resetKey())
   for (const name of cleared) sections[name]?.owner().resetData?.()
 }
 
-/** Older versions have also marked another save that came. */
-function endReplacement(): void {
-  const begun = host.storage.get(resetKey())
-  if (begun === 'reset') SectionStorage.Instance.removeSections(keysOf(cleared))
-  else if (begun) removeSave()
+/** Ends what a killed page has begun to clear. */
+function endReset(): void {
+  if (!host.storage.get(resetKey())) return
+  SectionStorage.Instance.removeSections(keysOf(cleared))
   host.storage.remove(resetKey())
 }
 
@@ -129,7 +128,7 @@ function keysOf(names: readonly string[]): string[] {
 
 /** Reads the save from the device, once what a killed page has begun there is ended. */
 export function readSections(): GameSaveData {
-  endReplacement()
+  endReset()
   const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)
   const readAll = (keys: Readonly<Record<string, string>>) =>
     Object.fromEntries(Object.entries(keys).map(([field, key]) => [field, read(key)]))
