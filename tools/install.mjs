@@ -3,8 +3,12 @@ import { execSync } from 'node:child_process'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { provideChromium } from './chromium.mjs'
 
-const [major] = process.versions.node.split('.').map(Number)
-if (major < 20) fail(`Lanyu needs Node.js 20 or newer; this is ${process.version}.`)
+// For others npm leaves out a part of the bundler without a word, and a newer Node.js later on doesn't miss it.
+const [major, minor] = process.versions.node.split('.').map(Number)
+const leastMinor = { 20: 19, 21: Number.POSITIVE_INFINITY, 22: 12 }
+if (major < 20 || minor < leastMinor[major]) {
+  fail(`Lanyu needs Node.js 20.19, 22.12 or newer; this is ${process.version}.`)
+}
 
 if (!isInstalled()) {
   console.log('Installing what the game is built with …')

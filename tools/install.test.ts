@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process'
+import { execFileSync, spawnSync } from 'node:child_process'
 import { existsSync, mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
@@ -26,4 +26,18 @@ test('what the game is built with is installed on a server, too, also where it w
   expect(existsSync(join(clone, 'node_modules/tool'))).toBe(false)
   run(process.execPath, resolve('tools/install.mjs'))
   expect(existsSync(join(clone, 'node_modules/tool'))).toBe(true)
+})
+
+test.each([
+  ['18.20.8', 1],
+  ['20.18.1', 1],
+  ['20.19.0', 0],
+  ['21.7.3', 1],
+  ['22.11.0', 1],
+  ['22.12.0', 0],
+  ['24.0.0', 0],
+])('Node.js %s: one that is too old is told so before anything is installed', (version, status) => {
+  const pretend = `Object.defineProperty(process, 'versions', { value: { node: '${version}' } })`
+  const options = ['--import', `data:text/javascript,${pretend}`, 'tools/install.mjs']
+  expect(spawnSync(process.execPath, options).status).toBe(status)
 })
