@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { mkdirSync, rmSync, statfsSync } from 'node:fs'
+import { accessSync, constants, mkdirSync, rmSync, statfsSync } from 'node:fs'
 import { createConnection, createServer } from 'node:net'
 import { dirname, resolve } from 'node:path'
 import { setImmediate as pause, setTimeout as wait } from 'node:timers/promises'
@@ -142,6 +142,7 @@ async function lock(folder: string): Promise<() => void> {
   const isWindows = process.platform === 'win32'
   const place = isWindows ? `\\\\.\\pipe\\${resolve(folder)}` : `${folder}.lock`
   mkdirSync(dirname(folder), { recursive: true })
+  accessSync(dirname(folder), constants.W_OK)
   if (await answers(place)) {
     throw new Error(`Another server uses ${folder}: stop that one, or let both share a DATABASE_URL`)
   }

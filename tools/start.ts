@@ -31,6 +31,8 @@ try {
   const folder = folderAt(taken.port)
   const stop = async (signal: string) => {
     console.warn(`The server stops: ${signal}`)
+    // The database may hang.
+    setTimeout(() => process.exit(1), 10_000)
     await close()
     // Nobody comes back to a port that was chosen by chance.
     if (port === '0' && !isBuilt) rmSync(folder, { recursive: true })
@@ -44,6 +46,9 @@ try {
     console.log('  Only this machine reaches it: without WX_LOGIN_URL anybody could log in as anybody.\n')
   } else if (channel !== 'Web' && !isForOthers) {
     console.log(`  The game asks ${url}, which players elsewhere can't reach: set VITE_GAME_SERVER.\n`)
+  }
+  if (channel === 'WX' && isBuilt && !process.env.VITE_WX_APP_ID) {
+    console.log('  Without VITE_WX_APP_ID the server refuses a game that was built with one.\n')
   }
 } catch (error) {
   console.error((error as Error).message)
@@ -66,7 +71,9 @@ async function servePlayers(): Promise<Running> {
   const rules = { ...written, ...online }
   // A game that was built before a change of prices sells for the new ones once it has started again.
   const tables = new Map([['WX', { ...online, pay: written.pay }]])
-  const database = await openDatabase({ url: DATABASE_URL, folder: 'data/players' })
+  const database = await openDatabase({ url: DATABASE_URL, folder: 'data/players' }).catch(error => {
+    throw DATABASE_URL ? new Error(`DATABASE_URL leads to no database: ${error.message}`) : error
+  })
   const shared = { ...place, channels, database, rules, tables }
   const simulated = WX_LOGIN_URL ? {} : { isLocal: true, cashier: new SimulatedCashier() }
   const { url, close, port } = await serveGame({ ...shared, ...simulated })
