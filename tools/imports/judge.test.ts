@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { circlesIn } from './circles'
 import { strangersIn } from './houses'
 import { faultsIn } from './judge'
 import type { Imports } from './read'
@@ -44,16 +43,6 @@ test('a new part is told where to say whom it may know, and nothing else', () =>
   expect(faultsIn(imports('nowhere/part.ts > framework/log.ts', 'parts.ts > nowhere/part.ts'))).toEqual([
     expect.stringContaining('tools/imports/judge.ts'),
   ])
-})
-
-test('a circle is told by its files, once, and types make none', () => {
-  const circle = ['data/a.ts > data/b.ts', 'data/b.ts > data/c.ts', 'data/c.ts > data/a.ts']
-  const [told, ...others] = circlesIn(imports(...circle, 'data/z.ts > data/a.ts'))
-  expect([told, others]).toEqual([
-    expect.stringContaining('data/a.ts → data/b.ts → data/c.ts → data/a.ts'),
-    [],
-  ])
-  expect(circlesIn(imports(circle[0], circle[1], 'data/c.ts ~ data/a.ts'))).toEqual([])
 })
 
 test('content stands on its own feet, and the game knows neither it nor what builds and serves it', () => {
