@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import type { HtmlTagDescriptor, Plugin } from 'vite'
+import { type HtmlTagDescriptor, minify, type Plugin, transformWithOxc } from 'vite'
+import type { Early } from '../src/engine/web/early'
 import type { FirstFiles } from './first/make'
 import { readLists } from './lists.ts'
 
@@ -52,7 +53,7 @@ export function early(): Plugin {
     },
     transformIndexHtml: {
       order: 'post',
-      handler: (_html, { path, bundle }) => {
+      handler: async (_html, { path, bundle }) => {
         if (path !== '/index.html') return []
         const files = Object.values(bundle ?? {})
         const scripts = files.filter(one => one.type === 'chunk' && isEarly(one))
@@ -68,7 +69,7 @@ export function early(): Plugin {
             }),
           ),
           // The title stands before it: a page that has to wait is painted as far as it has come.
-          { tag: 'script', children: requests(first) + pictures(first, decoder.fileName), injectTo: 'body' },
+          { tag: 'script', children: await script(first, decoder.fileName), injectTo: 'body' },
         ]
       },
     },
@@ -117,33 +118,14 @@ function fontTags({ font, letters }: FirstFiles): HtmlTagDescriptor[] {
   ]
 }
 
-/**
- * Unpacks the first pictures meanwhile: at later visits those that the last one began with. The device has all letters
- * then, too, and they are at hand as the title leaves. Some browsers can't draw outside of the page.
- */
-function pictures({ pack }: FirstFiles, decoder: string): string {
-  return `
-earlyPack=${JSON.stringify(pack.file)}
-try{
-  let last={}
-  try{last=JSON.parse(localStorage.getItem('firstView'))||{}}catch{}
-  if(last.pack===earlyPack)askEarly(${JSON.stringify(letterFiles())})
-  if(globalThis.OffscreenCanvas){
-    earlyDecoder=new Worker(${JSON.stringify(decoder)})
-    earlyDecoder.postMessage([{
-      folder:new URL('assets/',document.baseURI).href,
-      pack:${JSON.stringify(pack)},
-      files:last.pack===earlyPack?last.files:undefined
-    }])
-  }
-}catch{}`
-}
-
-/** The answers wait in `earlyFiles`, where the game looks first. Its scripts come before them. */
-function requests({ data }: FirstFiles): string {
+/** `askEarly` as a script of the page, which can't export anything. */
+async function script({ data, pack }: FirstFiles, decoder: string): Promise<string> {
   const lists = readLists()
-  const files = data.map(file => lists[file] ?? file)
-  return `earlyFiles={};function askEarly(files){for(const file of files)(earlyFiles[file]=fetch('assets/'+file,{priority:'low'})).catch(()=>{})}askEarly(${JSON.stringify(files)})`
+  const early: Early = { data: data.map(file => lists[file] ?? file), letters: letterFiles(), pack, decoder }
+  const file = 'src/engine/web/early.ts'
+  const { code } = await transformWithOxc(readFileSync(file, 'utf8'), file, { sourcemap: false })
+  const call = `(${code.replace('export ', '')})(${JSON.stringify(early)})`
+  return (await minify('early.js', call, { module: false })).code
 }
 
 /** What the game asks for to write all its texts. */
