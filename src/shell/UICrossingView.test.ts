@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../tests/kit/wholeGame'
 import { assets, type LayoutLoader } from '../engine/assets/assets'
+import { awaits } from '../engine/assets/awaited'
 import { Node } from '../engine/Node'
 import { type CrossingParam, defineScreen } from '../framework/registers/screens'
 import { UIBase, UIType } from '../framework/windows/UIBase'
@@ -157,11 +158,14 @@ test('the curtain opens after a while whatever does not come, says so, and frees
   assets.addLayouts('prefabs', { 'prefabs/ui/UIRankView': late })
   const arrived = vi.fn()
   cross({ preWindows: [UIWorldMapView], nextWindow: UIRankView, enterNextViewCallBack: arrived })
-  await game.run(16, 0.05)
+  await game.until(() => game.isOpen(UIMapView))
+  const bringHouses = awaits(ui().FindWindow(UIMapView)!)
+  await game.run(3, 0.05)
   const open = () => [UIMapView, UIRankView, WindowID.UICrossingView].map(id => game.isOpen(id))
   // The pictures of the town have a moment to come.
   expect([open(), isClosed()]).toEqual([[true, false, true], true])
-  await game.run(2, 0.05)
+  bringHouses()
+  await game.run(1, 0.05)
   expect([open(), tips.mock.calls.length, arrived.mock.calls.length]).toEqual([[true, false, false], 2, 0])
   arrive()
   await game.run(1)
@@ -169,6 +173,26 @@ test('the curtain opens after a while whatever does not come, says so, and frees
   cross({ preWindows: [UIMapView], nextWindow: UIRankView })
   await game.run(2)
   expect(open()).toEqual([false, true, false])
+})
+
+test('pictures keep the curtain closed, for longer where nothing marks their places', async () => {
+  const { UIMapView, UIWorldMapView } = WindowID
+  const game = await start(UIMapView, UIWorldMapView)
+  for (const [id, isLong] of [
+    [UIWorldMapView, false],
+    [UIMapView, true],
+  ] as const) {
+    cross({ preWindows: [UIMapView, UIWorldMapView].filter(other => other !== id), nextWindow: id })
+    await game.until(() => game.isOpen(id))
+    const bring = awaits(ui().FindWindow(id)!)
+    await game.run(1, 0.05)
+    expect(isClosed()).toBe(true)
+    await game.run(2, 0.05)
+    expect(isClosed()).toBe(isLong)
+    await game.run(4, 0.05)
+    expect(isClosed()).toBe(false)
+    bring()
+  }
 })
 
 test('a screen that comes after its time is shown, and one that is never ready leaves nothing over the town', async () => {
@@ -187,7 +211,7 @@ test('a screen that comes after its time is shown, and one that is never ready l
   await game.run(3)
   isReady = false
   cross({ preWindows: [UIMapView], nextWindow: UIWorldMapView })
-  await game.run(34, 0.05)
+  await game.run(37, 0.05)
   expect([open(), ui().FindWindow(UIWorldMapView)]).toEqual([[true, false, false], null])
 })
 

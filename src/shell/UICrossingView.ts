@@ -47,6 +47,8 @@ const mapPauseSeconds = 0.3
 const longestWait = 15
 /** So long it waits for pictures alone. Then it opens on soft places for those that are still to come. */
 const longestForPictures = 1.5
+/** A map has no such places: people would stand on an empty lawn. */
+const longestForMap = 5
 
 /** Where a player ends up who can't get where they wanted. */
 const home = WindowID.UIMapView
@@ -239,14 +241,15 @@ export class UICrossingView extends UIBase<CrossingParam> {
   /** Nobody should see a screen come piece by piece. Pictures are asked for as it is first drawn. */
   private revealWhenLaidOut(change: Change, window: UIBase, waited = 0): void {
     if (!this.changes.has(change)) return
-    const hasPictures = (waited > 0 && isWhole(window.node)) || waited > longestForPictures
+    const longest = window.WindowID === home ? longestForMap : longestForPictures
+    const hasPictures = (waited > 0 && isWhole(window.node)) || waited > longest
     if (window.isLaidOut && hasPictures) this.reveal(change, change.enterNextViewCallBack)
     else this.scheduleOnce(passed => this.revealWhenLaidOut(change, window, waited + passed))
   }
 
   /** Ends a change, and opens the curtain unless another one has begun. */
   private reveal(change: Change, done?: () => void): void {
-    this.changes.delete(change)
+    if (!this.changes.delete(change)) return
     UIManager.Instance.HideLoading()
     const pause = pauseSeconds + (change.mapToMap ? mapPauseSeconds : 0)
     if (this.changes.size === 0) this.openCurtain(pause)
@@ -286,8 +289,9 @@ export class UICrossingView extends UIBase<CrossingParam> {
     this.turnBack(nextWindow)
     // What comes for the old wish is too late from now on, and nobody sees the town come piece by piece.
     change.nextWindow = home
-    UIManager.Instance.ShowWindow(home)
-    this.scheduleOnce(() => this.reveal(change, tell), longestForPictures)
+    change.enterNextViewCallBack = tell
+    UIManager.Instance.ShowWindow(home, undefined, town => this.drawNext(change, town))
+    this.scheduleOnce(() => this.reveal(change, tell), longestForMap)
   }
 }
 
