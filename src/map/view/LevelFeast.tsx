@@ -95,11 +95,11 @@ export const Feast = () => (
     </sprite>
     <confetti width={750} height={1700} />
     <sprite nodeRef="friends" frame="prefabs:feast/heroine" x={-176} y={134} width={420} />
-    <node ref="dressed" x={-188} y={14} active={false}>
-      <Heroine scale={5} animation="model_nvzhu1_guzhang" />
+    <node ref="dressed" x={-170} y={9} active={false}>
+      <Heroine scale={4.5} animation="model_nvzhu1_guzhang" />
     </node>
     <sprite nodeRef="friends" frame="prefabs:feast/sailor" x={190} y={134} width={440} />
-    <sprite nodeRef="title" frame="prefabs:feast/title" y={676} />
+    <sprite nodeRef="title" frame="prefabs:feast/title" y={654} />
     <sprite frame="ui/common/paper" y={-258} width={680} height={440}>
       <sprite frame="ui/common/ribbon" y={214} width={330} height={90}>
         <label text="升级奖励" size={40} shadow={edges.red} />
