@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { conversations } from '../content/story/conversations'
 import { UserManager } from '../src/data/UserManager'
+import { awaits } from '../src/engine/assets/awaited'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
@@ -211,9 +212,16 @@ test('a scene on the map comes between the lines, or after the last one; what do
   await begin(1)
   panel()!.OnClickBtnSkip()
   expect([scenes, panel()!.black.active]).toEqual([[10002], false])
+  // The box around the words has gone from memory meanwhile.
+  const bringBox = awaits(panel()!)
   isOver()
   expect([panel()!.dialogId, panel()!.black.active]).toEqual([3, true])
-  panel()!.StopTextShow()
+  const seen = () => [panel()!.node.view.renderable, panel()!.dialogue.text]
+  await game.run(0.5)
+  expect(seen()).toEqual([false, ''])
+  bringBox()
+  await game.run(0.2)
+  expect(seen()).toEqual([true, 'b'])
   game.tap(panel()!.btnNextNode)
   expect([scenes, told]).toEqual([[10002, 10003], []])
   isOver()

@@ -34,7 +34,7 @@ const retrySeconds = 3
 /** After so long the others go on without a window whose layout doesn't come. */
 const longestOpeningMs = 10_000
 /** So long a dialog waits for its pictures. Then it opens with soft places for those that are still to come. */
-const longestHeld = 1.2
+export const longestHeld = 1.2
 /** A longer frame, after a stall or a return to the game, is kept from the windows. */
 const longestFrame = 0.1
 

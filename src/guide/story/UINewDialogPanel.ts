@@ -1,3 +1,4 @@
+import { awaitsSome } from '../../engine/assets/awaited'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
@@ -8,7 +9,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
-import { UIManager } from '../../framework/windows/UIManager'
+import { longestHeld, UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 import type { AnswerItem } from './AnswerItem'
@@ -76,6 +77,8 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private answerIdArr: number[] = []
   private speaker = ''
   private isEnding = false
+  /** So many seconds people still wait for the pictures around them. */
+  private patience = 0
   private readonly typing = new Typewriter()
 
   override onLoad(): void {
@@ -139,7 +142,18 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   /** In every frame: on a slow phone, too, people have something to say. */
   override update(dt: number): void {
+    this.patience = awaitsSome(this.node) ? this.patience - dt : 0
+    if (this.patience > 0) return
+    this.node.view.renderable = true
     this.typing.update(dt)
+  }
+
+  /** Nobody speaks without the box around the words: after a scene on the map it may have left the graphics card. */
+  private enter(part: Node): void {
+    if (part.active) return
+    part.active = true
+    this.patience = longestHeld
+    this.holdBack()
   }
 
   /** Everybody has a voice of their own. */
@@ -152,7 +166,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   private showPortrait(row: RowOf<'talk'>): void {
     const { answerPres, btnNextNode, ImgView, npc, npc2 } = this
-    this.jqtypeContent1.active = true
+    this.enter(this.jqtypeContent1)
     if (row.npcTalkId) MapAnimationManager.Instance.stage?.hidePeople([row.npcTalkId])
     const isMirrored = row.direction !== 1
     const side = isMirrored ? -1 : 1
@@ -207,7 +221,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   private showMessage(row: RowOf<'talk'>): void {
     const { chat, btnNextNode2 } = this
-    this.jqtypeContent2.active = true
+    this.enter(this.jqtypeContent2)
     for (const item of this.answerPres) item.hideItem()
     const next = nextOf(row)
     this.answerIdArr = next.length > 1 ? next : []
