@@ -19,7 +19,7 @@ const { navy, pink, plum, red, silver, teal, tuft, wheaten, yellow } = materials
 
 /** Of each kind there are several who never stand near their like: the first one is met most. */
 // biome-ignore format: one look a line
-const residents = {
+export const residents = {
   florist: [
     { head: 'teacher', clothes: 'gardener', skin: 'rosy', dyes: [[chestnut, copper]] },
     { head: 'mechanic', clothes: 'gardener', skin: 'warm', dyes: [[red, pink], [mahogany, golden]] },
@@ -28,7 +28,7 @@ const residents = {
   fishwife: [
     { head: 'grandma', clothes: 'sailor', skin: 'warm', dyes: [[silver, cocoa]] },
     { head: 'mechanic', clothes: 'farmer', skin: 'tanned', dyes: [[red, navy], [mahogany, coal]] },
-    { head: 'teacher', clothes: 'sailor', skin: 'rosy', dyes: [[chestnut, wheaten], [navy, teal]] },
+    { head: 'teacher', clothes: 'mechanic', skin: 'rosy', dyes: [[chestnut, wheaten]] },
   ],
   grocer: [
     { head: 'farmer', clothes: 'baker', skin: 'tanned', dyes: [[red, teal]] },
@@ -39,7 +39,7 @@ const residents = {
     { head: 'teacher', clothes: 'girl', skin: 'fair', dyes: [[chestnut, cocoa], [teal, amber]] },
     { head: 'farmer', clothes: 'teacher', skin: 'tanned', dyes: [[wheaten, mahogany], [teal, plum]] },
     { head: 'landlordsSon', clothes: 'singer', skin: 'warm', dyes: [[golden, coal]] },
-    { head: 'grandma', clothes: 'heroine', skin: 'brown', dyes: [[silver, tuft]] },
+    { head: 'grandma', clothes: 'grandpa', skin: 'brown', dyes: [[silver, tuft]] },
   ],
   traveller: [
     { head: 'singer', clothes: 'mechanic', skin: 'brown', dyes: [[denim, amber]] },
@@ -82,7 +82,7 @@ const residents = {
   ],
   confectioner: [
     { head: 'landlordsSon', clothes: 'baker', skin: 'warm', dyes: [[golden, chestnut]] },
-    { head: 'teacher', clothes: 'cook', skin: 'brown', dyes: [[chestnut, coal]] },
+    { head: 'teacher', clothes: 'baker', skin: 'brown', dyes: [[chestnut, coal]] },
     { head: 'girl', clothes: 'baker', skin: 'fair', dyes: [[plum, wheaten], [red, pink]] },
   ],
   reader: [
@@ -93,7 +93,7 @@ const residents = {
   ],
   neighbour: [
     { head: 'grandpa', clothes: 'farmer', skin: 'fair', dyes: [[red, navy]] },
-    { head: 'grandma', clothes: 'gardener', skin: 'tanned', dyes: [[silver, ginger]] },
+    { head: 'grandma', clothes: 'singer', skin: 'tanned', dyes: [[silver, ginger]] },
     { head: 'singer', clothes: 'baker', skin: 'tanned', dyes: [[red, teal]] },
   ],
 } satisfies Record<string, Look[]>

@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { residents } from './residents'
+
+test('nobody looks like somebody else but for colours', () => {
+  // Both women with glasses have a bun.
+  const outlines = Object.values(residents)
+    .flat()
+    .map(({ head, clothes }) => `${head === 'grandma' ? 'teacher' : head} as ${clothes}`)
+  expect(outlines.filter((outline, index) => outlines.indexOf(outline) < index)).toEqual([])
+})
