@@ -17,15 +17,15 @@ interface Place {
 }
 /** The areas by their numbers: the first five by the sea, with the way up, and the others above the clouds. */
 const places: Place[] = [
-  { name: '帆船旅店', x: -147, y: -617 },
-  { name: '樱花亭', x: 175, y: -527 },
-  { name: '花店', x: -175, y: -331 },
-  { name: '我的小家', x: 175, y: -267 },
-  { name: '甜品屋', x: -175, y: -73 },
-  { name: '停机坪', x: 175, y: -5 },
-  { name: '云朵小屋', x: -175, y: 201 },
-  { name: '星星礼品店', x: 173, y: 263 },
-  { name: '观星殿堂', x: -173, y: 437 },
+  { name: '帆船旅店', x: -147, y: -655 },
+  { name: '樱花亭', x: 175, y: -570 },
+  { name: '花店', x: -175, y: -359 },
+  { name: '我的小家', x: 175, y: -330 },
+  { name: '甜品屋', x: -175, y: -82 },
+  { name: '停机坪', x: 175, y: -53 },
+  { name: '云朵小屋', x: -175, y: 208 },
+  { name: '星星礼品店', x: 173, y: 194 },
+  { name: '观星殿堂', x: -173, y: 478 },
   { name: '传送门', x: 171, y: 511 },
 ]
 const firstAbove = 7
@@ -35,7 +35,7 @@ const Area = ({ id, name, x, y }: Place & { id: number }) => (
     <progress
       ref="frame_jindutiao_small1"
       frame="ui/common/bar_track"
-      y={-118}
+      y={-106}
       width={158}
       height={34}
       inset={4}
@@ -54,16 +54,16 @@ const Area = ({ id, name, x, y }: Place & { id: number }) => (
       <tap width={158} height={60} onClick="tryGetAward" />
     </progress>
     {/* It ends with the name: a button of its own there would reach over the bar. */}
-    <tap y={17} width={270} height={236} onClick="onClick">
-      <sprite nodeRef="frame" frame={art(id < firstAbove ? 'meadow' : 'puff')} y={49} scale={0.9} />
-      <sprite nodeRef="img" frame={art(`area${id}`)} y={49} scale={0.9} />
-      <sprite nodeRef="img_suoi" frame="ui/common/lock" y={37} width={80} />
-      <sprite ref="plate" frame="ui/common/label_orange" y={-97} width={name.length * 28 + 44} height={42}>
+    <tap y={23} width={270} height={224} onClick="onClick">
+      <sprite nodeRef="frame" frame={art(id < firstAbove ? 'meadow' : 'puff')} y={43} scale={0.9} />
+      <sprite nodeRef="img" frame={art(`area${id}`)} y={43} scale={0.9} />
+      <sprite nodeRef="img_suoi" frame="ui/common/lock" y={31} width={80} />
+      <sprite ref="plate" frame="ui/common/label_orange" y={-91} width={name.length * 28 + 44} height={42}>
         <label text={name} y={1} size={26} shadow={edges.orange} shadowDrop={2} />
       </sprite>
     </tap>
-    <sprite nodeRef="shine" frame={art('shine')} x={92} y={-100} active={false} />
-    <tap x={92} y={-100} width={84} height={84} onClick="tryGetAward">
+    <sprite nodeRef="shine" frame={art('shine')} x={92} y={-88} active={false} />
+    <tap x={92} y={-88} width={84} height={84} onClick="tryGetAward">
       <sprite nodeRef="img_liwu" frame={art('gift')} />
     </tap>
   </node>
