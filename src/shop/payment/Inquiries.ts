@@ -31,7 +31,7 @@ export class Inquiries {
     for (const { state, orderid } of orders) if (state === PayOrderState.Unpaid) this.askFor(orderid)
     // A link to pay an order doesn't end with the game's patience. Whoever has just paid by one comes back from there.
     const mayBePaid = ({ state, extra }: PayOrder) =>
-      state === PayOrderState.Abandoned && Object.keys(extra).length > 0
+      state === PayOrderState.Abandoned && Object.keys(extra ?? {}).length > 0
     if (!this.hasAskedForPaid || orders.some(mayBePaid)) this.askForPaid()
   }
 
