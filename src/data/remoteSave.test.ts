@@ -314,7 +314,7 @@ test('what a player has cleared stays cleared, though the page is killed in it a
   const { storage } = await play()
   user().addCoin(100)
   const [one, other] = [query, `player=player-${++players}`]
-  for (let left = 2; left < 60; left += 6) {
+  for (let left = 1; left < 60; left += 6) {
     const device = new MortalStorage(storage.texts)
     query = one
     await play(device)

@@ -105,16 +105,16 @@ const resetKey = () => `${AppUtils.gameID}_reset`
 
 /** What the player clears stays cleared, though the page is killed halfway: a mark lies beside the rest meanwhile. */
 export function clearSections(): void {
-  writeStorage(resetKey(), 'begun')
-  ResetCounter.Instance.set(ResetCounter.Instance.count + 1)
-  SectionStorage.Instance.removeSections(keysOf(cleared))
-  host.storage.remove(resetKey())
+  const resets = ResetCounter.Instance.count + 1
+  writeStorage(resetKey(), String(resets))
+  endReset(resets)
   for (const name of cleared) sections[name]?.owner().resetData?.()
 }
 
-/** Ends what a killed page has begun to clear. */
-function endReset(): void {
-  if (!host.storage.get(resetKey())) return
+/** Also ends what a killed page has begun to clear: the mark says how often the player has done so by then. */
+function endReset(resets = Number(host.storage.get(resetKey()))): void {
+  if (!resets) return
+  ResetCounter.Instance.set(resets)
   SectionStorage.Instance.removeSections(keysOf(cleared))
   host.storage.remove(resetKey())
 }
