@@ -5,7 +5,12 @@ import { chooseSave } from './chooseSave'
 const tasks = (count: number) => ({ task: { taskFinish: Array(count).fill(1) } })
 
 beforeAll(() => {
-  boardsWith({ loopTask: { 7001: {} }, independentTask: { 214001: {} } } as never)
+  // A newer table of rounds lacks 7002.
+  boardsWith({
+    task: { 7002: { group: 7 } },
+    loopTask: { 7001: { group: 7 } },
+    independentTask: { 214001: { actid: 214 } },
+  })
 })
 
 test.each([
@@ -32,7 +37,7 @@ test.each([
   ['nothing on the server', null, {}, 'local'],
   [
     'orders that have begun anew here',
-    { saveCnt: 480, task: { taskFinish: [1, 214_001, 7001] } },
+    { saveCnt: 480, task: { taskFinish: [1, 214_001, 7001, 7002] } },
     { saveCnt: 500, ...tasks(1) },
     'local',
   ],

@@ -25,6 +25,6 @@ function finishedTasks({ task }: GameSaveData): number {
 
 /** Orders of rounds and of festivals leave the list when they begin anew: a newer save may have fewer of them. */
 function isForGood(task: RowId): boolean {
-  const config = ConfigManager.Instance
-  return !config.getDataByID('loopTask', task) && !config.getDataByID('independentTask', task)
+  const row = ConfigManager.Instance.getDataByID('task', task)
+  return !row?.group && !row?.actid
 }
