@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { passesFrom } from '../../../content/events/passes'
 import { today } from '../../../content/events/today'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
+import { DataManager } from '../../data/DataManager'
 import { UserManager } from '../../data/UserManager'
 import { Button } from '../../engine/widgets/Button'
 import { AppUtils } from '../../framework/AppUtils'
@@ -208,7 +209,7 @@ test('at the deadline the screen closes, and what was not claimed comes by mail'
   await game.until(() => !game.isOpen(WindowID.UIMLAView))
 })
 
-test('a pass that ends for good says so on the map, once, and one mail comes', async () => {
+test('a pass that ends for good says so on the map, once, and one mail comes; a cleared save ends none', async () => {
   user().getData().lastGuidStepID = 99
   passes().addPassExp(pass, 130)
   await game.run(2)
@@ -222,6 +223,9 @@ test('a pass that ends for good says so on the map, once, and one mail comes', a
   game.host.advance(1000 * passes().getCanReceiveTime(pass))
   await game.run(3)
   expect([farewells(), letters()]).toEqual([1, 1])
+  DataManager.Instance.resetGame()
+  await game.run(2)
+  expect(farewells()).toBe(1)
 })
 
 test('tasks show how far they are, and pay once', async () => {

@@ -84,10 +84,13 @@ class MapEntryList extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
+  /** New players have the guide to follow first, and so has whoever begins anew. */
+  private get isFree(): boolean {
+    return UserManager.Instance.getGuidStepID() >= guideEnd
+  }
+
   refresh(): void {
-    // New players have the guide to follow first.
-    const isFree = UserManager.Instance.getGuidStepID() >= guideEnd
-    const entries = isFree ? mapEntries(this.side) : []
+    const entries = this.isFree ? mapEntries(this.side) : []
     const keys = entries.map(({ key }) => key)
     if (keys.join() !== [...this.buttons.keys()].join()) this.rebuild(keys)
     for (const entry of entries) this.buttons.get(entry.key)!.show(entry)
@@ -99,7 +102,7 @@ class MapEntryList extends Component {
 
   private rebuild(keys: string[]): void {
     for (const [key, { entry }] of this.buttons) {
-      if (entry?.farewell && !keys.includes(key)) UIManager.Instance.ShowTips(entry.farewell)
+      if (entry?.farewell && this.isFree && !keys.includes(key)) UIManager.Instance.ShowTips(entry.farewell)
     }
     this.node.destroyChildren()
     this.buttons.clear()
