@@ -78,8 +78,8 @@ export class ConfigManager {
   }
 
   /**
-   * Takes tables over, each in place of an older one of its name. A task that only the older one has stays in `task`:
-   * others wait for it.
+   * Takes tables over, each in place of an older one of its name. A task that newer tables lack stays in `task`, since
+   * others wait for it: until `task` itself is replaced.
    */
   private onLoadConfig(tables: Record<string, Table<object>>): void {
     for (const [name, table] of Object.entries(tables)) this.written.set(name, table)
