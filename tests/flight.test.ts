@@ -68,8 +68,8 @@ async function listen(game: Game): Promise<void> {
   while (isTalking()) {
     dialog()!.StopTextShow()
     dialog()!.OnClickBtnNext()
+    await game.run(0.1)
   }
-  await game.run(0.1)
 }
 
 /** Everything around the map is there, and the player can drag the map. */

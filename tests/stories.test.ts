@@ -218,6 +218,8 @@ test('a scene on the map comes between the lines, or after the last one; what do
   expect([panel()!.dialogId, panel()!.black.active]).toEqual([3, true])
   const seen = () => [panel()!.node.view.renderable, panel()!.dialogue.text]
   await game.run(0.5)
+  // Nobody goes on from words that can't be read yet.
+  for (let taps = 0; taps < 2; taps++) game.tap(panel()!.btnNextNode)
   expect(seen()).toEqual([false, ''])
   bringBox()
   await game.run(0.2)

@@ -262,7 +262,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   }
 
   OnClickBtnNext(): void {
-    if (this.isEnding) return
+    if (this.isEnding || this.patience > 0) return
     if (this.typing.isTyping) this.typing.complete()
     else if (this.recordAnswer) this.Show(this.recordAnswer)
     else this.finish()
