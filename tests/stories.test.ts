@@ -210,6 +210,8 @@ test('a scene on the map comes between the lines, or after the last one; what do
     isOver = done
   })
   await begin(1)
+  // It fills the screen from the start, and never springs open as dialogs do.
+  expect(panel()!.node.scaleX).toBe(1)
   panel()!.OnClickBtnSkip()
   expect([scenes, panel()!.black.active]).toEqual([[10002], false])
   // The box around the words has gone from memory meanwhile.

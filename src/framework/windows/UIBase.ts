@@ -156,7 +156,7 @@ export class UIBase<Data = unknown> extends Component {
   /** Lets a dialog open that was held back. */
   letOut(): void {
     const { view } = this.animatedNode
-    if (!this.isValid || !this.isOpen || view.renderable) return
+    if (!this.isAnimated || !this.isValid || !this.isOpen || view.renderable) return
     view.renderable = true
     this.springOpen()
   }
