@@ -16,8 +16,9 @@ const talk =
     const ui = UIManager.Instance
     const talkOn = () => {
       const window = ui.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
-      if (!window) {
-        ui.scheduleOnce(talkOn, 0.5)
+      // Nobody hears who waits unseen for the box around the words.
+      if (!window?.node.view.renderable) {
+        ui.scheduleOnce(talkOn, 0.1)
         return
       }
       for (let taps = 0; taps < 2 * more; taps++) window.OnClickBtnNext()
