@@ -183,8 +183,8 @@ test('answers tell what others have said, and the last one that was tapped count
   })
   await begin(1)
   const [a, b] = panel()!.answerPres as [AnswerItem, AnswerItem]
-  panel()!.StopTextShow()
-  expect(panel()!.btnNextNode.active).toBe(false)
+  game.tap(panel()!.maskNode)
+  expect([panel()!.dialogue.text, panel()!.btnNextNode.active]).toEqual(['?', false])
   for (const { node } of [b, a]) game.tap(node)
   expect([a, b].map(({ des, maskNode }) => [des.text, maskNode.width])).toEqual([
     ['66%的人选择了\n"A"', expect.closeTo(274 * 0.66)],

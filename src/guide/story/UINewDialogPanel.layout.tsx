@@ -51,7 +51,6 @@ const row = { width: 640, height: 172 }
 export default () => (
   <node component={UINewDialogPanel}>
     <sprite nodeRef="maskNode" frame={art('dusk')} {...screen} opacity={100} />
-    <blocker {...screen} />
 
     <node ref="black">
       <sprite frame={art('bar')} />
