@@ -22,8 +22,9 @@ const Row = () => (
     <sprite ref="card" width={662} height={116} />
     <label ref="rankLabel" x={-285} size={46} {...numbers} />
     <tap nodeRef="reward" x={-282} width={100} height={112} onClick="onRewardClick">
-      <sprite nodeRef="glow" frame="ui/award/rays" width={112} height={112} color={0xffcc66} />
-      <sprite ref="rewardImg" y={4} fit={76} />
+      <sprite nodeRef="glow" frame="ui/award/rays" y={4} width={150} height={150} color={0xffcc66} />
+      <sprite frame="ui/common/counter_light" y={4} width={66} height={66} />
+      <sprite ref="rewardImg" y={4} fit={64} />
       <label ref="awardNum" x={44} y={-34} anchorX={1} size={29} {...numbers} />
       <sprite frame="ui/common/badge" x={38} y={42} width={30} height={30} />
     </tap>
