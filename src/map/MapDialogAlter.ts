@@ -1,3 +1,4 @@
+import { Opening } from '../engine/assets/awaited'
 import { Component } from '../engine/Component'
 import type { Point } from '../engine/Node'
 import { stopTweens, tween } from '../engine/Tween'
@@ -25,6 +26,8 @@ export class MapDialogAlter extends Component {
   private isHome = true
   /** The conversation is over. */
   private isDue = false
+  /** Its pictures may have left the graphics card meanwhile. */
+  private opening!: Opening
 
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.ChangeGameMaskState, this.onMaskChange, this)
@@ -53,11 +56,12 @@ export class MapDialogAlter extends Component {
     stopTweens(this.node)
     this.node.active = true
     this.isDue = true
+    this.opening = new Opening(this.node)
   }
 
   /** While the view goes back to where it was, buttons would not answer: they come when they do. */
-  override update(): void {
-    if (!this.isDue || isMasked()) return
+  override update(dt: number): void {
+    if (!this.isDue || isMasked() || !this.opening.isReady(dt)) return
     this.isDue = false
     this.slide(this.originPos!, () => {
       this.isHome = true

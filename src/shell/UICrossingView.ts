@@ -1,5 +1,5 @@
 import { OnlineManager } from '../data/OnlineManager'
-import { isWhole } from '../engine/assets/awaited'
+import { isWhole, Opening } from '../engine/assets/awaited'
 import { ease } from '../engine/ease'
 import type { Node, Point } from '../engine/Node'
 import { screen } from '../engine/screen'
@@ -232,19 +232,21 @@ export class UICrossingView extends UIBase<CrossingParam> {
     const show = () => {
       if (!window.isValid) return
       view.visible = true
-      this.revealWhenLaidOut(change, window)
+      const longest = window.WindowID === home ? longestForMap : longestForPictures
+      const isThere = () => window.isLaidOut && isWhole(window.node)
+      this.revealWhenWhole(change, window, new Opening(window.node, longest, isThere))
     }
     // Some build a part of themselves in the frame after that in which they come.
     this.scheduleOnce(() => this.scheduleOnce(show))
   }
 
-  /** Nobody should see a screen come piece by piece. Pictures are asked for as it is first drawn. */
-  private revealWhenLaidOut(change: Change, window: UIBase, waited = 0): void {
-    if (!this.changes.has(change)) return
-    const longest = window.WindowID === home ? longestForMap : longestForPictures
-    const hasPictures = (waited > 0 && isWhole(window.node)) || waited > longest
-    if (window.isLaidOut && hasPictures) this.reveal(change, change.enterNextViewCallBack)
-    else this.scheduleOnce(passed => this.revealWhenLaidOut(change, window, waited + passed))
+  /** Pictures are asked for as a screen is first drawn: not before the next frame it can be whole. */
+  private revealWhenWhole(change: Change, window: UIBase, opening: Opening): void {
+    this.scheduleOnce(passed => {
+      if (!this.changes.has(change)) return
+      if (opening.isReady(passed) && window.isLaidOut) this.reveal(change, change.enterNextViewCallBack)
+      else this.revealWhenWhole(change, window, opening)
+    })
   }
 
   /** Ends a change, and opens the curtain unless another one has begun. */

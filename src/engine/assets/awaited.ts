@@ -8,6 +8,27 @@ const waiting = new Map<Component, number>()
 /** Sheets that have been drawn before their pixels were there. */
 export const drawnEmpty = new Set<Sheet>()
 
+/** What opens stays out of sight for so many seconds at most. Then it is seen with soft places for what is still to come. */
+const longestUnseen = 1.2
+
+/**
+ * The way in which everything opens, be it a window, somebody's words, a bar of buttons, a feast or a list: it is seen
+ * once all is there that it shows. Whatever keeps it waiting says so by `awaits`.
+ */
+export class Opening {
+  constructor(
+    root: Node,
+    private left = longestUnseen,
+    private readonly isThere = () => !awaitsSome(root),
+  ) {}
+
+  /** Whether it can be seen. Asked in each frame, with the seconds since the last one. */
+  isReady(passed: number): boolean {
+    this.left = this.isThere() ? 0 : this.left - passed
+    return this.left <= 0
+  }
+}
+
 /** Notes that a component waits for something it shows, until the answer is called: it has come, or has failed. */
 export function awaits(component: Component): () => void {
   waiting.set(component, (waiting.get(component) ?? 0) + 1)

@@ -25,7 +25,7 @@ export class Backdrop extends Component {
   private isStale = true
   /** The returns of the graphics card that this picture has lived through. */
   private returns = 0
-  /** The scene's own pictures were not back yet. */
+  /** Some of the scene's own pictures were still to come. */
   private isBare = false
   private readonly redo = () => {
     this.isStale = true
@@ -65,7 +65,6 @@ export class Backdrop extends Component {
     if (!drawer || drawer.isLost) return false
     const isBack = this.isBare && drawnEmpty.size === 0
     if (drawer.returns === this.returns && !isBack) return false
-    this.isBare = !isBack
     this.returns = drawer.returns
     return true
   }
@@ -79,6 +78,7 @@ export class Backdrop extends Component {
     const area = new Rectangle(0, -screen.height, screen.width, screen.height)
     const sharp = new Sprite(engine.drawer.snapshot(engine.root.view, area, resolution))
     for (const node of hidden) node.view.visible = true
+    this.isBare = drawnEmpty.size > 0
 
     area.y = 0
     this.view.texture = blurred(sharp, area, engine.drawer)

@@ -1,5 +1,5 @@
 import { assets } from '../../engine/assets/assets'
-import { awaitsSome } from '../../engine/assets/awaited'
+import { Opening } from '../../engine/assets/awaited'
 import { Prefab } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
@@ -33,8 +33,6 @@ export const mainWindows: readonly WindowID[] = [
 const retrySeconds = 3
 /** After so long the others go on without a window whose layout doesn't come. */
 const longestOpeningMs = 10_000
-/** So long a dialog waits for its pictures. Then it opens with soft places for those that are still to come. */
-export const longestHeld = 1.2
 /** A longer frame, after a stall or a return to the game, is kept from the windows. */
 const longestFrame = 0.1
 
@@ -146,14 +144,17 @@ export class UIManager extends Component {
     this.PreloadWaitingView()
   }
 
-  /** Loads windows with their pictures, so that they open at once later. */
+  /**
+   * Loads windows with their pictures, so that they open at once later. Whoever is told when they are there waits for
+   * them: they come before all that may be wanted some day.
+   */
   PreloadWindows(
     ids: WindowID[],
     done?: () => void,
     fail?: (error: Error) => void,
     progress?: (loaded: number, total: number) => void,
   ): void {
-    this.loadWindows(ids, prefab => assets.bringContent(prefab, true), done, fail, progress)
+    this.loadWindows(ids, prefab => assets.bringContent(prefab, !done), done, fail, progress)
   }
 
   private loadWindows(
@@ -289,10 +290,10 @@ export class UIManager extends Component {
   }
 
   /** Nobody should see a dialog come piece by piece. */
-  private reveal(window: UIBase, waited = 0): void {
-    if (window.isAnimated && window.isOpen && waited < longestHeld && awaitsSome(window.node)) {
+  private reveal(window: UIBase, opening = new Opening(window.node), passed = 0): void {
+    if (window.isAnimated && window.isOpen && !opening.isReady(passed)) {
       window.holdBack()
-      this.scheduleOnce(passed => this.reveal(window, waited + passed))
+      this.scheduleOnce(more => this.reveal(window, opening, more))
       return
     }
     window.letOut()

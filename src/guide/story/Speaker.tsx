@@ -1,25 +1,35 @@
-import type { Node } from '../../engine/Node'
+import { assets } from '../../engine/assets/assets'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { Heroine } from '../../looks/heroine/Heroine'
-import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
-import type { HeroineMood } from '../../looks/heroine/outfit'
+import { NPCRoleSkin, outfitOf, wornSkins } from '../../looks/heroine/NPCRoleSkin'
+import { type HeroineMood, picturesOf } from '../../looks/heroine/outfit'
 import { RoleSkinManager } from '../../looks/RoleSkinManager'
 
 /** As large as the portraits of the others, which end where the words begin. */
 const [scale, rise] = [7.3, 190]
 
+/** How the heroine feels in a portrait, if it shows her and she wears anything that it doesn't. */
+function moodOfDressed(frame: Sprite['frame']): HeroineMood | null {
+  const [, mood] = /headImg\/heroine_(\w+)$/.exec(String(frame)) ?? []
+  return mood && RoleSkinManager.Instance.isDressedUp() ? (mood as HeroineMood) : null
+}
+
 /** Shows somebody's portrait. The heroine is seen in what she wears now. */
 export function showSpeaker({ node }: Sprite, frame: Sprite['frame']): void {
   const heroine = node.child('heroine')!
-  const [, mood] = /headImg\/heroine_(\w+)$/.exec(String(frame)) ?? []
-  const isHerself = !!mood && RoleSkinManager.Instance.isDressedUp()
-  heroine.active = isHerself
-  node.getComponent(Sprite)!.frame = isHerself ? null : frame
-  if (isHerself) moodOf(heroine, mood as HeroineMood)
+  const mood = moodOfDressed(frame)
+  heroine.active = !!mood
+  node.getComponent(Sprite)!.frame = mood ? null : frame
+  if (mood) heroine.getComponentInChildren(NPCRoleSkin)!.mood = mood
 }
 
-function moodOf(heroine: Node, mood: HeroineMood): void {
-  heroine.getComponentInChildren(NPCRoleSkin)!.mood = mood
+/** Whoever speaks next is there when they begin. */
+export function prepareSpeaker(frame: string): void {
+  const mood = moodOfDressed(frame)
+  const pictures = mood
+    ? Object.values(picturesOf(outfitOf(wornSkins(), mood), 'front'))
+    : [assets.picture(frame)]
+  for (const picture of pictures) picture?.load().catch(() => {})
 }
 
 /** Stands in for the picture of the sprite around it. */

@@ -1,4 +1,4 @@
-import { awaitsSome } from '../../engine/assets/awaited'
+import { Opening } from '../../engine/assets/awaited'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
@@ -9,13 +9,13 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
-import { longestHeld, UIManager } from '../../framework/windows/UIManager'
+import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 import type { AnswerItem } from './AnswerItem'
 import type { ChatPage } from './ChatPage'
 import { dialogActsOf } from './dialogActs'
-import { showSpeaker } from './Speaker'
+import { prepareSpeaker, showSpeaker } from './Speaker'
 import { Typewriter } from './Typewriter'
 
 declare module '../../framework/windows/payloads' {
@@ -39,6 +39,7 @@ const tapDistance = 12
 const backdropOpacity = 100
 
 const talkOf = (id: RowId | undefined) => (id ? ConfigManager.Instance.getDataByID('talk', id) : undefined)
+const portraitOf = (head = '') => `atlas:headImg/${head}`
 /** Portraits are named after the person and the mood. */
 const speakerOf = (head = '') => head.split('_')[0]!
 const nextOf = ({ nextId }: RowOf<'talk'>) => nextId.filter(id => id !== 0)
@@ -77,8 +78,8 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private answerIdArr: number[] = []
   private speaker = ''
   private isEnding = false
-  /** So many seconds people still wait for the pictures around them. */
-  private patience = 0
+  /** Nobody speaks before they can be seen, nor without the box around their words. */
+  private opening!: Opening
   private readonly typing = new Typewriter()
 
   override onLoad(): void {
@@ -107,6 +108,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   override Show(id?: RowId): void {
     this.node.active = true
     this._isShow = true
+    this.opening = new Opening(this.node)
     this.dialogId = Number(id)
     if (this.isEnding) this.stay()
     const row = talkOf(id)
@@ -125,6 +127,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
       log.error('剧情表配置错误', id)
       this.end()
     }
+    for (const next of nextOf(row)) prepareSpeaker(portraitOf(talkOf(next)?.headImg))
   }
 
   private begin(): void {
@@ -142,18 +145,21 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   /** In every frame: on a slow phone, too, people have something to say. */
   override update(dt: number): void {
-    this.patience = awaitsSome(this.node) ? this.patience - dt : 0
-    if (this.patience > 0) return
+    if (!this.opening.isReady(dt)) return
     this.node.view.renderable = true
     this.typing.update(dt)
   }
 
-  /** Nobody speaks without the box around the words: after a scene on the map it may have left the graphics card. */
+  /** After a scene on the map, too: pictures may have left the graphics card meanwhile. */
   private enter(part: Node): void {
     if (part.active) return
     part.active = true
-    this.patience = longestHeld
     this.holdBack()
+  }
+
+  /** Taps that come before are not meant for it. */
+  private get isSeen(): boolean {
+    return this.node.view.renderable
   }
 
   /** Everybody has a voice of their own. */
@@ -194,7 +200,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     const before = isMirrored ? this.leftDarkSf : this.rightDarkSf
     if (before) showSpeaker(npc2, before)
     npc2.node.opacity = before ? 255 : 0
-    const portrait = head ? `atlas:headImg/${head}` : null
+    const portrait = head ? portraitOf(head) : null
     showSpeaker(npc, portrait)
     npc.node.opacity = head ? 255 : 0
     const speaker = speakerOf(head)
@@ -262,13 +268,14 @@ export class UINewDialogPanel extends UIBase<RowId> {
   }
 
   OnClickBtnNext(): void {
-    if (this.isEnding || this.patience > 0) return
+    if (this.isEnding || !this.isSeen) return
     if (this.typing.isTyping) this.typing.complete()
     else if (this.recordAnswer) this.Show(this.recordAnswer)
     else this.finish()
   }
 
-  OnClickBtnSkip(): void {
+  OnClickBtnSkip(tapped?: unknown): void {
+    if (tapped && !this.isSeen) return
     this.isSkipped = true
     this.finish()
   }

@@ -7,7 +7,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { RoleSkinManager, type RoleSlot } from '../RoleSkinManager'
-import { type HeroineMood, picturesOf } from './outfit'
+import { type HeroineMood, type Outfit, picturesOf } from './outfit'
 
 /** The ids of what she wears. */
 export interface RoleSkins {
@@ -111,9 +111,7 @@ export class NPCRoleSkin extends Component {
   }
 
   private usualSkins(): RoleSkins {
-    if (!this.isUserUpdateSkin) return { head: 1, body: 1, hat: 1 }
-    const worn = (slot: RoleSlot) => RoleSkinManager.Instance.wornId(slot)
-    return { head: worn('roleHead'), body: worn('roleBody'), hat: worn('roleHat') }
+    return this.isUserUpdateSkin ? wornSkins() : { head: 1, body: 1, hat: 1 }
   }
 
   /** She changes at once when all of it is there, and keeps on what she has until then. */
@@ -121,14 +119,7 @@ export class NPCRoleSkin extends Component {
     const { isBehind, feeling: mood } = this
     const skeleton = this.getCurrentBodySp()
     if (!assets.bundle('atlas')) await assets.loadBundle('atlas')
-    const hat = rowOf('roleHat', skins.hat)
-    const outfit = {
-      head: rowOf('roleHead', skins.head).spineName,
-      body: rowOf('roleBody', skins.body).spineName,
-      hat: hat.spineName,
-      isCovered: !!hat.covers,
-      mood,
-    }
+    const outfit = outfitOf(skins, mood)
     const side = isBehind ? 'back' : 'front'
     const pictures = picturesOf(outfit, side, !this.isLarge)
     if (this.isLarge && !isReady(pictures)) {
@@ -144,6 +135,23 @@ export class NPCRoleSkin extends Component {
   }
 
   private readonly dressAgain = () => this.setDirectionSkin()
+}
+
+/** What is saved. */
+export function wornSkins(): RoleSkins {
+  const worn = (slot: RoleSlot) => RoleSkinManager.Instance.wornId(slot)
+  return { head: worn('roleHead'), body: worn('roleBody'), hat: worn('roleHat') }
+}
+
+export function outfitOf(skins: RoleSkins, mood: HeroineMood): Outfit {
+  const hat = rowOf('roleHat', skins.hat)
+  return {
+    head: rowOf('roleHead', skins.head).spineName,
+    body: rowOf('roleBody', skins.body).spineName,
+    hat: hat.spineName,
+    isCovered: !!hat.covers,
+    mood,
+  }
 }
 
 const isReady = (pictures: ReturnType<typeof picturesOf>) =>

@@ -161,12 +161,10 @@ export class MapSprite extends Component {
     // Land that people still fly to lets the sky around them come first.
     const isAhead = MapAnimationManager.Instance.checkMapAnmationCache()
     // One that could not be fetched is asked for again when the view moves.
-    picture
-      ?.load(isAhead)
-      .then(show, () => {
-        if (this.wanted === size) this.wanted = 'none'
-      })
-      .finally(awaits(this))
+    const coming = picture?.load(isAhead).then(show, () => {
+      if (this.wanted === size) this.wanted = 'none'
+    })
+    if (!isAhead) coming?.finally(awaits(this))
   }
 
   /** What nobody sees goes from memory by itself. */

@@ -1,3 +1,4 @@
+import { Opening } from '../../engine/assets/awaited'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
@@ -14,6 +15,8 @@ import { getName, showReward } from '../../rewards/pictures'
 
 /** It ends by itself after so long: three names and numbers take a while to read. */
 const seconds = 6
+/** So long a second tap on the button below is a mistake. */
+const openingSeconds = 0.4
 
 /** What is counted has small pictures, and no names of its own. */
 const walletScale = 1.7
@@ -38,12 +41,16 @@ export class LevelFeast extends Component {
   onEnd: ((pictures: Node[]) => void) | null = null
 
   private readonly pictures: Node[] = []
+  /** Until it is seen. */
+  private opening: Opening | null = null
+  /** Nothing springs any more: taps until then were meant for the button that has called it. */
+  private hasOpened = false
 
   celebrate(level: number, awards: AwardItemInfo[], onEnd: (pictures: Node[]) => void): void {
     this.onEnd = onEnd
     this.level.text = String(level)
     for (const award of awards) this.add(award)
-    const { node, title, helm, dressed, friends } = this
+    const { node, dressed, friends } = this
     if (RoleSkinManager.Instance.isDressedUp()) {
       friends[0]!.active = false
       dressed.active = true
@@ -51,6 +58,17 @@ export class LevelFeast extends Component {
     }
     node.active = true
     node.opacity = 0
+    this.opening = new Opening(node)
+  }
+
+  override update(dt: number): void {
+    if (!this.opening?.isReady(dt)) return
+    this.opening = null
+    this.open()
+  }
+
+  private open(): void {
+    const { node, title, helm, friends } = this
     tween(node).to(0.15, { opacity: 255 }).start()
     for (const [index, part] of [helm, title, ...friends].entries()) {
       const { y } = part
@@ -61,6 +79,9 @@ export class LevelFeast extends Component {
         .to(0.4, { y, scale: 1 }, ease.backOut)
         .start()
     }
+    this.scheduleOnce(() => {
+      this.hasOpened = true
+    }, openingSeconds)
     this.scheduleOnce(() => this.end(), seconds)
   }
 
@@ -77,6 +98,11 @@ export class LevelFeast extends Component {
     this.pictures.push(picture)
   }
 
+  /** A tap that comes too early does nothing. */
+  onTap(): void {
+    if (this.hasOpened) this.end()
+  }
+
   end(): void {
     const { onEnd, pictures } = this
     this.onEnd = null
@@ -87,7 +113,7 @@ export class LevelFeast extends Component {
 export const Feast = () => (
   <node component={LevelFeast} active={false}>
     <sprite frame="prefabs:feast/evening" width={760} />
-    <tap width={900} height={1800} onClick="end" />
+    <tap width={900} height={1800} onClick="onTap" />
     <sprite frame="ui/award/rays" y={362} opacity={150} />
     <sprite nodeRef="helm" frame="prefabs:level/helm" y={352} width={420}>
       <sprite frame="prefabs:level/helm_light" width={420} />
@@ -106,7 +132,7 @@ export const Feast = () => (
       </sprite>
       <layout nodeRef="rewards" type="row" spacing={20} y={24} height={254} />
     </sprite>
-    <button look="green" text="收 下" y={-478} width={412} height={124} onClick="end" />
+    <button look="green" text="收 下" y={-478} width={412} height={124} onClick="onTap" />
     <template ref="reward">
       <sprite frame="ui/common/card" width={190} height={254}>
         <sprite frame="ui/award/light_0" y={30} width={186} />

@@ -366,7 +366,6 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     const editorHeight = Math.round(height * 0.495)
     const isEditing = !!this.openEditor
     const isAtCard = this.openEditor === 'headerSkin'
-    this.garden.active = !isEditing
     this.room.node.active = isEditing
     if (isEditing) this.room.frame = 'prefabs:profile/room'
     this.editor.active = isEditing
