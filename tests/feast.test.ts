@@ -2,13 +2,16 @@ import { expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { SevenDayHappyManager } from '../src/activity/SevenDayHappyManager'
 import { UserManager } from '../src/data/UserManager'
+import { awaits } from '../src/engine/assets/awaited'
 import type { Node, Point } from '../src/engine/Node'
+import { Button } from '../src/engine/widgets/Button'
 import { AppUtils } from '../src/framework/AppUtils'
 import { guideEnd } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import { LevelFeast } from '../src/map/view/LevelFeast'
 import { MapCamera } from '../src/map/view/MapCamera'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import type { UIMapView } from '../src/map/view/UIMapView'
@@ -115,4 +118,27 @@ test('after each building the next star is on the screen within six seconds, and
   }
   expect(faults).toEqual([])
   expect(built).toBe(164)
+})
+
+test('the feast of a level is seen once it is whole, and no second tap on the way there ends it', async () => {
+  const game = await wholeGame()
+  await game.until(() => !!map()?.people?.npcNvZhu)
+  user().getData().experience = 1_000_000
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.until(() => !!open<UILevelInfoView>(WindowID.UILevelInfoView)?.hasOpened)
+  const level = open<UILevelInfoView>(WindowID.UILevelInfoView)!
+  level.onUpgradeBtnClick()
+  const feast = level.node.getComponentInChildren(LevelFeast)!
+  const bring = awaits(feast)
+  await game.run(0.5)
+  const tap = () => game.tap(feast.node.getComponentInChildren(Button)!.node)
+  tap()
+  expect([feast.isValid, feast.node.opacity]).toEqual([true, 0])
+  bring()
+  await game.run(0.2)
+  tap()
+  expect([feast.isValid, feast.node.opacity]).toEqual([true, 255])
+  await game.run(0.5)
+  tap()
+  expect(feast.isValid).toBe(false)
 })

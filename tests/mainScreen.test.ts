@@ -4,6 +4,7 @@ import '../src/game'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { StrengthManager } from '../src/data/StrengthManager'
 import { UserManager } from '../src/data/UserManager'
+import { awaits } from '../src/engine/assets/awaited'
 import { engine } from '../src/engine/Engine'
 import { touches } from '../src/engine/input/touches'
 import { screen } from '../src/engine/screen'
@@ -157,6 +158,17 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'way back' })
   await game.run(0.6)
   expect([bar.root.active, alter.originPos!.y]).toEqual([true, bar.root.y])
+  expect(gap()).toBeCloseTo(here)
+
+  // During a long one its pictures have left the graphics card.
+  dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
+  await game.run(0.6)
+  const bring = awaits(alter)
+  dispatch(GameEvent.DialogEnd)
+  await game.run(0.6)
+  expect(gap()).toBe(-bar.root.height)
+  bring()
+  await game.run(0.6)
   expect(gap()).toBeCloseTo(here)
   screen.fit(750, 1624)
 })

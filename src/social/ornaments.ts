@@ -1,3 +1,4 @@
+import type { SpriteFrame } from '../engine/assets/types'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { type HeaderKind, ornamentPicture } from './PlayerHeaderManager'
@@ -8,16 +9,21 @@ export function showOrnament(kind: HeaderKind, id: number | string, sprite: Spri
 }
 
 const isAddress = /^https?:\/\//i
+/** Those that have come: whoever scrolls back sees them at once. */
+const known = new Map<string, SpriteFrame>()
 /** Rows of lists show somebody else by the time that a picture comes. */
 const turns = new WeakMap<Sprite, number>()
 
 /** Shows somebody's own picture, or the usual one as long as there is none. */
 export function showAvatar(address: string | null | undefined, sprite: Sprite): void {
-  sprite.frame = 'top/portrait'
+  const face = known.get(address ?? '')
+  sprite.frame = face ?? 'top/portrait'
   const turn = (turns.get(sprite) ?? 0) + 1
   turns.set(sprite, turn)
-  if (!address || !isAddress.test(address)) return
+  if (face || !address || !isAddress.test(address)) return
   LoaderManager.Instance.loadRemoteAvatar(address, picture => {
-    if (picture && sprite.isValid && turns.get(sprite) === turn) sprite.frame = picture
+    if (!picture) return
+    known.set(address, picture)
+    if (sprite.isValid && turns.get(sprite) === turn) sprite.frame = picture
   })
 }

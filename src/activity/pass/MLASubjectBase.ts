@@ -1,3 +1,4 @@
+import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
@@ -142,6 +143,7 @@ export class MLASubjectBase extends Component {
       this.view.addChild(node)
       node.getComponent(MLAItemBase)!.init(this.MLAId)
       this.showPage()
+      hideUntilWhole(node)
     })
   }
 

@@ -232,17 +232,20 @@ const rowsOf = (count: number) => Array.from({ length: count }, () => 'row ')
 const shownIn = (list: scrollViewIntegrate) =>
   list.allItemArr.filter(node => node.active).map(node => node.getComponent(Line)!.data)
 
-test('a grid makes as many rows as the view needs, and no more than a few a frame', () => {
+test('a grid makes as many rows as the view needs, no more than a few a frame, and is seen with all of them', () => {
   const list = openLines(640)
   Line.costMs = 0.4
   const done = vi.fn()
   list.framingLoad(rowsOf(100), null, done)
   const counts: number[] = []
+  const isSeen: boolean[] = []
   while (!done.mock.calls.length && counts.length < 20) {
     engine.step(0.016)
     counts.push(list.allItemArr.length)
+    isSeen.push(list.node.view.renderable)
   }
   expect(counts).toEqual([3, 6, 9, 12, 15, 18])
+  expect(isSeen).toEqual([false, false, false, false, false, true])
   const { lineHeight, visitedItemCount, oneLineNum, content } = list
   expect([lineHeight, visitedItemCount, oneLineNum, content!.height]).toEqual([220, 4, 3, 7480])
   expect(list.allItemArr.slice(0, 4).map(({ x, y }) => [x, y])).toEqual([

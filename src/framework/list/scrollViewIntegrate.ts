@@ -1,3 +1,5 @@
+import { awaits } from '../../engine/assets/awaited'
+import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { ScrollView } from '../../engine/widgets/ScrollView'
@@ -53,6 +55,8 @@ export class scrollViewIntegrate extends Component {
   private head = 0
   private isLoading = false
   private done: (() => void) | null = null
+  /** Tells that all rows are there: until then nobody sees the list, nor the window that opens with it. */
+  private settle: (() => void) | null = null
 
   private get scrollView(): ScrollView {
     return this.getComponent(ScrollView)!
@@ -83,6 +87,8 @@ export class scrollViewIntegrate extends Component {
     this.allItemArr = []
     this.head = 0
     this.isLoading = true
+    this.settle ??= awaits(this)
+    hideUntilWhole(this.node)
     this.scrollView.scrollTo({ y: 0 })
     // Takes the place of a load that is still under way, whose caller hears nothing more.
     this.schedule(this.create)
@@ -116,6 +122,16 @@ export class scrollViewIntegrate extends Component {
     this.content!.height = Math.ceil(this.allData.length / this.oneLineNum) * this.lineHeight
     this.scrollView.scrollTo({ y: 0 })
     this.done?.()
+    this.tellWhole()
+  }
+
+  override onDestroy(): void {
+    this.tellWhole()
+  }
+
+  private tellWhole(): void {
+    this.settle?.()
+    this.settle = null
   }
 
   /** Puts a row in the place of its data; beyond the last data it is hidden. */

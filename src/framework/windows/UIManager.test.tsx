@@ -242,10 +242,16 @@ test('the blurred scene behind a dialog leaves out the one before it, which is j
 test('the blurred scene comes back with the graphics card, and whole once its pictures are there again', async () => {
   let pictures = 0
   const drawer = drawScenes(() => pictures++)
+  const sheet = new Sheet()
+  // The dialog opens on a town that is still being drawn.
+  drawnEmpty.add(sheet)
   ui.ShowWindow(UIBanView)
   await pass(0.5)
   expect(pictures).toBe(1)
-  const sheet = new Sheet()
+  drawnEmpty.delete(sheet)
+  await pass(0.5)
+  expect(pictures).toBe(2)
+  pictures = 1
   drawnEmpty.add(sheet)
   drawer.returns++
   await pass(0.5)

@@ -270,7 +270,11 @@ export class UIManager extends Component {
     this.place(window)
     this.m_uiPrefabDic.set(name, window)
     window.WindowID = id
-    if (window.isAnimated) closeBeside(window, () => !!this.FindWindow(WindowID.UINewGuideView)?.isOpen)
+    if (window.isAnimated) {
+      closeBeside(window, () => !!this.FindWindow(WindowID.UINewGuideView)?.isOpen)
+      // What only shows up later in it comes right after what is seen now.
+      assets.bringContent(layout).catch(() => {})
+    }
     this.present(window, data, onShown)
   }
 

@@ -1,5 +1,6 @@
 import { UserManager } from '../../data/UserManager'
 import { assets } from '../../engine/assets/assets'
+import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node, Point } from '../../engine/Node'
 import { snapshot } from '../../engine/snapshot'
@@ -250,7 +251,11 @@ export class UIMapView extends UIBase<MapParam> {
   }
 
   showAllUI(): void {
-    for (const node of this.controls) if (node) node.active = true
+    for (const node of this.controls) {
+      if (!node) continue
+      node.active = true
+      hideUntilWhole(node)
+    }
   }
 
   /** Puts a still picture in the place of the map and all that lies around it. */

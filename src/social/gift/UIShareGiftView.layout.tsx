@@ -72,67 +72,77 @@ export default () => (
   <node component={UIShareGiftView}>
     <backdrop />
     <blocker />
-    <sprite frame="prefabs:gifts/cart" x={-78} y={477} />
-    <sprite frame="prefabs:gifts/girl" x={219} y={481} />
-    <sprite frame="ui/common/paper" y={-204} width={706} height={1016} />
-    <title text="分享礼物" y={304} />
-    <tap frame="ui/common/btn_close" x={315} y={298} width={84} height={84} onClick="onBtnClose" />
-    <label nodeRef="placeholder" text="loading..." size={36} color={ink} />
-    <node nodeRef="board">
-      {[1, 2, 3, 4, 5, 6].map(position => (
-        <Cell position={position} />
-      ))}
-      <layout type="row" spacing={8} y={-538}>
-        <label text="剩余时间" size={26} color={soft} />
-        <label ref="timeDes" size={26} color={0xd0521f} />
-      </layout>
-    </node>
-    <node nodeRef="myInfo">
-      <label text="自己领一个,剩下的分给朋友吧！" y={218} size={30} color={ink} />
-      <sprite frame="ui/common/inset" y={-387} width={654} height={222} />
-      <label text="分完指定数量的礼物，即可领取奖励" y={-308} size={25} color={soft} />
-      <bar ref="progress" x={-33} y={-410} width={520} height={36} />
-      <label ref="numDes" x={-230} y={-410} size={27} {...numbers} />
-      <Milestone index={0} x={-120} diamonds={5} />
-      <Milestone index={1} x={54} diamonds={5} />
-      <Milestone index={2} x={238} diamonds={40} />
-      <label text="2份" x={-120} y={-474} size={23} color={soft} />
-      <label text="4份" x={54} y={-474} size={23} color={soft} />
-      <label text="满进度奖励" x={242} y={-474} size={23} color={0xc4561a} />
-    </node>
-    <node nodeRef="otherInfo">
-      <richtext
-        ref="otherPlayerDes"
-        y={214}
-        size={26}
-        lineHeight={31}
-        width={620}
-        align="center"
-        color={ink}
+    <node name="uiNode">
+      <sprite frame="prefabs:gifts/cart" x={-78} y={477} />
+      <sprite frame="prefabs:gifts/girl" x={219} y={481} />
+      <sprite frame="ui/common/paper" y={-204} width={706} height={1016} />
+      <title text="分享礼物" y={304} />
+      <tap frame="ui/common/btn_close" x={315} y={298} width={84} height={84} onClick="onBtnClose" />
+      <label nodeRef="placeholder" text="loading..." size={36} color={ink} />
+      <node nodeRef="board">
+        {[1, 2, 3, 4, 5, 6].map(position => (
+          <Cell position={position} />
+        ))}
+        <layout type="row" spacing={8} y={-538}>
+          <label text="剩余时间" size={26} color={soft} />
+          <label ref="timeDes" size={26} color={0xd0521f} />
+        </layout>
+      </node>
+      <node nodeRef="myInfo">
+        <label text="自己领一个,剩下的分给朋友吧！" y={218} size={30} color={ink} />
+        <sprite frame="ui/common/inset" y={-387} width={654} height={222} />
+        <label text="分完指定数量的礼物，即可领取奖励" y={-308} size={25} color={soft} />
+        <bar ref="progress" x={-33} y={-410} width={520} height={36} />
+        <label ref="numDes" x={-230} y={-410} size={27} {...numbers} />
+        <Milestone index={0} x={-120} diamonds={5} />
+        <Milestone index={1} x={54} diamonds={5} />
+        <Milestone index={2} x={238} diamonds={40} />
+        <label text="2份" x={-120} y={-474} size={23} color={soft} />
+        <label text="4份" x={54} y={-474} size={23} color={soft} />
+        <label text="满进度奖励" x={242} y={-474} size={23} color={0xc4561a} />
+      </node>
+      <node nodeRef="otherInfo">
+        <richtext
+          ref="otherPlayerDes"
+          y={214}
+          size={26}
+          lineHeight={31}
+          width={620}
+          align="center"
+          color={ink}
+        />
+        <sprite frame="ui/common/inset" y={-387} width={654} height={150} />
+        <label ref="numDes1" y={-387} size={34} color={ink} />
+      </node>
+      <button
+        nodeRef="btnGet"
+        look="green"
+        text="领 取"
+        y={-630}
+        width={450}
+        height={108}
+        onClick="onBtnGet"
       />
-      <sprite frame="ui/common/inset" y={-387} width={654} height={150} />
-      <label ref="numDes1" y={-387} size={34} color={ink} />
+      <button
+        nodeRef="btnShare"
+        look="orange"
+        text="分给朋友"
+        icon="atlas:entry/mail"
+        y={-630}
+        width={450}
+        height={108}
+        onClick="onBtnShare"
+      />
+      <button
+        nodeRef="btnReset"
+        look="grey"
+        text="重 置"
+        x={290}
+        y={-630}
+        width={110}
+        height={60}
+        onClick="onBtnReset"
+      />
     </node>
-    <button nodeRef="btnGet" look="green" text="领 取" y={-630} width={450} height={108} onClick="onBtnGet" />
-    <button
-      nodeRef="btnShare"
-      look="orange"
-      text="分给朋友"
-      icon="atlas:entry/mail"
-      y={-630}
-      width={450}
-      height={108}
-      onClick="onBtnShare"
-    />
-    <button
-      nodeRef="btnReset"
-      look="grey"
-      text="重 置"
-      x={290}
-      y={-630}
-      width={110}
-      height={60}
-      onClick="onBtnReset"
-    />
   </node>
 )

@@ -50,6 +50,8 @@ export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
   override Show(data: ChoiceParam): void {
     super.Show(data)
     Object.assign(this, { rankId: data.rankId || 0, enterWindow: data.enterWindow })
+    const { groupImage } = boardOf(this.rankId) ?? {}
+    if (groupImage) for (const { picture } of this.cards) picture.frame = `atlas:${groupImage}`
     this.choice.active = false
     this.loading.active = true
     RankManager.Instance.getGroupsData(this.rankId, (ok, offer = []) => {
@@ -85,12 +87,10 @@ export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
 
   private deal(): void {
     const names = teamsOf(this.rankId)
-    const { groupImage } = boardOf(this.rankId) ?? {}
     this.teams = this.cards.map((card, index) => {
       const team = this.offer[this.position]
       this.position = (this.position + 1) % this.offer.length
       card.teamName.text = names[team!] ?? ''
-      if (groupImage) card.picture.frame = `atlas:${groupImage}`
       card.deal(index).start()
       return team
     })
