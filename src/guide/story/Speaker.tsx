@@ -1,4 +1,5 @@
 import { assets } from '../../engine/assets/assets'
+import { engine } from '../../engine/Engine'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { Heroine } from '../../looks/heroine/Heroine'
 import { NPCRoleSkin, outfitOf, wornSkins } from '../../looks/heroine/NPCRoleSkin'
@@ -29,7 +30,8 @@ export function prepareSpeaker(frame: string): void {
   const pictures = mood
     ? Object.values(picturesOf(outfitOf(wornSkins(), mood), 'front'))
     : [assets.picture(frame)]
-  for (const picture of pictures) picture?.load().catch(() => {})
+  // Below the title, what is seen first comes first.
+  for (const picture of pictures) picture?.load(engine.title !== null).catch(() => {})
 }
 
 /** Stands in for the picture of the sprite around it. */

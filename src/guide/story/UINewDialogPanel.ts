@@ -80,6 +80,8 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private isEnding = false
   /** Nobody speaks before they can be seen, nor without the box around their words. */
   private opening!: Opening
+  /** Those who may speak next: their pictures come while the player reads. */
+  private nextFaces: string[] = []
   private readonly typing = new Typewriter()
 
   override onLoad(): void {
@@ -127,7 +129,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
       log.error('剧情表配置错误', id)
       this.end()
     }
-    for (const next of nextOf(row)) prepareSpeaker(portraitOf(talkOf(next)?.headImg))
+    this.nextFaces = nextOf(row).map(next => portraitOf(talkOf(next)?.headImg))
   }
 
   private begin(): void {
@@ -147,6 +149,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   override update(dt: number): void {
     if (!this.opening.isReady(dt)) return
     this.node.view.renderable = true
+    for (const face of this.nextFaces.splice(0)) prepareSpeaker(face)
     this.typing.update(dt)
   }
 
