@@ -1,4 +1,5 @@
 import { ease } from '../../engine/ease'
+import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
@@ -126,6 +127,7 @@ export class UIFurnitureSkinView extends UIBase {
       0,
     )
     this.selectFurniSkinIcon(worn)
+    hideUntilWhole(this.frameView)
   }
 
   /** Tries a look: the map shows it, and nothing is chosen yet. */
