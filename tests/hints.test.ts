@@ -5,6 +5,8 @@ import type { Node } from '../src/engine/Node'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
+import { noFocus } from '../src/guide/noFocus'
+import { defineGuide } from '../src/guide/script'
 import { MergeManager } from '../src/merge/MergeManager'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { BoardPlayer } from './board'
@@ -125,4 +127,20 @@ test('who lost the gloves before the first building is led there again, once the
   await tapLit(10)
   await tapLit(11)
   expect(step()).toBe(13)
+})
+
+test('what gives energy is pointed at without taking a touch from anything', async () => {
+  defineGuide(noFocus)
+  await open({ 8: 5805, 9: 1203 })
+  const note = () => UserManager.Instance.getExtraData().energyGuide
+  const point = async (node?: Node) => {
+    GuideManager.Instance.show({ system: 'noFocus', step: 1, node })
+    await game.run(1)
+  }
+  await point()
+  expect([overlay(), note()]).toEqual([null, undefined])
+  await point(player.view.checkerboardView.at(8)!.node)
+  expect([overlay()!.label.text, shown(), note()]).toEqual(['双击获取超多体力', 0, 1])
+  await player.drag(9, 10)
+  expect([overlay(), player.idAt(10)]).toEqual([null, 1203])
 })

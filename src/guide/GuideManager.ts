@@ -1,3 +1,4 @@
+import type { Node } from '../engine/Node'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
@@ -15,6 +16,8 @@ export interface GuideStepParam {
   system?: string
   /** A cell of the board to point at. */
   index?: number
+  /** What to point at, where the step itself doesn't say it. */
+  node?: Node
   /** Ends what is drawn instead. */
   hide?: 1
 }

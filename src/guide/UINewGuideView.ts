@@ -162,13 +162,14 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     else mask.rectTo(moveSeconds, hole, hole.width, hole.height, hole.round ?? corner, softEdge, done)
   }
 
-  private point(drawing: Drawing, { text, who = '', missed }: GuideStep): void {
+  private point(drawing: Drawing, { text, who = '', missed, isPassing }: GuideStep): void {
     const { finger, bubble, touch } = drawing
     this.showLights(drawing)
     if (finger) this.showFinger(finger, touch)
     this.setContent(bubble && clearOf(drawing, bubble, this.content), who, bubble?.isMirrored ?? false, text)
     this.setClickViewPos(touch)
     this.isDrawn = true
+    if (isPassing) this.letPass(this.entry!)
     const moment = missed?.()
     if (moment) happened(moment)
   }
@@ -186,6 +187,19 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     const [from, to] = this.lights as [Node, Node]
     light(from, touch)
     if (finger.end) light(to, finger.end)
+  }
+
+  /** The game goes on below, as if there were no guide. */
+  private letPass(entry: Entry): void {
+    skip(entry)
+    GuideManager.Instance.curGuideState = ''
+    this.clickView.active = false
+    const { parent } = this.node
+    const onTouch = () => {
+      parent!.off('touchstart', onTouch)
+      if (this.isValid && this.entry === entry) this.end()
+    }
+    parent!.on('touchstart', onTouch, undefined, true)
   }
 
   private onTapAnywhere(): void {

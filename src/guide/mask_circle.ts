@@ -61,6 +61,13 @@ export class mask_circle extends CutOut {
     )
   }
 
+  /** Opens the hole to just the node. */
+  setNodeSize(): void {
+    const { x, y, width, height } = this.node
+    this.radius = Math.hypot(width, height) / 2
+    this.rectTo(0, { x, y }, width, height)
+  }
+
   /** Opens the hole to the whole screen. */
   onRestore(): void {
     this.center = { x: 0, y: 0 }

@@ -93,6 +93,8 @@ export interface GuideStep {
   frees?: readonly Freedom[]
   /** It gives way to other windows. */
   isFree?: boolean
+  /** It keeps no touch from what lies below. The first one anywhere ends it, and once it is seen, it is done. */
+  isPassing?: boolean
   /** What the step waits for, if it has happened before the step came. */
   missed?: () => Moment | undefined
 }

@@ -1,15 +1,25 @@
 import { UserManager } from '../../src/data/UserManager'
-import { MergeItemStatus, MergeType } from '../../src/framework/tables/LevelUtils'
+import { play } from '../../src/framework/acts/Script'
+import { guideEnd, MergeItemStatus, MergeType } from '../../src/framework/tables/LevelUtils'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
+import { GuideManager } from '../../src/guide/GuideManager'
+import { noFocus } from '../../src/guide/noFocus'
+import { defineGuide } from '../../src/guide/script'
 import { host } from '../../src/host/Host'
 import { MergeManager } from '../../src/merge/MergeManager'
+import type { UIMergeView } from '../../src/merge/screen/UIMergeView'
 import type { MergeCellData } from '../../src/merge/types'
 import { TaskManager } from '../../src/tasks/TaskManager'
 
 /** A step of the main guide on the board, with what it speaks of. */
 const step =
-  (id: number, items: Record<number, Partial<MergeCellData>> = {}, waiting: number[] = []) =>
+  (
+    id: number,
+    items: Record<number, Partial<MergeCellData>> = {},
+    waiting: number[] = [],
+    then?: (view: UIMergeView) => void,
+  ) =>
   () => {
     Object.assign(UserManager.Instance.getData(), { level: id < 23 ? 1 : 2, lastGuidStepID: id })
     MergeManager.Instance.init(null)
@@ -22,7 +32,7 @@ const step =
     MergeManager.Instance.init(data)
     TaskManager.Instance.init(null)
     UIManager.Instance.ShowWindow(WindowID.UITopView)
-    UIManager.Instance.ShowWindow(WindowID.UIMergeView)
+    UIManager.Instance.ShowWindow(WindowID.UIMergeView, undefined, then)
   }
 
 const chest = { id: 4801, state: MergeItemStatus.Lock }
@@ -36,6 +46,12 @@ export const guides = {
   UINewGuideView_25: step(25, { 24: chest }),
   UINewGuideView_26: step(26, { 24: chest }),
   UINewGuideView_34: step(34),
+  UINewGuideView_noFocus: step(guideEnd, { 31: { id: 5805 } }, [], ({ checkerboardView }) => {
+    defineGuide(noFocus)
+    const battery = () => checkerboardView.at(31)?.node
+    const show = () => GuideManager.Instance.show({ system: 'noFocus', step: 1, node: battery() })
+    play([{ until: () => !!battery() }, show])
+  }),
   UINewGuideView_37: () => {
     UserManager.Instance.setEnterMergeType(MergeType.Common)
     UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: 1402 })

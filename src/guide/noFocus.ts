@@ -1,0 +1,37 @@
+import { UserManager } from '../data/UserManager'
+import { at, tap } from './drawing'
+import { GuideFinger } from './GuideHand'
+import type { Guide, Progress } from './shape'
+import { node, off } from './targets'
+
+const energyGuide: Progress = {
+  get: () => Number(UserManager.Instance.getExtraData().energyGuide ?? 0),
+  set: value => {
+    const user = UserManager.Instance
+    user.setExtraData({ ...user.getExtraData(), energyGuide: value })
+  },
+}
+
+/** Points at something that gives energy, and is in nobody's way. Whoever shows it names the node. */
+export const noFocus: Guide = {
+  system: 'noFocus',
+  runs: [
+    {
+      progress: energyGuide,
+      end: 1,
+      steps: {
+        1: {
+          text: '双击获取超多体力',
+          target: (overlay, param) =>
+            off(
+              node(() => param.node),
+              0,
+              10,
+            )(overlay, param),
+          draw: point => ({ finger: tap(point, GuideFinger.Click1), bubble: at(point, 0, 200) }),
+          isPassing: true,
+        },
+      },
+    },
+  ],
+}
