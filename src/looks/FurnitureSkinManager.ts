@@ -1,6 +1,7 @@
 import { SavedSection } from '../data/SavedSection'
 import { SpriteFrame } from '../engine/assets/types'
 import { LoaderManager } from '../framework/assets/LoaderManager'
+import { channel } from '../framework/channel'
 import { log } from '../framework/log'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
@@ -341,6 +342,12 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     LoaderManager.Instance.loadAsset('atlas', `skin/${row.icon}`, SpriteFrame, picture => {
       if (picture) done(picture)
     })
+  }
+
+  /** Shows a look to friends, where the host shares pictures. */
+  shareNewSkin(furnitureId: RowId): void {
+    const name = ConfigManager.Instance.getDataByID('skin', furnitureId)?.sharePic || 'share_skin_common'
+    this.setIcon(furnitureId, picture => channel().channelExtraFunc('shareSkinImg', name, picture))
   }
 }
 

@@ -3,6 +3,7 @@ import { SpriteFrame } from '../engine/assets/types'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
+import { hatPath } from './heroine/outfit'
 
 /** Where the heroine wears something. Each slot is named after the table of its parts. */
 export type RoleSlot = 'roleHead' | 'roleBody' | 'roleHat'
@@ -64,5 +65,13 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
   getIconSFById(slot: RoleSlot, id: RowId, done: (picture: SpriteFrame | null) => void): void {
     const row = ConfigManager.Instance.getDataByID(slot, id)
     if (row) LoaderManager.Instance.loadAsset('atlas', `roleSkin/${row.icon}`, SpriteFrame, done)
+  }
+
+  /** A hat as it sits on her head, seen from the front or from behind. Without one there is nothing to hand over. */
+  getHatSFById(id: RowId, isBehind: boolean, done: (picture: SpriteFrame | null) => void): void {
+    const hat = ConfigManager.Instance.getDataByID('roleHat', id)?.spineName ?? 'base'
+    const path = hatPath(hat, isBehind ? 'back' : 'front')
+    if (path) LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, done)
+    else done(null)
   }
 }

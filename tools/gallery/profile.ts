@@ -2,6 +2,7 @@ import { UserManager } from '../../src/data/UserManager'
 import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
+import type { UIGetSkinView } from '../../src/looks/newLook/UIGetSkinView'
 import { RoleSkinManager } from '../../src/looks/RoleSkinManager'
 import { giveAwards } from '../../src/rewards/awards'
 import { PlayerHeaderManager } from '../../src/social/PlayerHeaderManager'
@@ -37,6 +38,12 @@ export const profiles = {
       [DropTpye.Hat, 3],
       [DropTpye.Clothes, 16],
       [DropTpye.Hat, 8],
+    ),
+  UIGetSkinView_share: () =>
+    UIManager.Instance.ShowWindow<UIGetSkinView>(
+      WindowID.UIGetSkinView,
+      [{ itemType: DropTpye.Skin, itemId: 13, Num: 1 }],
+      ({ show }) => Object.assign(show.child('shareBtn')!, { active: true }),
     ),
   UIPlayerHeaderView: own(),
   UIPlayerHeaderView_clothes: own(window => window.onButtonRoleSkinEdit()),

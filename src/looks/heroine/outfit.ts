@@ -14,6 +14,10 @@ export interface Outfit {
 const sides = { front: 'nz1', back: 'nz2' } as const
 const hatFolders = { front: 'hat_forward', back: 'hat_backward' } as const
 
+/** Where the picture of a hat lies; none for "base". */
+export const hatPath = (hat: string, side: keyof typeof sides) =>
+  hat === 'base' ? null : `roleSkin/${hatFolders[side]}/${hat}`
+
 /** The places of her figure, by what fills them. Those of the other side stay empty. */
 const ofClothes = [
   ...['cape', 'skirt', 'body', 'collar', 'legLeft', 'legRight', 'upperArm', 'lowerArm', 'openArm'],
@@ -45,12 +49,12 @@ export function picturesOf(
     const underBand = isBare ? null : drawn(outfit.head, `${part}_band`)
     return underHat ?? underBand ?? drawn(outfit.head, part)
   }
-  const hat = outfit.hat === 'base' ? null : picture(`roleSkin/${hatFolders[side]}/${outfit.hat}`)
+  const hat = hatPath(outfit.hat, side)
   const face = (name: string) => (side === 'front' ? picture(`heroine/${name}`) : null)
   return Object.fromEntries([
     ...ofClothes.map(part => [`${seen}/${part}`, drawn(outfit.body, part)]),
     ...ofHair.map(part => [`${seen}/${part}`, hair(part)]),
-    [`${seen}/hat`, hat],
+    [`${seen}/hat`, hat === null ? null : picture(hat)],
     ...ofAll.map(name => [name, picture(`heroine/${name}`)]),
     ['face', face(`face_${outfit.mood ?? 'calm'}`)],
     ['faceShut', face('faceShut')],

@@ -19,6 +19,7 @@ export default () => (
         height={124}
         onClick="OnReceiveBtnClicked"
       />
+      <button name="shareBtn" text="炫耀" x={288} y={-690} width={142} height={84} active={false} />
     </node>
     <template ref="itemTemp">
       <node>
