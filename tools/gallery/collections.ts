@@ -1,10 +1,14 @@
 import { ActivityManager } from '../../src/activity/ActivityManager'
+import { Prefab } from '../../src/engine/assets/types'
+import { LoaderManager } from '../../src/framework/assets/LoaderManager'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { host } from '../../src/host/Host'
 import type { UIPhotoLevel3View } from '../../src/map/album/UIPhotoLevel3View'
+import { AtlasGroupItem } from '../../src/map/book/AtlasGroupItem'
 import { Found } from '../../src/map/book/claimFound'
+import { readBook } from '../../src/map/book/pages'
 import type { UIAtlasView } from '../../src/map/book/UIAtlasView'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
 import { PhotoManager } from '../../src/merge/activity/PhotoManager'
@@ -55,6 +59,19 @@ export const collections = {
   UIAtlasView_festivals() {
     find(99, 0)
     UIManager.Instance.ShowWindow<UIAtlasView>(WindowID.UIAtlasView, undefined, view => view.selectPage(1))
+  },
+  /** A chain as one row, in place of the list. */
+  AtlasGroupItem() {
+    find(7, 2)
+    LoaderManager.Instance.loadAsset('prefabs', 'prefabs/ui/AtlasGroupItem', Prefab, prefab =>
+      UIManager.Instance.ShowWindow<UIAtlasView>(WindowID.UIAtlasView, undefined, ({ lists }) => {
+        const row = prefab!.create()
+        const [list] = lists
+        list!.node.parent!.addChild(row)
+        list!.node.active = false
+        row.getComponent(AtlasGroupItem)!.SetData(readBook().pages[0]![0]!)
+      }),
+    )
   },
   UIPhotoLevel2View() {
     fillAlbum(4, 3, 0)

@@ -10,8 +10,12 @@ import { setImg1 } from '../../rewards/pictures'
 import { claimFound, Found } from './claimFound'
 
 export const columns = 4
+
 /** Above the button there is less room for an item. */
-const [raisedBy, small] = [17, 0.84]
+export function makeRoom(icon: Node, hasButton: boolean): void {
+  icon.scale = hasButton ? 0.84 : 1
+  icon.y = hasButton ? 17 : 0
+}
 
 /** An item of the collection book: a question mark until the player has had it. */
 export class AtlasDCItem extends DCItemBase {
@@ -56,8 +60,7 @@ export class AtlasDCItem extends DCItemBase {
     }
     const icon = this.iconImg.node
     icon.active = !!state
-    icon.scale = isNew ? small : 1
-    icon.y = isNew ? raisedBy : 0
+    makeRoom(icon, isNew)
   }
 
   onBtnClickGet(): void {

@@ -3,9 +3,11 @@ import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { SevenDayHappyManager, TaskEnum } from '../../activity/SevenDayHappyManager'
 import { DataRequestUtils } from '../../data/DataRequestUtils'
 import { UserManager } from '../../data/UserManager'
+import { Prefab } from '../../engine/assets/types'
 import { ScrollView } from '../../engine/widgets/ScrollView'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { AppUtils } from '../../framework/AppUtils'
+import { LoaderManager } from '../../framework/assets/LoaderManager'
 import type { DCList } from '../../framework/list/DCList'
 import { RedManager } from '../../framework/registers/RedManager'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
@@ -15,6 +17,8 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { MergeManager } from '../../merge/MergeManager'
 import { AtlasDCItem } from './AtlasDCItem'
+import { AtlasGroupItem } from './AtlasGroupItem'
+import { AtlasItem } from './AtlasItem'
 import { BookTitle } from './BookTitle'
 import { Found } from './claimFound'
 import { readBook } from './pages'
@@ -128,4 +132,38 @@ test('a picture that comes late stays away from a place that shows another item 
   waiting[second]!(wanted!)
   waiting[first]!(late!)
   expect(icon.frame).toBe(wanted)
+})
+
+test('a row for a whole chain takes on other chains, and its items pay, too', async () => {
+  const [first, second, third] = ids as [number, number, number]
+  await open({ [first]: Found.Claimed, [second]: Found.New })
+  let row!: AtlasGroupItem
+  LoaderManager.Instance.loadAsset('prefabs', 'prefabs/ui/AtlasGroupItem', Prefab, prefab => {
+    const node = prefab!.create()
+    UIManager.Instance.CanvasNode!.addChild(node, 9999)
+    row = node.getComponent(AtlasGroupItem)!
+  })
+  await game.until(() => !!row)
+  const items = () => {
+    const shown = row.content.node.children.filter(({ active }) => active)
+    return shown.map(node => node.getComponent(AtlasItem)!)
+  }
+  const states = () =>
+    items().map(({ wenHaoImg, iconImg, btnGet }) =>
+      [wenHaoImg, iconImg.node, btnGet].map(part => part.active),
+    )
+  row.SetData({ typeName: '花', listId: [first] })
+  row.SetData({ typeName: '花园', listId: [first, second, third] })
+  expect([row.title.text, ...states()]).toEqual([
+    '花园',
+    [false, true, false],
+    [false, true, true],
+    [true, false, false],
+  ])
+  const diamonds = UserManager.Instance.getDiamond()
+  game.tap(items()[1]!.btnGet)
+  expect([UserManager.Instance.getDiamond() - diamonds, marks()[second]]).toEqual([1, Found.Claimed])
+  expect(states()[1]).toEqual([false, true, false])
+  row.SetData({ typeName: '花', listId: [third] })
+  expect(states()).toEqual([[true, false, false]])
 })
