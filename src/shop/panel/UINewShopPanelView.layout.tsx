@@ -1,5 +1,8 @@
+import type { ComponentType } from '../../engine/Component'
+import type { NodeProps } from '../../engine/jsx/elements'
 import { Edges } from '../../engine/widgets/Edges'
 import { TouchBlocker } from '../../engine/widgets/TouchBlocker'
+import { ShelfList } from './ShelfList'
 import { Shelf } from './shelves'
 import { UINewShopPanelView } from './UINewShopPanelView'
 
@@ -15,8 +18,19 @@ const Post = (side: { left: number } | { right: number }) => (
   />
 )
 
-export default () => (
-  <node component={UINewShopPanelView}>
+/** The shelves of a window, which calls them `list`. */
+export const Shelves = (place: NodeProps) => (
+  <node ref="list" width={640} anchorY={1} component={ShelfList} {...place}>
+    <node name="content" />
+    <template ref="bagItem">
+      <Shelf />
+    </template>
+  </node>
+)
+
+/** A shop: its shelves hang down from an awning. */
+export const Stall = ({ window, title }: { window: ComponentType; title: string }) => (
+  <node component={window}>
     <backdrop />
     <tap width={750} height={1720} onClick="onCloseClick" />
     <node name="uiNode">
@@ -32,21 +46,18 @@ export default () => (
           <Post left={-12} />
           <Post right={-12} />
         </sprite>
-        <scroll ref="list" y={-60} width={640} height={1256} anchorY={1}>
-          <node name="content" />
-        </scroll>
+        <Shelves y={-60} height={1256} />
         <node nodeRef="foot">
           <sprite frame={art('flowers')} x={-318} y={74} />
           <sprite frame={art('cat')} x={318} y={66} />
         </node>
         <sprite frame={art('awning')} y={-18} />
         <sprite frame={art('parrot')} x={219} y={64} />
-        <title text="商 店" y={30} />
+        <title text={title} y={30} />
       </node>
       <tap nodeRef="btnClose" frame="ui/common/btn_close" x={319} width={80} onClick="onCloseClick" />
     </node>
-    <template ref="bagItem">
-      <Shelf />
-    </template>
   </node>
 )
+
+export default () => <Stall window={UINewShopPanelView} title="商 店" />

@@ -1,0 +1,107 @@
+import type { Prefab } from '../../engine/assets/types'
+import { ease } from '../../engine/ease'
+import type { Node } from '../../engine/Node'
+import { ScrollView } from '../../engine/widgets/ScrollView'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
+import type { ShopRecord } from '../model/types'
+import { ShopManager } from '../ShopManager'
+import { heightOf, UIShopBagItem } from './UIShopBagItem'
+
+/** Behind the last shelf. */
+const bottom = 20
+/** Shelves are ready before they come in sight. */
+const outside = 200
+
+interface Place {
+  record: ShopRecord
+  /** Its upper edge, from that of the first. */
+  y: number
+  height: number
+  node?: Node
+}
+
+/** The shelves that are sold at a place, below each other. */
+export class ShelfList extends ScrollView {
+  bagItem!: Prefab
+  /** Before the first shelf, and between two of them. */
+  top = 24
+  gap = 20
+  /** The window around it has stopped moving. */
+  isSettled = false
+  private places: Place[] = []
+
+  override onLoad(): void {
+    super.onLoad()
+    const events = EventMonitor.Instance
+    events.on(GameEvent.RefreshShopInfoIndx, this.onRefreshShopInfoIndx, this)
+    events.on(GameEvent.RefreshShopInfo, this.arrange, this)
+    events.on(GameEvent.StopAutoScroll, this.stop, this)
+    this.on('scrolling', this.showVisible, this)
+  }
+
+  override onDestroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
+  }
+
+  /** How many shelves there are. */
+  get count(): number {
+    return this.places.length
+  }
+
+  /** Shows the shelves of a place, from the first one. */
+  fill(place = 0): void {
+    for (const { node } of this.places) node?.destroy()
+    this.places = ShopManager.Instance.shelvesAt(place).map(record => ({ record, y: 0, height: 0 }))
+    this.arrange()
+    this.scrollTo({ y: 0 })
+  }
+
+  /** Puts the shelves below each other. How high they are changes with their goods. */
+  private arrange(): void {
+    let y = this.top
+    for (const place of this.places) {
+      Object.assign(place, { y, height: heightOf(place.record.shopType) })
+      if (place.node) place.node.y = -y
+      y += place.height + this.gap
+    }
+    this.content.height = y - this.gap + bottom
+  }
+
+  /** All at once the shelves would take too long for a frame: one comes in each, first those in sight. */
+  override update(dt: number): void {
+    super.update(dt)
+    const missing = this.places.filter(({ node }) => !node)
+    const next = missing.find(place => this.isNear(place)) ?? (this.isSettled && missing[0])
+    if (!next) return
+    this.onListRender(next)
+    this.showVisible()
+  }
+
+  private isNear({ y, height }: Place): boolean {
+    const from = this.offset.y - outside
+    const to = from + this.node.height + 2 * outside
+    return y + height > from && y < to
+  }
+
+  /** Shelves that are not near rest. */
+  showVisible(): void {
+    for (const place of this.places) if (place.node) place.node.active = this.isNear(place)
+  }
+
+  private onListRender(place: Place): void {
+    place.node = this.bagItem.create()
+    place.node.y = -place.y
+    this.content.addChild(place.node)
+    place.node.getComponent(UIShopBagItem)!.SetData(place.record.shopType)
+  }
+
+  private onRefreshShopInfoIndx(_event: string, shopType?: number): void {
+    if (shopType) this.scrollToShelf(shopType, 0.5)
+  }
+
+  scrollToShelf(shopType: number, seconds: number): void {
+    const place = this.places.find(({ record }) => record.shopType === shopType)
+    if (place) this.scrollTo({ y: place.y - this.top }, seconds, ease.out(3))
+  }
+}
