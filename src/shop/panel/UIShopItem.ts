@@ -1,8 +1,10 @@
+import type { Prefab } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
 import type { Sprite } from '../../engine/widgets/Sprite'
+import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { DropTpye } from '../../framework/tables/LevelUtils'
@@ -15,7 +17,8 @@ import { byQualitySetPic, getName, judgeIsCanPreview, setImg1, showTipWindiow } 
 import { buyGoods, isFlying, isOpenChoice, settled } from '../model/buying'
 import { type Deal, dealFor, discountOf, isLockedSlot } from '../model/deals'
 import { BuyState, type ShopItemInfo } from '../model/types'
-import { faceOf, type PriceButton } from './PriceButton'
+import { ShopManager } from '../ShopManager'
+import { type Face, faceOf, type PriceButton } from './PriceButton'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
@@ -48,6 +51,9 @@ export class UIShopItem extends Component {
   left: RichText | null = null
   discountImg: Node | null = null
   discount: Label | null = null
+  badge: Prefab | null = null
+  /** On the badge. */
+  surplusCount: Label | null = null
 
   private shopType = 0
   private shopIndex = 0
@@ -72,7 +78,9 @@ export class UIShopItem extends Component {
     this.draw(goods, `x${goods.Num}`)
     const deal = dealFor(this.shopType, index, goods)
     this.showLimit(deal, goods)
-    this.btnBuy?.paint(deal.isForSale ? faceOf(deal) : { text: reasonOf(goods) })
+    const face: Face = deal.isForSale ? faceOf(deal) : { text: reasonOf(goods) }
+    const hasBadge = this.showSurplus(deal, face)
+    this.btnBuy?.paint(hasBadge ? { ...face, isHot: false } : face)
     this.itemSprite.grey = !deal.isForSale && !isLockedSlot(goods)
     this.itemSprite.node.opacity = this.itemSprite.grey ? 150 : 255
   }
@@ -125,6 +133,19 @@ export class UIShopItem extends Component {
     const percent = discountOf(this.shopType, this.shopIndex)
     if (this.discountImg) this.discountImg.active = percent !== 100
     if (this.discount) this.discount.text = `${percent}%`
+  }
+
+  /** Among the gifts of the day, a badge takes the place of the line that says how many are left, and of the red dot. */
+  private showSurplus({ left, most, isForSale }: Deal, { isHot }: Face): boolean {
+    const isBadged = isForToday(this.shopType) && Number.isFinite(most)
+    if (!isBadged) return false
+    if (!this.surplusCount) this.node.addChild(this.badge!.create())
+    const badge = this.surplusCount!.node.parent!
+    badge.active = isForSale
+    this.surplusCount!.text = `${left}`
+    this.left!.text = ''
+    if (isHot) ActionUtils.redPointAction(badge)
+    return true
   }
 
   // Taps
@@ -190,6 +211,9 @@ export class UIShopItem extends Component {
     })
   }
 }
+
+/** Whether a shelf stands where the gifts of the day are, and nowhere else. */
+const isForToday = (shopType: number) => ShopManager.Instance.getShopInfo(shopType)?.placeType.join() === '4'
 
 /** Why something can't be bought. */
 function reasonOf(goods: ShopItemInfo): string {

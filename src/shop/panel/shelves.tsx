@@ -25,6 +25,11 @@ export const Goods = () => (
     </sprite>
     <richtext ref="left" y={-43} size={21} color={quiet} />
     <Price ref="btnBuy" y={-85} width={146} height={56} guard={0.3} onClick="onBtnBuyClick" />
+    <template ref="badge">
+      <sprite frame="ui/common/badge" x={64} y={-60} width={42} height={42}>
+        <label ref="surplusCount" size={26} shadow={edges.red} />
+      </sprite>
+    </template>
   </node>
 )
 
