@@ -54,6 +54,18 @@ function trade(): void {
   shop.RecordVedioTimes(ShopType.DiamondGift, 1)
 }
 
+/** Opens a window whose place has these shelves only. */
+const shelvesIn =
+  (window: WindowID.UITodayBenefitsView | WindowID.UISkinShopView, place: number, ...shelves: number[]) =>
+  () => {
+    earn()
+    for (const shelf of shelves)
+      Object.assign(ShopManager.Instance.getShopInfo(shelf)!, { placeType: [place] })
+    trade()
+    ui().ShowWindow(window, place)
+  }
+const { DailyBuy, DiamondGift, GoldGift, LimitTimeSkinGift } = ShopType
+
 /** The shop with its gifts, as `tools/gallery/samples.ts` lists it. */
 export const shops: Record<string, () => void> = {
   UINewShopPanelView: shopAt(1, trade),
@@ -66,6 +78,10 @@ export const shops: Record<string, () => void> = {
   UINewShopPanelView_coins: shopAt(2, trade),
   UINewShopPanelView_diamonds: shopAt(3, trade),
   UINewShopPanelView_money: shopAt(3, takeMoney),
+  UITodayBenefitsView: shelvesIn(WindowID.UITodayBenefitsView, 4, DiamondGift),
+  UITodayBenefitsView_two: shelvesIn(WindowID.UITodayBenefitsView, 4, DiamondGift, GoldGift),
+  UITodayBenefitsView_more: shelvesIn(WindowID.UITodayBenefitsView, 4, DailyBuy, DiamondGift, GoldGift),
+  UISkinShopView: shelvesIn(WindowID.UISkinShopView, 5, LimitTimeSkinGift, 21),
   UIChoiceItemView: () => {
     const { choices = [] } = ConfigUtils.getItemInfoByDropId(3011)[1]!
     ui().ShowWindow(WindowID.UIChoiceItemView, { wordPos: { x: 260, y: 1000 }, choices })
