@@ -83,6 +83,11 @@ export class ShopManager extends ScreenGifts {
 
   private playerClubPic: SpriteFrame | null = null
 
+  constructor() {
+    super()
+    if (AppUtils.devHooks) Object.assign(globalThis, { ShopManagerr: this })
+  }
+
   /** Opens the shop at a place; a build without its window says so. */
   open(place: number): void {
     UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, place, undefined, () =>
