@@ -32,7 +32,10 @@ export class Opening {
 /** Notes that a component waits for something it shows, until the answer is called: it has come, or has failed. */
 export function awaits(component: Component): () => void {
   waiting.set(component, (waiting.get(component) ?? 0) + 1)
+  let isSettled = false
   return () => {
+    if (isSettled) return
+    isSettled = true
     const left = (waiting.get(component) ?? 0) - 1
     if (left > 0) waiting.set(component, left)
     else waiting.delete(component)

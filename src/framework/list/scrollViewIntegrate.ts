@@ -56,7 +56,7 @@ export class scrollViewIntegrate extends Component {
   private isLoading = false
   private done: (() => void) | null = null
   /** Tells that all rows are there: until then nobody sees the list, nor the window that opens with it. */
-  private settle: (() => void) | null = null
+  private settle = () => {}
 
   private get scrollView(): ScrollView {
     return this.getComponent(ScrollView)!
@@ -87,7 +87,8 @@ export class scrollViewIntegrate extends Component {
     this.allItemArr = []
     this.head = 0
     this.isLoading = true
-    this.settle ??= awaits(this)
+    this.settle()
+    this.settle = awaits(this)
     hideUntilWhole(this.node)
     this.scrollView.scrollTo({ y: 0 })
     // Takes the place of a load that is still under way, whose caller hears nothing more.
@@ -122,16 +123,11 @@ export class scrollViewIntegrate extends Component {
     this.content!.height = Math.ceil(this.allData.length / this.oneLineNum) * this.lineHeight
     this.scrollView.scrollTo({ y: 0 })
     this.done?.()
-    this.tellWhole()
+    this.settle()
   }
 
   override onDestroy(): void {
-    this.tellWhole()
-  }
-
-  private tellWhole(): void {
-    this.settle?.()
-    this.settle = null
+    this.settle()
   }
 
   /** Puts a row in the place of its data; beyond the last data it is hidden. */

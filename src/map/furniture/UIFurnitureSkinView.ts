@@ -1,5 +1,5 @@
-import { ease } from '../../engine/ease'
 import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
+import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'

@@ -1,3 +1,4 @@
+import { awaits } from '../../engine/assets/awaited'
 import type { Prefab } from '../../engine/assets/types'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
@@ -30,6 +31,8 @@ export class ShelfList extends ScrollView {
   /** The window around it has stopped moving. */
   isSettled = false
   private places: Place[] = []
+  /** Tells that all shelves in sight are there. */
+  private settle = () => {}
 
   override onLoad(): void {
     super.onLoad()
@@ -42,6 +45,7 @@ export class ShelfList extends ScrollView {
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
+    this.settle()
   }
 
   /** How many shelves there are. */
@@ -54,6 +58,8 @@ export class ShelfList extends ScrollView {
     for (const { node } of this.places) node?.destroy()
     this.places = ShopManager.Instance.shelvesAt(place).map(record => ({ record, y: 0, height: 0 }))
     this.arrange()
+    this.settle()
+    this.settle = awaits(this)
     this.scrollTo({ y: 0 })
   }
 
@@ -72,7 +78,9 @@ export class ShelfList extends ScrollView {
   override update(dt: number): void {
     super.update(dt)
     const missing = this.places.filter(({ node }) => !node)
-    const next = missing.find(place => this.isNear(place)) ?? (this.isSettled && missing[0])
+    const near = missing.find(place => this.isNear(place))
+    if (!near) this.settle()
+    const next = near ?? (this.isSettled && missing[0])
     if (!next) return
     this.onListRender(next)
     this.showVisible()
