@@ -110,12 +110,12 @@ function targetTest(card: MergeCellData): Test | undefined {
   }
 }
 
-const canCharge: Test = ({ id, storgeTime }) => {
+export const canCharge: Test = ({ id, storgeTime }) => {
   const producer = producerOf(id)
   return !!storgeTime && !!refillOf(producer) && !!producer?.useDropId && !dontChargeProp.includes(id)
 }
 
-const canSplit: Test = (target, row) => {
+export const canSplit: Test = (target, row) => {
   const producer = producerOf(target.id)
   const isOneShot = !!producer?.totalStorage && !refillOf(producer)
   return (

@@ -7,7 +7,7 @@ import type { MergeBoard } from '../MergeBoard'
 import type { MergeItemInfo } from '../types'
 import { cellBeside, findFreeCells } from './cells'
 import { type GuideState, noGuide } from './dropOn'
-import { levelBelow, producerOf, propOf, type Refill, refillOf, stateOf } from './kinds'
+import { levelBelow, producerOf, propOf, refillOf, stateOf } from './kinds'
 import { type Arrival, arrivalsOf, entriesOf, type Production, place, productionDrop } from './produce'
 import { chargesToWork, isCooling, stockOf } from './tapProducer'
 import { keepWonTime } from './timers'
@@ -87,23 +87,25 @@ function unlockBoxesAround(board: MergeBoard, cell: number): number[] {
 /** Charges that a card of each level gives. */
 const cardCharges = [0, 5, 10, 20]
 
-/** Charges a producer with a card. One that was waiting works again at once. */
+/** Charges a producer with a card. */
 export function chargeItem(board: MergeBoard, card: number, target: number): true | undefined {
-  const item = board.board.at(target)
-  const refill = item && refillOf(producerOf(item.id))
   const level = propOf(board.board.at(card)?.id)?.itemLv ?? 0
-  if (!item || !refill) return undefined
+  if (!refillOf(producerOf(board.board.at(target)?.id))) return undefined
   return board.inOneSave(() => {
     tell('useCard', 1, 'charge')
     board.removeMultipleItemInMain([card])
-    keepWonTime(board, target)
-    charge(board, target, refill, cardCharges[level] ?? 0)
+    charge(board, target, level)
     return true
   })
 }
 
-function charge(board: MergeBoard, cell: number, refill: Refill, charges: number): void {
-  const item = board.board.at(cell)!
+/** Gives a producer what a card of a level holds. One that was waiting works again at once. */
+export function charge(board: MergeBoard, cell: number, cardLevel: number): void {
+  const item = board.board.at(cell)
+  const refill = refillOf(producerOf(item?.id))
+  if (!item || !refill) return
+  keepWonTime(board, cell)
+  const charges = cardCharges[cardLevel] ?? 0
   const { now } = board
   if (!isCooling(item, now)) {
     board.updateUseItemData(cell, undefined, charges, true)

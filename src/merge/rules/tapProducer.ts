@@ -49,9 +49,7 @@ export function tapProducer(board: MergeBoard, cell: number, pay: () => boolean)
     if (type !== DropTpye.Prop) {
       if (type > DropTpye.Strength) return { kind: 'idle' }
       board.removeMultipleItemInMain([cell])
-      // The player record logs experience by itself.
-      const msg = type === DropTpye.Xp ? undefined : 'merge'
-      grantAwards({ data: [{ itemType: type, Num: num }], msg, inAni: true })
+      grantCurrency(type, num)
       return { kind: 'currency', type, num }
     }
     const scripted = board.checkFixedItem(item.id)
@@ -61,6 +59,12 @@ export function tapProducer(board: MergeBoard, cell: number, pay: () => boolean)
     if (!scripted) board.addBottomLineCount(item.id, info.id)
     return { kind: 'produced', production, after: spendCharge(board, cell) }
   })
+}
+
+export function grantCurrency(itemType: DropTpye, Num: number): void {
+  // The player record logs experience by itself.
+  const msg = itemType === DropTpye.Xp ? undefined : 'merge'
+  grantAwards({ data: [{ itemType, Num }], msg, inAni: true })
 }
 
 /** The drawn item, or the one that the producer owes by now. */
@@ -93,9 +97,14 @@ export function stockOf(item: MergeCellData, now: number): { count: number; sinc
 
 /** Takes the charge of one production, and lets the producer cool, turn or vanish with its last one. */
 function spendCharge(board: MergeBoard, cell: number): Aftermath {
-  const item = board.board.at(cell)!
-  if (!spending.includes(kindOf(item.id))) return { kind: 'ready' }
+  const { id } = board.board.at(cell)!
+  if (!spending.includes(kindOf(id)) || takeCharge(board, cell) > 0) return { kind: 'ready' }
+  return runEmpty(board, cell, !!refillOf(producerOf(id)))
+}
 
+/** Tells how many charges are left. */
+export function takeCharge(board: MergeBoard, cell: number): number {
+  const item = board.board.at(cell)!
   const { now } = board
   const row = producerOf(item.id)
   const total = row?.totalStorage || 0
@@ -107,7 +116,7 @@ function spendCharge(board: MergeBoard, cell: number): Aftermath {
   const before = isFull ? Math.max(stored, total) : stock.count
   const since = isFull ? now : stock.since
   board.updateUseItemData(cell, isRefilled ? since : undefined, before - 1 - stored)
-  return before > 1 ? { kind: 'ready' } : runEmpty(board, cell, isRefilled)
+  return before - 1
 }
 
 /** What becomes of a producer with its last charge. */

@@ -19,7 +19,7 @@ interface ActionProps {
 const on = (look: keyof typeof edges) => ({ color: white, outline: edges[look], outlineWidth: 2.5 })
 
 /** A button that says below what it costs or brings. */
-const Action = ({ field, look = 'orange', icon, caption, onClick, children }: ActionProps) => {
+export const Action = ({ field, look = 'orange', icon, caption, onClick, children }: ActionProps) => {
   const letters = look === 'grey' ? { color: ink } : on(look)
   return (
     <textButton ref={field} frame={`ui/common/btn_${look}`} {...place} active={false} onClick={onClick}>
@@ -31,11 +31,11 @@ const Action = ({ field, look = 'orange', icon, caption, onClick, children }: Ac
   )
 }
 
-const Time = () => <label ref="bubbleTimes" name="time" y={15} size={22} {...on('green')} />
+export const Time = () => <label ref="bubbleTimes" name="time" y={15} size={22} {...on('green')} />
 
-const diamond = 'ui/common/icon_diamond'
-const coin = 'ui/common/icon_coin'
-const film = 'atlas:common/adIcon'
+export const diamond = 'ui/common/icon_diamond'
+export const coin = 'ui/common/icon_coin'
+export const film = 'atlas:common/adIcon'
 
 /** Tells about the selected item below the board. The places of its parts are part of the guides. */
 export const InfoBar = () => (

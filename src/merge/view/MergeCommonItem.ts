@@ -6,16 +6,16 @@ import { Sprite } from '../../engine/widgets/Sprite'
 import { EffectType, MergeItemStatus, PropType, RewardType } from '../../framework/tables/LevelUtils'
 import { TaskManager } from '../../tasks/TaskManager'
 import { neighboursOf } from '../rules/cells'
-import { producerOf } from '../rules/kinds'
+import { producerOf, propOf } from '../rules/kinds'
 import { sellValueOf } from '../rules/selling'
 import { isPaused, waitOf } from '../rules/speedUp'
 import { endOfMachine, isMachine, type Timer } from '../rules/timers'
-import type { PropDesData } from '../types'
+import type { MergeCellData, PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
 import { swell } from './motions'
 
 /** What a bubble holds has to tempt: its time passes in a thin shade. */
-const bubbleShade = 100
+export const bubbleShade = 100
 
 /** An item that lies free: plain things, producers, self-droppers, chests, bubbles, boosters and the trash can. */
 export class MergeCommonItem extends MergeItemBase {
@@ -78,12 +78,7 @@ export class MergeCommonItem extends MergeItemBase {
   }
 
   private get standingEffect(): EffectType {
-    const { record } = this
-    if (this.isRunningMachine) return EffectType.ContinueAccelerate
-    if (record.state || this.timer) return EffectType.None
-    const isPurse = (this.row?.itemGroup ?? 0) in RewardType
-    if (producerOf(record.id)) return isPurse ? EffectType.None : EffectType.CanProduction
-    return record.autoStorgeCount ? EffectType.CanSelpDrop : EffectType.None
+    return this.isRunningMachine ? EffectType.ContinueAccelerate : readyEffect(this.record, this.timer)
   }
 
   /** Covers the part of the item that its countdown has still to go. */
@@ -205,4 +200,12 @@ export class MergeCommonItem extends MergeItemBase {
   override use(): void {
     this.board.plays.use(this)
   }
+}
+
+/** What stays over an item that has something to give. */
+export function readyEffect(record: MergeCellData, timer?: Timer): EffectType {
+  if (record.state || timer) return EffectType.None
+  const isPurse = (propOf(record.id)?.itemGroup ?? 0) in RewardType
+  if (producerOf(record.id)) return isPurse ? EffectType.None : EffectType.CanProduction
+  return record.autoStorgeCount ? EffectType.CanSelpDrop : EffectType.None
 }
