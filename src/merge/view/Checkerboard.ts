@@ -323,6 +323,14 @@ export class Checkerboard extends Component {
     this.sync()
   }
 
+  /** Frees a thing from its cobweb where it lies. Merges do so by themselves, so nothing asks for this at present. */
+  unLockItem(cell: number): void {
+    if (this.at(cell)?.record.state !== MergeItemStatus.Trap) return
+    this.manager.unlockCoverItem([cell])
+    this.sync()
+    if (this.selectIndex === cell) this.selectCell(cell)
+  }
+
   // What others ask
 
   getAllEmptyIndex(centre: number, count = 1, withCentre = false): number[] {
