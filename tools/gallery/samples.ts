@@ -30,6 +30,7 @@ import { guides } from './guides'
 import { lists } from './lists'
 import { neighbours } from './neighbours'
 import { offers } from './offers'
+import { older } from './older'
 import { showOrders } from './orders'
 import { outfitSheets } from './outfits'
 import { passes } from './passes'
@@ -119,6 +120,7 @@ export const samples: Record<string, Sample> = {
   ...guides,
   ...neighbours,
   ...offers,
+  ...older,
   ...furnitureSheets,
   ...outfitSheets,
   ...people,
