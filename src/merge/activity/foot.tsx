@@ -42,6 +42,7 @@ export const ActivityFoot = (props: { children?: Children }) => (
     </node>
     <tap ref="shopBtn" width={118} height={100} onClick="onShopClick">
       <Plate icon="atlas:merge/board/shop" text="商店" />
+      <redDot tag="ShopRed" x={49} y={40} />
     </tap>
   </layout>
 )

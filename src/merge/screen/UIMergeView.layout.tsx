@@ -42,14 +42,6 @@ const Depot = () => (
   </node>
 )
 
-const FootButton = (props: { x: number; icon: string; text: string; field: string; onClick?: string }) => (
-  <tap ref={props.field} x={props.x} width={100} height={100} onClick={props.onClick}>
-    <sprite frame="ui/common/card" width={98} height={98} />
-    <sprite frame={props.icon} y={8} width={70} />
-    <FootText text={props.text} />
-  </tap>
-)
-
 export default () => (
   <node component={UIMergeView}>
     <sprite frame="atlas:merge/board/meadow" width={750} height={1700} />
@@ -71,13 +63,12 @@ export default () => (
         </node>
         <CachePart x={-210} y={0} />
         <Depot />
-        <FootButton
-          field="shopBtn"
-          x={-102}
-          icon="atlas:merge/board/shop"
-          text="商店"
-          onClick="onShopClick"
-        />
+        <tap ref="shopBtn" x={-102} width={100} height={100} onClick="onShopClick">
+          <sprite frame="ui/common/card" width={98} height={98} />
+          <sprite frame="atlas:merge/board/shop" y={8} width={70} />
+          <FootText text="商店" />
+          <redDot tag="ShopRed" x={40} y={40} />
+        </tap>
         <tap
           nodeRef="giftBtn"
           frame="atlas:showLB/icon/gift"
