@@ -15,7 +15,9 @@ import { IntegralBtn, rewardMergeBtn } from '../src/activity/stripButtons'
 import { UserManager } from '../src/data/UserManager'
 import { AppUtils } from '../src/framework/AppUtils'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
+import { mapEntries, shortTime } from '../src/framework/registers/entries'
 import { GameEvent } from '../src/framework/registers/GameEvent'
+import { UIRedTag } from '../src/framework/registers/UIRedTag'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import type { UIBase } from '../src/framework/windows/UIBase'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -221,6 +223,41 @@ test.each([
     expect(await game.until(() => boards().actId === actId, 20)).toBe(true)
   },
 )
+
+test('the map shows the activity that ends first with its time, and a festival beside it', async () => {
+  const { start, end } = seasons[205]!
+  await begin(start.getTime() + hour)
+  await opens(WindowID.UIActivityEnterView)
+  UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
+  const ways = () => mapEntries('right').filter(({ key }) => /^(activities|festival)/.test(key))
+  const seen = () => ways().map(({ key, picture, text }) => [key, picture, text])
+  const left = (moment: number) => shortTime((moment - game.host.now()) / 1000)
+  expect(seen()).toEqual([['activities', 'showAct/205', left(end.getTime())]])
+  activities().startActivity({ id: stall })
+  expect(seen()).toEqual([
+    ['festival205', 'showAct/205', left(end.getTime())],
+    ['activities', 'showAct/101', '3天0时'],
+  ])
+  ways()[0]!.open()
+  expect(await game.until(() => boards().actId === 205, 20)).toBe(true)
+})
+
+test.each([
+  [1, WindowID.UIMergeView],
+  [202, WindowID.UIMergeIntegralActivityView],
+])('the shop is marked on board %s until it was looked into', async (place, screen) => {
+  await begin(seasons[202]!.start.getTime() + hour)
+  UserManager.Instance.getData().activity[202] = 99
+  UIManager.Instance.ShowWindow(WindowID.UICrossingView, { nextWindow: screen, actId: place })
+  await opens(screen)
+  const { shopBtn } = find<UIMergeView>(screen)
+  const { hot } = shopBtn.node.getComponentInChildren(UIRedTag)!
+  expect(hot.isLive).toBe(true)
+  await game.run(1)
+  game.tap(shopBtn.node)
+  expect(await opens(WindowID.UINewShopPanelView)).toBe(true)
+  expect(hot.isLive).toBe(false)
+})
 
 test('a claimed order pays points, which the shop beside the orders takes; a dot tells when they are enough', async () => {
   await begin(seasons[202]!.start.getTime() + hour)

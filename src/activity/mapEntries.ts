@@ -1,7 +1,7 @@
 import { UserManager } from '../data/UserManager'
-import { defineMapEntries, nameOrTime, shortTime } from '../framework/registers/entries'
+import { defineMapEntries, type MapEntry, nameOrTime, shortTime } from '../framework/registers/entries'
 import { RedManager } from '../framework/registers/RedManager'
-import { ConfigManager } from '../framework/tables/ConfigManager'
+import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { ActivityType, MLAType } from '../framework/tables/LevelUtils'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { UIManager } from '../framework/windows/UIManager'
@@ -10,6 +10,7 @@ import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { ActivityManager, ActivityState } from './ActivityManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
+import { enterActivity } from './calendar/enter'
 import { secondsUntil } from './calendar/timeLeft'
 import { MLAManager } from './MLAManager'
 import { enterPass } from './pass/enterPass'
@@ -71,27 +72,37 @@ defineMapEntries('right', 50, () => {
   })
 })
 
-const isActivityOpen = () => UserManager.Instance.checkSystemIsOpen('activity')
-
-/** The festivals of the season that are in this state. */
-function festivalsIn(wanted: ActivityState): number[] {
-  const records = ActivityManager.Instance.getData()
-  const isWanted = (id: number) =>
-    records[id]?.actType === ActivityType.TimeLimit && records[id]?.state === wanted
-  return isActivityOpen() ? ActivityManager.Instance.getCurrent().filter(isWanted) : []
+/** A running activity looks like this, and says how long it is still there. */
+function lookOf(actId: RowId): Pick<MapEntry, 'picture' | 'text'> {
+  const end = ActivityManager.Instance.getActEndTime(actId)
+  return { picture: iconOf(actId), text: end ? shortTime(secondsUntil(end)) : '活动' }
 }
 
-/** A festival has a button of its own for some days before it begins. */
-defineMapEntries('right', 55, () =>
-  festivalsIn(ActivityState.Preview).map(actId => {
+const iconOf = (actId: RowId) =>
+  ConfigManager.Instance.getDataByID('activityInfo', actId)?.enterIcon ?? 'entry/activities'
+
+/** A festival has a button of its own from some days before it begins, unless the one to all activities shows it. */
+defineMapEntries('right', 55, () => {
+  const activities = ActivityManager.Instance
+  if (!UserManager.Instance.checkSystemIsOpen('activity')) return []
+  const records = activities.getData()
+  const summary = activities.getMapBtnData()
+  const isShown = (id: number) => summary.type === 1 && summary.actId === id
+  const isOwn = (id: number) => records[id]?.actType === ActivityType.TimeLimit && !isShown(id)
+  const buttonOf = (actId: number): MapEntry => {
+    const key = `festival${actId}`
+    if (activities.checkActIsOpen(actId)) {
+      return { key, ...lookOf(actId), open: () => enterActivity(actId, WindowID.UIMapView) }
+    }
     const open = () => UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
-    return { key: `festival${actId}`, picture: `showAct/${actId}`, text: '活动未开启', open }
-  }),
-)
+    return { key, picture: iconOf(actId), text: '活动未开启', open }
+  }
+  return activities.getCurrent().filter(isOwn).map(buttonOf)
+})
 
 /**
- * All activities, in the dress of the festival that is on. Before they are open, the first one and the level that it
- * waits for.
+ * All activities, with the picture and the time of the one that ends first. Before they are open, the first one and the
+ * level that it waits for.
  */
 defineMapEntries('right', 60, () => {
   const activities = ActivityManager.Instance
@@ -99,9 +110,8 @@ defineMapEntries('right', 60, () => {
   if (summary.type === 4) return []
   if (summary.type === 3) {
     const { level, actId } = summary
-    const picture = ConfigManager.Instance.getDataByID('activityInfo', actId)?.enterIcon ?? 'entry/activities'
     const open = () => UIManager.Instance.ShowTips(`活动${level}级开启，快升级吧`)
-    return [{ key: 'activities', picture, text: `${level}级开启`, open }]
+    return [{ key: 'activities', picture: iconOf(actId), text: `${level}级开启`, open }]
   }
   const waits = Object.entries(activities.getData()).some(
     ([id, { state }]) =>
@@ -112,13 +122,6 @@ defineMapEntries('right', 60, () => {
     PlatAdaptorManager.Instance.showbannerinter()
     UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
   }
-  const [actId] = festivalsIn(ActivityState.Opening)
-  const festival = ConfigManager.Instance.getDataByID('act', actId)
-  const look = festival
-    ? {
-        picture: `showAct/${actId}`,
-        text: nameOrTime(festival.actTitle, secondsUntil(activities.getActEndTime(actId!))),
-      }
-    : { picture: 'entry/activities', text: '活动' }
+  const look = summary.type === 1 ? lookOf(summary.actId) : { picture: 'entry/activities', text: '活动' }
   return [{ key: 'activities', ...look, isDue: waits, open }]
 })

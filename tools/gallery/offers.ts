@@ -1,3 +1,4 @@
+import { ActivityManager } from '../../src/activity/ActivityManager'
 import { IntegralManager } from '../../src/activity/IntegralManager'
 import { UserManager } from '../../src/data/UserManager'
 import { AppUtils } from '../../src/framework/AppUtils'
@@ -48,6 +49,10 @@ export const offers = {
     Object.assign(UserManager.Instance.getData(), { level: 12, lastGuidStepID: 99 })
     AppUtils.isVideoVersion = false
     beginCard()
+    const activities = ActivityManager.Instance
+    activities.init(null)
+    activities.startActivity({ id: 101 })
+    activities.firstOpen = false
   },
   UIWeeklyCardView: () => {
     beginCard()
