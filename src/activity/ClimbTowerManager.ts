@@ -229,11 +229,19 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     return this.data[towerId]?.usedFreeRewardCount ?? 0
   }
 
+  getLoopPayGetDrawsCount(towerId: RowId): number {
+    return this.data[towerId]?.loopPayGetDrawsCount ?? 0
+  }
+
   changeLoopPayGetDrawsCount(towerId: RowId, change: number): void {
     const data = this.data[towerId]
     if (!data) return
-    data.loopPayGetDrawsCount = Math.max(0, (data.loopPayGetDrawsCount ?? 0) + change)
+    data.loopPayGetDrawsCount = Math.max(0, this.getLoopPayGetDrawsCount(towerId) + change)
     this.saveData()
+  }
+
+  getLoopCleanCount(towerId: RowId): number {
+    return this.data[towerId]?.loopCleanCount ?? 0
   }
 
   getOneDrawCount(towerId: RowId): number {
@@ -270,8 +278,13 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     return towerawardlimit.map((floors, n) => ({ floors, dropId: towerawarddrop[n] ?? 0 }))
   }
 
+  /** The numbers of floors whose gift was collected. */
+  getReceivedReward(towerId: RowId): readonly number[] {
+    return this.data[towerId]?.receivedReward ?? []
+  }
+
   judgeIsReceived(towerId: RowId, floors: number): boolean {
-    return this.data[towerId]?.receivedReward.includes(floors) ?? false
+    return this.getReceivedReward(towerId).includes(floors)
   }
 
   addReceivedReward(towerId: RowId, floors: number): void {
