@@ -1,6 +1,7 @@
 import { StrengthManager } from '../../src/data/StrengthManager'
 import { UserManager } from '../../src/data/UserManager'
 import { AppUtils } from '../../src/framework/AppUtils'
+import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { ConfigUtils } from '../../src/framework/tables/ConfigUtils'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
@@ -115,6 +116,14 @@ export const shops: Record<string, () => void> = {
     takeMoney()
     UserManager.Instance.getData().activityGuidStep = {}
     ui().ShowWindow(WindowID.UIStrengthInfoView, 'get')
+  },
+  UIScreenGiftBagView: () => {
+    const gifts = ConfigManager.Instance.getDataList('showLB')!
+    for (const [place, id] of [12001, 12002, 12003].entries())
+      gifts[101 + place] = { ...gifts[id]!, id: 101 + place }
+    earn()
+    takeMoney()
+    ui().ShowWindow(WindowID.UIScreenGiftBagView)
   },
   UIBalloonGiftView: () => {
     earn()

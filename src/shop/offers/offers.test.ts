@@ -11,6 +11,7 @@ import { AppUtils } from '../../framework/AppUtils'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { mapEntries } from '../../framework/registers/entries'
 import { GameEvent } from '../../framework/registers/GameEvent'
+import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { MLAGear, MLAType } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -22,6 +23,7 @@ import { GiftBagManager, LevelGiftState } from '../GiftBagManager'
 import { LoopShopManager } from '../LoopShopManager'
 import { orderFor } from '../model/deals'
 import { BuyState } from '../model/types'
+import { UIShopGroupItem } from '../panel/UIShopGroupItem'
 import { PayManager } from '../payment/PayManager'
 import { PayOrderState } from '../payment/PayOrder'
 import { ShopManager } from '../ShopManager'
@@ -29,6 +31,7 @@ import { ShopGroupTemp } from './ShopGroupTemp'
 import type { UIBalloonGiftView } from './UIBalloonGiftView'
 import type { UILevelGiftBagView } from './UILevelGiftBagView'
 import type { UIOpenScreenGiftView } from './UIOpenScreenGiftView'
+import type { UIScreenGiftBagView } from './UIScreenGiftBagView'
 
 let game: Game
 const user = () => UserManager.Instance
@@ -136,6 +139,22 @@ test('a group that was bought for life is gone, and the others keep their places
   }
   window.OnCloseBtnClicked()
   expect(callFunc).toHaveBeenCalledOnce()
+})
+
+test('gifts below each other sell the first of their groups; a hidden one is left out', async () => {
+  await start(false)
+  const rows = ConfigManager.Instance.getDataList('showLB')!
+  for (const id of [101, 102, 103]) rows[id] = { ...rows[12002]!, id, isShow: id === 102 ? 1 : 0 }
+  shop().init(null)
+  ui().ShowWindow(WindowID.UIScreenGiftBagView)
+  const window = await opened<UIScreenGiftBagView>(WindowID.UIScreenGiftBagView)
+  const cells = window.list.getComponentsInChildren(UIShopGroupItem)
+  const words = () => cells.map(({ btnBuy }) => btnBuy.words.text)
+  expect(words()).toEqual(['免费', '免费'])
+  game.tap(cells[1]!.btnBuy.node)
+  await game.run(4)
+  expect(words()).toEqual(['免费', '已领取'])
+  expect(shop().getCurShopItemBuyTime(103, 0)).toBe(1)
 })
 
 test('the balloon stays where it is touched, opens at a tap, and comes no more that day once it was sent away', async () => {

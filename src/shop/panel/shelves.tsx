@@ -46,7 +46,8 @@ export const Part = ({ width = 126 }: { width?: number }) => (
   </node>
 )
 
-const GroupPage = () => (
+/** A group on its page. */
+export const GroupPage = () => (
   <node component={UIShopGroupItem} width={pageWidth} height={286}>
     <sprite frame="prefabs:shop/rays" width={560} height={282} />
     <layout nodeRef="contentNode" type="row" spacing={11} y={54} />
