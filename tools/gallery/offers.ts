@@ -36,11 +36,16 @@ const pedlar = (taken: number) => () => {
   ui().ShowWindow(WindowID.UILoopShopView, { alterId: alterId! })
 }
 
-const pointShop = (festival: number) => () => {
+/** One who has bought all of the first goods, and has points for others. */
+export function gatherPoints(festival: number): void {
   IntegralManager.Instance.addIntegral(festival, 88)
   const [goods] = ActiveShopManager.Instance.getShopDropIdList(festival).get(1)!
   for (let n = 0; n < goods!.saleNums; n++) ActiveShopManager.Instance.buyShop(festival, goods!.dropId)
-  ui().ShowWindow(WindowID.UIActiveShopView, { activeId: festival })
+}
+
+const pointShop = (activeId: number) => () => {
+  gatherPoints(activeId)
+  ui().ShowWindow(WindowID.UIActiveShopView, { activeId })
 }
 
 /** What is sold beside the shop. */

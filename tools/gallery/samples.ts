@@ -29,7 +29,7 @@ import { furnitureSheets } from './furniture'
 import { guides } from './guides'
 import { lists } from './lists'
 import { neighbours } from './neighbours'
-import { offers } from './offers'
+import { gatherPoints, offers } from './offers'
 import { older } from './older'
 import { showOrders } from './orders'
 import { outfitSheets } from './outfits'
@@ -247,6 +247,10 @@ export const samples: Record<string, Sample> = {
   },
   UILoadingDialogCtrl: layout('UILoadingDialogCtrl'),
   UINetLoading: layout('UINetLoading', node => node.getComponent(UIBase)!.Show()),
+  UIChrismasActiveShopView: layout('UIChrismasActiveShopView', node => {
+    gatherPoints(201)
+    node.getComponent(UIBase)!.Show({ activeId: 201 })
+  }),
   UITipView: () => ui().ShowTips('体力达到上限!', 60),
   UIFingerShow: () => {
     topBar(1, 20, 100, 188, 30)()

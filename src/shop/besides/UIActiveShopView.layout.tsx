@@ -1,3 +1,5 @@
+import type { ComponentType } from '../../engine/Component'
+import type { Children } from '../../engine/jsx/elements'
 import { TouchBlocker } from '../../engine/widgets/TouchBlocker'
 import { ink } from '../../framework/widgets/look'
 import { Reward } from '../../rewards/RewardIcon'
@@ -6,7 +8,7 @@ import { PointTier } from './PointTier'
 import { UIActiveShopView } from './UIActiveShopView'
 
 const [width, height] = [698, 1060]
-const shelfWidth = 654
+export const shelfWidth = 654
 
 const Goods = () => (
   <node component={PointGoods}>
@@ -29,9 +31,9 @@ const Goods = () => (
   </node>
 )
 
-const Tier = () => (
+const Tier = ({ board }: { board: Children }) => (
   <node component={PointTier} width={shelfWidth}>
-    <sprite nodeRef="board" frame="ui/common/inset" width={shelfWidth} />
+    {board}
     <sprite nodeRef="cover" frame="prefabs:pointShop/cover" width={shelfWidth} component={TouchBlocker}>
       <node nodeRef="lock">
         <sprite frame="prefabs:offers/lock" x={-170} />
@@ -44,9 +46,17 @@ const Tier = () => (
   </node>
 )
 
-export default () => (
-  <node component={UIActiveShopView}>
-    <backdrop />
+interface ShopProps {
+  window: ComponentType<UIActiveShopView>
+  /** Behind the goods of a tier. */
+  board: Children
+  /** Behind the window. */
+  children: Children
+}
+
+export const PointShop = ({ window, board, children }: ShopProps) => (
+  <node component={window}>
+    {children}
     <node name="uiNode">
       <sprite frame="prefabs:pointShop/beam" y={512} />
       <sprite frame="prefabs:pointShop/painter" y={462} />
@@ -68,10 +78,19 @@ export default () => (
       </sprite>
     </node>
     <template ref="tier">
-      <Tier />
+      <Tier board={board} />
     </template>
     <template ref="shopItem">
       <Goods />
     </template>
   </node>
+)
+
+export default () => (
+  <PointShop
+    window={UIActiveShopView}
+    board={<sprite nodeRef="board" frame="ui/common/inset" width={shelfWidth} />}
+  >
+    <backdrop />
+  </PointShop>
 )

@@ -38,7 +38,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
   scoreLabel!: Label
   private activeId: RowId = 0
   private goods: PointGoods[] = []
-  private tiers: PointTier[] = []
+  protected tiers: PointTier[] = []
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
@@ -114,7 +114,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
     this.close()
   }
 
-  private close(): void {
+  protected close(): void {
     UIManager.Instance.DestroyWindow(WindowID.UIActiveShopView)
   }
 }

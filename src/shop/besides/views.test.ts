@@ -2,8 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { IntegralManager } from '../../activity/IntegralManager'
 import { UserManager } from '../../data/UserManager'
+import { Prefab } from '../../engine/assets/types'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { AppUtils } from '../../framework/AppUtils'
+import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { mapEntries } from '../../framework/registers/entries'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -16,7 +18,9 @@ import { LoopShopManager } from '../LoopShopManager'
 import { WeeklyCardManager } from '../WeeklyCardManager'
 import { GrowthFundItem } from './GrowthFundItem'
 import { PointGoods } from './PointGoods'
+import { PointTier } from './PointTier'
 import type { UIActiveShopView } from './UIActiveShopView'
+import { UIChrismasActiveShopView } from './UIChrismasActiveShopView'
 import type { UIGrowthFundView } from './UIGrowthfundView'
 import type { UILoopShopView } from './UILoopShopView'
 import type { UIWeeklyCardView } from './UIWeeklyCardView'
@@ -158,4 +162,19 @@ test('a point shop sells what its open tier holds, and never what the player has
   await collect()
   game.tap(goods(card).btn.node)
   expect(seen()).toEqual([80, '2/31'])
+})
+
+test('the shop of a Christmas past names its tiers itself, and closes without an id', async () => {
+  const layout = await new Promise<Prefab | null>(done =>
+    LoaderManager.Instance.loadAsset('prefabs', 'prefabs/ui/UIChrismasActiveShopView', Prefab, done),
+  )
+  const node = layout!.create()
+  UIManager.Instance.CanvasNode!.addChild(node)
+  const window = node.getComponent(UIChrismasActiveShopView)!
+  window.Show({ activeId: 201 })
+  const titles = window.list.content.getComponentsInChildren(PointTier).map(({ title }) => title.text)
+  expect(titles.slice(0, 2)).toEqual(['圣诞兑换-1阶段', '圣诞兑换-2阶段'])
+  window.onCloseBtnClick()
+  await game.run(1)
+  expect(node.isValid).toBe(false)
 })
