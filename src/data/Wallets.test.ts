@@ -65,8 +65,22 @@ test('coins: whole amounts, told with the old balance; too few lead to the shop 
   expect(user.useTicket(1)).toBe(false)
   expect(user.useSkinTicket(1)).toBe(false)
   expect(opened).toHaveLength(2)
+})
+
+test('money without end leaves no debts behind', () => {
+  const user = UserManager.Instance
+  const balances = () => [user.getCoin(), user.getTicket(), user.getSkinTicket(), user.getDiamond()]
+  user.addCoin(7)
   AppUtils.infiniteCurrency = true
-  expect(user.useTicket(1)).toBe(true)
+  const done = vi.fn()
+  user.useDiamond(user.getDiamond() + 79, false, 'test', done)
+  expect([user.useCoin(5000), user.useTicket(1), user.useSkinTicket(1)]).toEqual([true, true, true])
+  expect(done).toHaveBeenCalledWith(true)
+  expect(balances()).toEqual([0, 0, 0, 0])
+  // What is there is spent as ever.
+  user.addCoin(7)
+  user.useCoin(5)
+  expect(balances()).toEqual([2, 0, 0, 0])
 })
 
 test('diamonds on the device: nothing is spent that is not there, and callers always hear', () => {

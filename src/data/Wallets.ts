@@ -77,7 +77,7 @@ export abstract class Wallets extends PlayerRecord {
   /** Spends coins; with too few, leads to the shop (or shows its coins when it is open) and answers false. */
   useCoin(amount: Amount, inShop = false): boolean {
     const cost = wholeOf(amount)
-    if (!this.canSpend(this.data.coin, cost)) {
+    if (!this.canSpend('coin', cost)) {
       tell('runShort', 1, { of: 'coins', inShop })
       return false
     }
@@ -98,7 +98,7 @@ export abstract class Wallets extends PlayerRecord {
 
   useTicket(amount: Amount): boolean {
     const cost = wholeOf(amount)
-    if (!this.canSpend(this.data.ticket, cost)) return false
+    if (!this.canSpend('ticket', cost)) return false
     this.change('ticket', -cost, { flag: 0 })
     return true
   }
@@ -123,13 +123,16 @@ export abstract class Wallets extends PlayerRecord {
 
   useSkinTicket(amount: Amount): boolean {
     const cost = wholeOf(amount)
-    if (!this.canSpend(this.getSkinTicket(), cost)) return false
+    if (!this.canSpend('skinTicket', cost)) return false
     this.addSkinTicket(-cost)
     return true
   }
 
-  private canSpend(balance: number, cost: number): boolean {
-    return balance >= cost || AppUtils.infiniteCurrency
+  private canSpend(wallet: 'coin' | 'ticket' | 'skinTicket' | 'diamond', cost: number): boolean {
+    if ((this.data[wallet] ?? 0) >= cost) return true
+    // What testers lack is put in first, so that they owe nothing once the switch is off again.
+    if (AppUtils.infiniteCurrency) this.data[wallet] = cost
+    return AppUtils.infiniteCurrency
   }
 
   // Diamonds. The game server keeps them where the settings say so; then its answer is the new balance.
@@ -172,7 +175,7 @@ export abstract class Wallets extends PlayerRecord {
       done?.(false)
       return
     }
-    if (!this.canSpend(this.data.diamond, cost)) {
+    if (!this.canSpend('diamond', cost)) {
       tell('runShort', 1, { of: 'diamonds', inShop })
       done?.(false)
       return
