@@ -8,6 +8,7 @@ import { buySweep, isFloorBeingPaid } from '../../activity/tower/sweeps'
 import { DataManager } from '../../data/DataManager'
 import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
+import { AppUtils } from '../../framework/AppUtils'
 import { onDeed } from '../../framework/registers/deeds'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
@@ -669,6 +670,21 @@ test('nobody pays a price that the server has changed, but an order keeps its ow
   player.screen.reply(true)
   await player.wait(20_000)
   expect([states(), coins() - before]).toEqual([[Delivered], 100])
+})
+
+test('testers buy everything at the price of the test goods', async () => {
+  await start()
+  pay[1] = pay[2] = { price: 1, title: '', desc: '' }
+  AppUtils.RMBtest = true
+  for (const isIos of [false, true]) {
+    player.simulated.change({ isIos })
+    const before = coins()
+    buy(100)
+    await player.wait(20_000)
+    expect(coins() - before).toBe(100)
+  }
+  const order = { goodid: product, price: 1, state: Delivered }
+  expect(Object.values(PayManager.Instance.getData())).toMatchObject([order, order])
 })
 
 test('after a change of prices the game sells for the new ones as soon as it has started again', async () => {

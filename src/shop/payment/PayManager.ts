@@ -91,7 +91,8 @@ export class PayManager extends SavedSection<PayOrders> {
     UIManager.Instance.ShowLoading()
     tell('startPayment')
     const row = this.priceOf(goodid)
-    reqOrderid({ goodid, price: row?.price ?? 0, type, extra }, (error, orderid) => {
+    // Tests pay for other goods than they get, and the server asks for the price of what it hears.
+    reqOrderid({ goodid: row?.id ?? goodid, price: row?.price ?? 0, type, extra }, (error, orderid) => {
       this.waitsForOrderid = false
       if (orderid && row) {
         if (failed) this.hopes.set(orderid, failed)
