@@ -77,7 +77,7 @@ export const paymentRequests = {
     if (!order) return missing
     const { cashier } = request
     if (isCancelled) await leaveLine(request, order)
-    else if (cashier && (isBought || order.is_waiting) && !(await isPaid(request, order))) {
+    else if (cashier && order.is_waiting && !(await isPaid(request, order))) {
       await chargeInLine({ ...request, cashier }, order, isBought)
     }
     return { code: (await isPaid(request, order)) ? 0 : 1 }
@@ -159,8 +159,7 @@ async function findPayments(request: Selling, game: number): Promise<void> {
  */
 async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
   // The host has just named it.
-  const isTold = isBought && !order.is_bought
-  if (isTold) await comeFirst(request, order, { isBought })
+  if (isBought && !order.is_bought) await comeFirst(request, order, { isBought })
   if (order.is_taken) return charge(request, order)
   const { paid, rest } = await lookAtBalance(request, order.reset_count)
   const chargeIf = async (isThere: boolean) => {
@@ -168,7 +167,7 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
     // Its money may be gone because it has just been charged.
     return (await isPaid(request, order)) ? 'paid' : 'short'
   }
-  if (order.is_waiting || isTold) return chargeIf(paid.some(({ id }) => id === order.id))
+  if (order.is_waiting) return chargeIf(paid.some(({ id }) => id === order.id))
   // Its number is drawn first: those whose money the host doesn't want yet stay in front.
   const sql = "select nextval('pay_place') as place"
   const [number] = await request.database.query<{ place: string }>(sql)
