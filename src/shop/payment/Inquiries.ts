@@ -13,7 +13,10 @@ const pollsInARow = 4
 
 /** Finds out how payments went that the game has heard nothing of. */
 export class Inquiries {
-  /** How often the orders that are being asked for have been asked for in a row. */
+  /**
+   * How often the orders that are being asked for have been asked for in a row. Cancelled ones stay here until the next
+   * start, so that nobody asks for them again.
+   */
   private readonly polls = new Map<string, number>()
   private hasAskedForPaid = false
 
