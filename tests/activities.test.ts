@@ -204,6 +204,24 @@ test('a stall that ends while its board is open leaves by the curtain, pays what
   expect(activities().checkActIsOpen(stall)).toBe(true)
 })
 
+test('a stall that is claimed in the menu is ready there, and the menu stays closed afterwards', async () => {
+  await begin()
+  await startStall()
+  boards().addActExp(4)
+  game.host.advance(activities().getActEndTime(stall) - game.host.now() + 1)
+  await opens(WindowID.UIActivityRewardView)
+  UIManager.Instance.DestroyWindow(WindowID.UIActivityRewardView)
+  UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
+  await opens(WindowID.UIActivityEnterView)
+  cardOf('卖串串，买车车！').onClick()
+  await opens(WindowID.UIActivityRewardView)
+  find<UIActivityRewardView>(WindowID.UIActivityRewardView).onConfirmBtnClick()
+  await game.run(1)
+  expect(cardOf('卖串串，买车车！').btnStart.active).toBe(true)
+  find<UIActivityEnterView>(WindowID.UIActivityEnterView).onCloseBtnClick()
+  expect(await game.until(() => game.isOpen(WindowID.UIActivityEnterView), 5)).toBe(false)
+})
+
 test.each([
   [204, IntegralBtn],
   [205, rewardMergeBtn],

@@ -44,6 +44,12 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
     ActivityManager.Instance.firstOpen = false
   }
 
+  /** Whoever claims the stall's rewards in here has seen that it can begin again. */
+  override Close(): void {
+    ActivityManager.Instance.firstOpen = false
+    super.Close()
+  }
+
   private build(): void {
     const [limited, lasting] = [listed(ActivityType.TimeLimit), listed(ActivityType.Thread)]
     const sections: [title: Prefab, ids: number[]][] = [
