@@ -66,11 +66,12 @@ async function build(): Promise<void> {
       bundles.prefabs.json[`map/${name}`] = output.write(`prefabs/map/${name}.json`, JSON.stringify(data))
     }
   }
-  Object.assign(bundles.atlas.ids, idsOf(Object.keys(bundles.atlas.frames)))
-  Object.assign(bundles.prefabs.ids, idsOf(listLayouts()))
   for (const { bundle, path, figure } of skeletons) {
     bundles[bundle].skeletons[path] = output.write(`${bundle}/${path}.json`, JSON.stringify(figure))
   }
+  const { frames, skeletons: figures } = bundles.atlas
+  Object.assign(bundles.atlas.ids, idsOf(Object.keys({ ...frames, ...figures })))
+  Object.assign(bundles.prefabs.ids, idsOf(listLayouts()))
 
   problems.push(...checkTables(tables), ...checkPublished(tables))
   problems.push(...checkSkeletons(skeletons, bundles))

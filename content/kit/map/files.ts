@@ -23,7 +23,7 @@ export function idOf(path: string): string {
   const hash = createHash('sha256').update(path).digest('hex')
   return `${hash.slice(0, 8)}-${hash.slice(8, 12)}-0000-0000-000000000000`
 }
-/** The ids of all pictures and layouts that maps may show. */
+/** The ids of all pictures, figures and layouts that maps may show. */
 export const idsOf = (paths: string[]): Record<string, string> =>
   Object.fromEntries(paths.filter(path => /^(prefabs\/)?map\//.test(path)).map(path => [idOf(path), path]))
 /** Map files write an id in this form. */
