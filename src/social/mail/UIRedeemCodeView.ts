@@ -21,7 +21,9 @@ export class UIRedeemCodeView extends UIBase {
 
   onConfirmBtnClick(): void {
     this.PlayClickAudio()
-    const code = this.codes.find(({ content }) => String(content) === this.codeBox.text)
+    // Whoever copies a code often has a blank with it.
+    const text = this.codeBox.text.trim()
+    const code = this.codes.find(({ content }) => String(content) === text)
     if (!code?.reward) UIManager.Instance.ShowTips('兑换码错误或已过期')
     else if (MailManager.Instance.redeem(code)) this.codeBox.text = ''
     else UIManager.Instance.ShowTips('该兑换码使用过了~')

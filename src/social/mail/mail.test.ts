@@ -112,10 +112,10 @@ test('a letter that is paid late is marked itself, not the one that is read by t
   expect([isFirstMarked, await read(1)]).toEqual([true, false])
 })
 
-test('a code works once, exactly as it is written', async () => {
+test('a code works once, exactly as it is written, but for blanks around it', async () => {
   const { codeBox, ...window } = await open<UIRedeemCodeView>(WindowID.UIRedeemCodeView)
   const confirm = window.node.find('uiNode')!.children.at(-2)!
-  for (const code of ['', 'LANYU2026 ', 'MAYOR10', 'LANYU2026']) {
+  for (const code of ['', 'lanyu2026', 'MAYOR10', ' LANYU2026 ']) {
     codeBox.text = code
     game.tap(confirm)
   }
