@@ -37,6 +37,7 @@ export class LevelFeast extends Component {
   dressed!: Node
   rewards!: Node
   reward!: Prefab
+  onSeen: (() => void) | null = null
   /** Gets the pictures of the rewards. */
   onEnd: ((pictures: Node[]) => void) | null = null
 
@@ -46,8 +47,13 @@ export class LevelFeast extends Component {
   /** Nothing springs any more: taps until then were meant for the button that has called it. */
   private hasOpened = false
 
-  celebrate(level: number, awards: AwardItemInfo[], onEnd: (pictures: Node[]) => void): void {
-    this.onEnd = onEnd
+  celebrate(
+    level: number,
+    awards: AwardItemInfo[],
+    onSeen: () => void,
+    onEnd: (pictures: Node[]) => void,
+  ): void {
+    Object.assign(this, { onSeen, onEnd })
     this.level.text = String(level)
     for (const award of awards) this.add(award)
     const { node, dressed, friends } = this
@@ -65,6 +71,7 @@ export class LevelFeast extends Component {
     if (!this.opening?.isReady(dt)) return
     this.opening = null
     this.open()
+    this.onSeen?.()
   }
 
   private open(): void {

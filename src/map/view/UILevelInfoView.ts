@@ -1,4 +1,5 @@
 import { UserManager } from '../../data/UserManager'
+import { assets } from '../../engine/assets/assets'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/Tween'
@@ -25,6 +26,9 @@ import { LevelFeast } from './LevelFeast'
 /** The fill of the bar, empty and full. */
 const [emptyBar, fullBar] = [2, 440]
 
+/** What nobody sees leaves the graphics card after some seconds more. */
+const keepSeconds = 5
+
 /** The player's level, and what completing it brings. It stays open while there are more levels to take. */
 export class UILevelInfoView extends UIBase {
   levelNum!: Label
@@ -42,10 +46,13 @@ export class UILevelInfoView extends UIBase {
   closeBtn!: Button
   private shownLevel = 0
   private nextFeast: LevelFeast | null = null
+  /** The player has a new level, but has not seen the feast yet: what stands here is still what the tap was about. */
+  private isRising = false
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
     EventMonitor.Instance.on(GameEvent.OnUpdateExp, this.updateView, this)
+    this.schedule(() => this.keepFeast(), keepSeconds)
   }
 
   override onDestroy(): void {
@@ -60,6 +67,7 @@ export class UILevelInfoView extends UIBase {
   }
 
   updateView(): void {
+    if (this.isRising) return
     const user = UserManager.Instance
     const { curExp, totalExp } = user.getExperience()
     // Above the last level there is nothing to gather.
@@ -120,11 +128,17 @@ export class UILevelInfoView extends UIBase {
     const awards = levelAwards(this.shownLevel)
     const feast = this.getFeast()
     this.nextFeast = null
-    feast.celebrate(this.shownLevel + 1, awards, pictures => {
+    this.isRising = true
+    const onSeen = () => {
+      this.isRising = false
+      this.updateView()
+    }
+    const onEnd = (pictures: Node[]) => {
       flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
       feast.node.destroy()
       happened('levelCelebrated')
-    })
+    }
+    feast.celebrate(this.shownLevel + 1, awards, onSeen, onEnd)
   }
 
   /** Its pictures come while the player still looks at what the level brings. */
@@ -135,6 +149,11 @@ export class UILevelInfoView extends UIBase {
       this.nextFeast = node.getComponent(LevelFeast)!
     }
     return this.nextFeast
+  }
+
+  /** Whoever looks at the rewards for long finds its pictures still there. */
+  private keepFeast(): void {
+    if (this.nextFeast) assets.bringContent(this.feast, true).catch(() => {})
   }
 
   onCloseBtnClick(): void {

@@ -1,4 +1,6 @@
 import type { PlayerShowInfo } from '../../data/contract/cards'
+import { assets } from '../../engine/assets/assets'
+import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
 import type { Node } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 import { stopTweens, tween } from '../../engine/Tween'
@@ -58,13 +60,16 @@ const shownName = (name: string) => {
   return signs.length < mostSigns ? name : `${signs.slice(0, mostSigns).join('')}...`
 }
 
+/** Where clothes are tried on. */
+const [editorRoom, editorPodium] = ['prefabs:profile/room', 'prefabs:profile/podium_lilac']
+
 /**
  * Shows a player's card and the heroine beside it. On their own card players change both; on that of others they look.
  * The same room is for trying on what a shop or a prize offers.
  */
 export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
   garden!: Node
-  /** Comes with the first editor. */
+  /** Comes with the first editor, and takes the place of the garden once it is there. */
   room!: Sprite
   /** The heroine on her disc. */
   stage!: Node
@@ -129,6 +134,8 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     this.isOwn = !fitting && !otherPlayer
     for (const figure of this.figures) figure.isUserUpdateSkin = this.isOwn
     for (const node of [this.headerEdit, this.roleSkinEdit]) node.active = this.isOwn
+    if (this.isOwn)
+      for (const path of [editorRoom, editorPodium]) assets.bringPicture(path, true).catch(() => {})
     this.card.active = !fitting
     this.fitting.active = !!fitting
     this.onScreen()
@@ -367,9 +374,12 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     const isEditing = !!this.openEditor
     const isAtCard = this.openEditor === 'headerSkin'
     this.room.node.active = isEditing
-    if (isEditing) this.room.frame = 'prefabs:profile/room'
+    if (isEditing && !this.room.frame) {
+      this.room.frame = editorRoom
+      hideUntilWhole(this.room.node)
+    }
     this.editor.active = isEditing
-    this.podium.frame = isEditing ? 'prefabs:profile/podium_lilac' : 'prefabs:profile/podium_rose'
+    this.podium.frame = isEditing ? editorPodium : 'prefabs:profile/podium_rose'
     for (const node of [this.headerEdit, this.roleSkinEdit]) node.active = this.isOwn && !isEditing
     this.card.active = !this.fitting.active && (!isEditing || isAtCard)
 
