@@ -7,8 +7,8 @@ import { wholeGame } from './kit/wholeGame'
 
 const upright = [375, 812] as const
 const lying = [812, 375] as const
-/** On the map people walk and talk, clouds drift, and a dot beats. */
-const moving = ['layer', 'frame_duihua', 'cloud', 'star', 'hot']
+/** On the map people walk and talk, clouds drift, a helicopter hovers, and a dot beats. */
+const moving = ['layer', 'frame_duihua', 'cloud', 'star', 'hot', 'helicopter']
 
 afterEach(() => screen.fit(750, 1624))
 
@@ -33,6 +33,7 @@ const windows = [
   'UIAtlasView',
   'UIRankView',
   'UISevenDayHappyView',
+  'UIWorldMapView',
 ] as const
 
 test.each(windows)(

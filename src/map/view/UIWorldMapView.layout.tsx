@@ -1,4 +1,3 @@
-import { screen } from '../../engine/screen'
 import { Edges } from '../../engine/widgets/Edges'
 import { edges } from '../../framework/widgets/look'
 import { HelicopterBody } from '../prefabs/map/helicopter_body.layout'
@@ -7,8 +6,6 @@ import { WorldMapItem } from './WorldMapItem'
 
 const art = (name: string) => `prefabs:worldMap/${name}`
 const page = { width: 750, height: 1700 }
-/** On lower screens the title makes room for the highest island. */
-const roomy = 1580
 
 interface Place {
   name: string
@@ -95,8 +92,8 @@ export default () => (
         </node>
       </node>
     </scroll>
-    <edges left={0} right={0} top={42} height={98}>
-      <title text="世界地图" x={screen.height < roomy ? -150 : 0} y={0} />
+    <edges nodeRef="title" top={18} height={0}>
+      <title text="世界地图" y={-50} />
     </edges>
     <edges left={40} bottom={40} width={94} height={94}>
       <tap name="backButton" frame="ui/common/btn_back" width={94} onClick="backMap" />

@@ -1,5 +1,6 @@
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
+import { screen } from '../../engine/screen'
 import { tween } from '../../engine/Tween'
 import { ScrollView } from '../../engine/widgets/ScrollView'
 import { showTopBar } from '../../framework/windows/topBar'
@@ -12,6 +13,8 @@ import { WorldMapItem } from './WorldMapItem'
 
 /** The helicopter hovers so high above an area, below the name of the next one. */
 const hoverHeight = 55
+/** On lower screens the title makes room for the highest islands. */
+const roomy = 1620
 
 /** All areas of the world. The helicopter takes players to those that are open. */
 export class UIWorldMapView extends UIBase {
@@ -19,6 +22,7 @@ export class UIWorldMapView extends UIBase {
   helicopter!: Node
   scrollView!: Node
   content!: Node
+  title!: Node
   /** On the way to another area, no other one can be chosen. */
   onAnimation = false
 
@@ -46,13 +50,20 @@ export class UIWorldMapView extends UIBase {
     for (const item of this.items) {
       item.initItem()
       item.addClickCallback(one => this.clickItem(one))
-      if (item.id !== current) continue
-      const { x, y } = item.node
-      this.helicopter.setPosition(x, y + hoverHeight)
-      const share = (y + this.content.height / 2) / this.content.height
-      // Once it has the size of the screen
-      this.scheduleOnce(() => this.scrollView.getComponent(ScrollView)!.scrollToAnchor({ y: share }, 0.1))
+      if (item.id === current) this.helicopter.setPosition(item.node.x, item.node.y + hoverHeight)
     }
+    // Once it has the size of the screen
+    this.scheduleOnce(() => this.onTurned())
+  }
+
+  /** Has the area in sight where the player is, and the title beside the islands. */
+  override onTurned(): void {
+    const isLow = screen.height < roomy
+    this.title.x = isLow ? -150 : 0
+    this.title.scale = isLow ? 0.8 : 1
+    const { content, helicopter } = this
+    const share = (helicopter.y - hoverHeight + content.height / 2) / content.height
+    this.scrollView.getComponent(ScrollView)!.scrollToAnchor({ y: share }, 0.1)
   }
 
   helicopterAni(): void {
