@@ -34,7 +34,10 @@ const windows = [
   'UIRankView',
   'UISevenDayHappyView',
   'UIWorldMapView',
+  'UINewDialogPanel',
 ] as const
+/** What some of them have to be told. */
+const said: Partial<Record<(typeof windows)[number], number>> = { UINewDialogPanel: 4101 }
 
 test.each(windows)(
   '%s stands where it stands after a fresh start when the phone was turned and turned back',
@@ -45,7 +48,7 @@ test.each(windows)(
       const game = await wholeGame()
       await game.until(() => game.isOpen(WindowID.UITopView))
       await game.run(1)
-      UIManager.Instance.ShowWindow(id)
+      UIManager.Instance.ShowWindow(id, said[name])
       await game.run(1)
       for (const size of sizes) {
         screen.fit(...size)

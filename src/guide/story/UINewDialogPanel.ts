@@ -139,6 +139,11 @@ export class UINewDialogPanel extends UIBase<RowId> {
     EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   }
 
+  /** The bars have other edges now. */
+  override onTurned(): void {
+    if (!this.isEnding) this.setBlack(true)
+  }
+
   /** Somebody has more to say while the window closes. */
   private stay(): void {
     this.isEnding = false
