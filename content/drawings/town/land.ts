@@ -179,36 +179,38 @@ export function groundOf(scene: Scene, land: Land): Footed {
   })
 }
 
-/** Rows of pines: those on the map, and those behind them, beyond its edge. */
-const [rowsOnMap, rowsBeyond] = [4, 9]
-const pinesInTile = 5
+/** Rows of pines in a tile, and how many of them stand on the map itself, along its upper edge. */
+const [rowsInTile, rowsOnMap] = [8, 4]
+const pinesInRow = 5
 
-/** The forest of one tile, from the upper edge of the map. It is the same in each, so that it can go on beyond the edge. */
+/** A tile of the forest, row by row from behind. Places count from its lower left corner. Beside it begins the same. */
 function pinesOf(side: number): Plant[] {
   const random = dice(3)
-  const step = side / pinesInTile
-  return Array.from({ length: rowsBeyond + rowsOnMap }, (_, index) => index - rowsBeyond).flatMap(row =>
-    Array.from({ length: pinesInTile }, (_, index): Plant => {
+  const [step, depth] = [side / pinesInRow, side / rowsInTile]
+  return Array.from({ length: rowsInTile }, (_, row) => row).flatMap(row =>
+    Array.from({ length: pinesInRow }, (_, index): Plant => {
       const x = (index + (row % 2 ? 0.5 : 0)) * step + random() * 24
-      const at: Place = [Math.round(x), Math.round(-40 - row * 62 - random() * 18)]
+      const at: Place = [Math.round(x), Math.round(side - (row + 0.5) * depth - random() * 18)]
       return { kind: random() < 0.2 ? 'pineFresh' : 'pine', at, scale: 0.95 }
     }),
   )
 }
 
-/** Where the forest stands along the upper edge of the map, but for a gap. */
+/** Where the forest stands along the upper edge of the map. In a gap only the last row does. */
 export function forestOf({ size }: Scene, tiles: number, gap: number): Plant[] {
   const side = size / tiles
   return Array.from({ length: tiles + 2 }, (_, tile) => (tile - 1) * side - size / 2).flatMap(left =>
     pinesOf(side)
-      .slice(rowsBeyond * pinesInTile)
-      .map((pine): Plant => ({ ...pine, at: [left + pine.at[0], size / 2 + pine.at[1]] }))
-      .filter(({ at: [x] }) => Math.abs(x - gap) > 190),
+      .slice(0, rowsOnMap * pinesInRow)
+      .map((pine): Plant => ({ ...pine, at: [left + pine.at[0], size / 2 - side + pine.at[1]] }))
+      .filter(({ at: [x, y] }) => Math.abs(x - gap) > 190 || y > size / 2 - side / rowsInTile),
   )
 }
 
-/** The forest beyond the upper edge, as wide as a tile. Places count from its lower left corner. */
-export const forestBeyond = (side: number): Plant[] =>
-  pinesOf(side).flatMap(pine =>
-    [-side, 0, side].map((left): Plant => ({ ...pine, at: [left + pine.at[0], pine.at[1]] })),
+/** What one sees of the forest in one tile beyond the upper edge: trees of those around it reach in. */
+export function forestBeyond(side: number): Plant[] {
+  const around = [-side, 0, side]
+  return pinesOf(side).flatMap(pine =>
+    around.flatMap(x => around.map((y): Plant => ({ ...pine, at: [pine.at[0] + x, pine.at[1] + y] }))),
   )
+}

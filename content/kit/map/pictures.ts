@@ -165,10 +165,12 @@ function stamped(plants: Plant[], [left, top]: Place): Stamp[] {
     })
 }
 
-/** The forest behind the upper edge of a map, as wide as a tile: it stands there once for each. */
+/** The forest behind the upper edge of a map: it stands there once for each tile. */
 export function forestPicture({ size }: Scene): Drawing {
   const side = size / groundTiles
-  const ground = svg(side, side, `<path fill="#4f9a45" d="M0 0H${side}V${side}H0Z"/>`).detailed(groundDetail)
+  const whole = side + overlap
+  const lawn = `<path fill="#4f9a45" d="M0 0H${whole}V${whole}H0Z"/>`
+  const ground = svg(whole, whole, lawn).detailed(groundDetail)
   const part = { of: new Collage(ground, stamped(forestBeyond(side), [0, side])), x: 0, y: 0 }
-  return new Drawing(side + overlap, side, '', { part, scale: groundDetail })
+  return new Drawing(whole, whole, '', { part, scale: groundDetail })
 }

@@ -3,16 +3,22 @@ import { MapSprite } from '../../scene/MapSprite'
 const side = 4250
 const tiles = 8
 /** They overlap a little: no line may show between them. */
-const overlap = 2
-const tile = side / tiles
+const tile = side / tiles + 2
 
-const around = Array.from({ length: tiles + 2 }, (_, index) => index - 1)
-const places = around.flatMap(row => around.map(column => [column, row] as const))
+type Place = readonly [column: number, row: number]
+/** All places between two columns and two rows. */
+const from = ([left, top]: Place, [right, bottom]: Place): Place[] =>
+  Array.from({ length: bottom - top + 1 }, (_, row) => row + top).flatMap(row =>
+    Array.from({ length: right - left + 1 }, (_, column) => [column + left, row] as const),
+  )
+/** The forest reaches so far that nobody can pull the view to its end. */
+const places = [...from([-3, -5], [tiles + 2, -1]), ...from([-1, 0], [tiles, tiles])]
+const wholes = from([-1, -1], [1, 1])
+/** In this light the lawn is as green as the forest. */
+const shade = 0x8dc295
+
 const isOnMap = (index: number) => index >= 0 && index < tiles
 const nearest = (index: number) => Math.min(Math.max(index, 0), tiles - 1)
-
-const sides = [-1, 0, 1]
-const wholes = sides.flatMap(row => sides.map(column => [column, row] as const))
 
 /**
  * The ground of the town. Beyond its edges the outermost tiles are seen once more, as in a mirror, and forest behind.
@@ -29,22 +35,22 @@ export default () => (
         height={side}
         scaleX={column ? -1 : 1}
         scaleY={row ? -1 : 1}
+        color={row > 0 ? shade : 0xffffff}
       />
     ))}
     {places.map(([column, row]) => {
       const [isMirrored, isTurned] = [!isOnMap(column), row >= tiles]
       const name = row < 0 ? 'forest' : `1_${nearest(column)}_${nearest(row)}`
       const [scaleX, scaleY] = [isMirrored ? -1 : 1, isTurned ? -1 : 1]
-      const [width, height] = [tile + overlap, row < 0 ? tile : tile + overlap]
       // Around its middle it comes into view equally early from everywhere.
       return (
         <node
-          x={((column + (isMirrored ? 1 : 0)) / tiles - 0.5) * side + (scaleX * width) / 2}
-          y={(0.5 - (row + (isTurned ? 1 : 0)) / tiles) * side - (scaleY * height) / 2}
+          x={((column + (isMirrored ? 1 : 0)) / tiles - 0.5) * side + (scaleX * tile) / 2}
+          y={(0.5 - (row + (isTurned ? 1 : 0)) / tiles) * side - (scaleY * tile) / 2}
           scaleX={scaleX}
           scaleY={scaleY}
-          width={width}
-          height={height}
+          width={tile}
+          height={tile}
           component={MapSprite}
           with={{ sfUuid: `map/ground/${name}` }}
         />
