@@ -7,6 +7,7 @@ import { DropTpye } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import type { UIFurnitureSkinView } from '../map/furniture/UIFurnitureSkinView'
+import type { UIMapView } from '../map/view/UIMapView'
 import { giveAwards } from '../rewards/awards'
 import { TaskManager } from '../tasks/TaskManager'
 import { MapManager } from '../world/MapManager'
@@ -110,6 +111,19 @@ test('a look can be tried on the map; only a chosen one stays', async () => {
   window.chooseFurnitureClick()
   await close(window)
   expect([new Set(standing(group!)), furniture().getGroupState(group!)]).toEqual([new Set([second]), second])
+})
+
+test('bubbles over furniture grow on a map that gets smaller', async () => {
+  const [group] = groups()
+  buildUp(group!)
+  furniture().getFurnitureInpack(furniture().getFntListByGroup(group!)[1]!)
+  const { camera, mapNode } = UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
+  UIManager.Instance.ShowWindow(WindowID.UIFurnitureSkinView)
+  await game.until(() => game.isOpen(WindowID.UIFurnitureSkinView))
+  for (const scale of [0.9, 0.5]) {
+    camera.setMapScale(scale)
+    expect(mapNode!.find(`furnitureStars/furnitureStar${group}`)!.scale).toBeCloseTo(2 - scale)
+  }
 })
 
 test('the window of new furniture closes, also where its map has no area', async () => {

@@ -1,5 +1,7 @@
 import type { Prefab } from '../../engine/jsx/build'
 import { Node, type Point } from '../../engine/Node'
+import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { MapManager } from '../../world/MapManager'
@@ -29,11 +31,17 @@ export class FurnitureStars {
       const star = prefab.create()
       star.name = `furnitureStar${group}`
       star.setPosition(place.x, place.y)
-      star.scale = 2 - map.camera.scale
       this.layer.addChild(star)
       star.getComponent(MapFurnitureStar)!.init(group, onTap)
       this.stars.set(group, star)
     }
+    this.refreshFurnitureStarScale()
+    EventMonitor.Instance.on(GameEvent.ViewChangeScale, this.refreshFurnitureStarScale, this)
+  }
+
+  /** The smaller the map is shown, the larger they stand on it. */
+  private refreshFurnitureStarScale(): void {
+    for (const star of this.stars.values()) star.scale = 2 - this.map.camera.scale
   }
 
   /** Over the middle of what players build first there; nowhere on a map that doesn't have it. */
@@ -73,6 +81,7 @@ export class FurnitureStars {
   }
 
   destroy(): void {
+    EventMonitor.Instance.ClearTarget(this)
     this.layer.destroy()
   }
 }
