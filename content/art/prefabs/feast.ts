@@ -18,6 +18,6 @@ const sailor = drawn(standing('sailor', moves.greet(0), { mood: 'laugh', openHan
 export const pictures: Pictures = {
   'feast/title': headline('升级啦!', 132),
   'feast/evening': drawn(evening()).detailed(0.9),
-  'feast/heroine': drawn(heroineGreeting()),
+  'feast/heroine': drawn(heroineGreeting({}, 360)),
   'feast/sailor': upperHalf(sailor, 390, 350, 5, 84),
 }

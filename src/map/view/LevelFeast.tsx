@@ -127,7 +127,7 @@ export const Feast = () => (
       <label ref="level" y={4} width={190} height={200} size={170} shadow={0xa8301a} shadowDrop={6} />
     </sprite>
     <confetti width={750} height={1700} />
-    <sprite nodeRef="friends" frame="prefabs:feast/heroine" x={-176} y={134} width={420} />
+    <sprite nodeRef="friends" frame="prefabs:feast/heroine" x={-157} y={110} width={380} />
     <node ref="dressed" x={-170} y={9} active={false}>
       <Heroine scale={4.5} animation="model_nvzhu1_guzhang" />
     </node>
