@@ -1,5 +1,5 @@
-import { looksOfResident, type ResidentName } from '../../drawings/town/walkers/residents'
-import type { Place } from './scene'
+import { isLike, looksOfResident, outfitOf, type ResidentName } from '../../drawings/town/walkers/residents'
+import type { Place, Route } from './scene'
 
 /** Somebody who lives on a map, perhaps with a look that is settled. */
 export interface Inhabitant {
@@ -12,9 +12,14 @@ export interface Inhabitant {
 const sight: Place = [940, 1900]
 /** So many screens away nobody is a twin. */
 const farAway = 9
+/** From so near hair and clothes are compared, too. */
+const beside = 400
 
-/** Gives everybody a look in which nobody else is around. Throws when somebody can't but meet a twin. */
-export function dressed(people: Inhabitant[]): number[] {
+/**
+ * Gives everybody a look in which nobody else is around, and rather none that is much like that of somebody who lives
+ * next door or comes along. Throws when somebody can't but meet a twin.
+ */
+export function dressed(people: Inhabitant[], routes: Route[] = []): number[] {
   const worn = people.map(({ look }) => look)
   /** How far the next one with this look lives, in screens. */
   const nearest = (one: Inhabitant, look: number, but: number) =>
@@ -26,14 +31,45 @@ export function dressed(people: Inhabitant[]): number[] {
           : [],
       ),
     )
-  return people.map((one, index) => {
+  /** How many people with the same hair or clothes one sees beside this one. */
+  const alike = ({ who, at }: Inhabitant, look: number, but: number) => {
+    const outfit = outfitOf(who, look)
+    const neighbours = people.filter((other, index) => {
+      const theirs = index === but ? undefined : worn[index]
+      return theirs !== undefined && isNear(other.at, at) && isLike(outfit, outfitOf(other.who, theirs))
+    })
+    const walkers = routes.filter(
+      route => isLike(outfit, { head: route.who, clothes: route.who }) && comesBy(route, at),
+    )
+    return neighbours.length + walkers.length
+  }
+  const choose = (one: Inhabitant, index: number): number => {
     const looks =
       one.look === undefined ? Array.from({ length: looksOfResident(one.who) }, (_, n) => n) : [one.look]
     const free = looks.filter(look => nearest(one, look, index) >= 1)
-    // From afar one sees more of them: twins live as far apart as can be.
-    const [look] = free.sort((a, b) => nearest(one, b, index) - nearest(one, a, index))
+    const [look] = free.sort(
+      (a, b) =>
+        alike(one, a, index) - alike(one, b, index) ||
+        // From afar one sees more of them: twins live as far apart as can be.
+        nearest(one, b, index) - nearest(one, a, index),
+    )
     if (look === undefined) throw new Error(`The ${one.who} at ${one.at.map(Math.round)} meets a twin`)
     worn[index] = look
     return look
-  })
+  }
+  people.forEach(choose)
+  // The first ones didn't know yet what the others would wear.
+  return people.map(choose)
 }
+
+const isNear = ([x, y]: Place, [otherX, otherY]: Place): boolean =>
+  Math.hypot(x - otherX, y - otherY) < beside
+
+const comesBy = ({ points }: Route, [x, y]: Place): boolean =>
+  points.some(([endX, endY], index) => {
+    const [startX, startY] = points[Math.max(index - 1, 0)]!
+    const [wayX, wayY] = [endX - startX, endY - startY]
+    const share = ((x - startX) * wayX + (y - startY) * wayY) / (wayX ** 2 + wayY ** 2 || 1)
+    const along = Math.min(Math.max(share, 0), 1)
+    return isNear([startX + along * wayX, startY + along * wayY], [x, y])
+  })

@@ -369,7 +369,7 @@ const inhabitantsOf = ({ buildings, scenery, always: things }: Scene): Inhabitan
 
 function localProps(scene: Scene): Prop[] {
   const [inside, outside] = [inhabitantsOf(scene), scene.people ?? []]
-  const looks = dressed([...inside, ...outside]).slice(inside.length)
+  const looks = dressed([...inside, ...outside], scene.routes).slice(inside.length)
   return outside.map((person, index) => localProp(scene, person, index, looks[index]!))
 }
 

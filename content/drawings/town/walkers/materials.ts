@@ -31,6 +31,7 @@ export const cream: Material = { colours: ['#fffaf0', '#fff1dc', '#ecd9bd'], dar
 export const navy: Material = { colours: ['#4f76bd', '#35589c', '#27437e'], dark: '#12244f', shine: 0.3 }
 export const red: Material = { colours: ['#ff8a70', '#ec4f3f', '#c93430'], dark: '#741420' }
 export const yellow: Material = { colours: ['#fff08a', '#ffd02e', '#f0a010'], dark: '#9a4a00', shine: 0.8 }
+export const honey: Material = { colours: ['#ffe591', '#ffb938'], dark: '#9a4a00', shine: 0.8 }
 export const straw: Material = { colours: ['#ffe9a8', '#f5c65e', '#d99a3c'], dark: '#8a4a10', shine: 0.6 }
 export const blue: Material = { colours: ['#7fd0ff', '#3fa3ec', '#2678c4'], dark: '#12386e' }
 export const denim: Material = { colours: ['#6f9fe0', '#4f7fcb', '#3f6cb8'], dark: '#132c5e' }

@@ -5,8 +5,16 @@ import { people, type WalkerName } from './people'
 import type { Material, Person } from './person'
 import { walker } from './rig'
 
+/** Whose hair and clothes somebody has. */
+interface Outfit {
+  head: string
+  clothes: string
+  /** What the upper part of the clothes is made of, in place of the other's. */
+  cloth?: Material
+}
+
 /** Those who live in the town and stay where they are. Their looks are put together from those of the others. */
-interface Look {
+interface Look extends Outfit {
   head: WalkerName
   clothes: WalkerName
   skin: keyof typeof materials.skins
@@ -14,7 +22,7 @@ interface Look {
   dyes?: [from: Material, to: Material][]
 }
 
-const { amber, blue, chestnut, coal, cocoa, copper, denim, ginger, golden, ink, mahogany } = materials
+const { amber, blue, chestnut, coal, cocoa, copper, denim, ginger, golden, honey, ink, mahogany } = materials
 const { navy, pink, plum, red, silver, teal, tuft, wheaten, yellow } = materials
 
 /** Of each kind there are several who never stand near their like: the first one is met most. */
@@ -26,9 +34,9 @@ export const residents = {
     { head: 'farmer', clothes: 'painter', skin: 'fair', dyes: [[wheaten, cocoa]] },
   ],
   fishwife: [
-    { head: 'grandma', clothes: 'sailor', skin: 'warm', dyes: [[silver, cocoa]] },
+    { head: 'grandma', clothes: 'sailor', skin: 'warm', cloth: pink, dyes: [[silver, cocoa]] },
     { head: 'mechanic', clothes: 'farmer', skin: 'tanned', dyes: [[red, navy], [mahogany, coal]] },
-    { head: 'teacher', clothes: 'mechanic', skin: 'rosy', dyes: [[chestnut, wheaten]] },
+    { head: 'teacher', clothes: 'mechanic', skin: 'rosy', cloth: pink, dyes: [[chestnut, wheaten]] },
   ],
   grocer: [
     { head: 'farmer', clothes: 'baker', skin: 'tanned', dyes: [[red, teal]] },
@@ -37,47 +45,47 @@ export const residents = {
   ],
   guest: [
     { head: 'teacher', clothes: 'girl', skin: 'fair', dyes: [[chestnut, cocoa], [teal, amber]] },
-    { head: 'farmer', clothes: 'teacher', skin: 'tanned', dyes: [[wheaten, mahogany], [teal, plum]] },
-    { head: 'landlordsSon', clothes: 'singer', skin: 'warm', dyes: [[golden, coal]] },
+    { head: 'farmer', clothes: 'teacher', skin: 'tanned', cloth: plum, dyes: [[wheaten, mahogany]] },
+    { head: 'landlordsSon', clothes: 'singer', skin: 'warm', cloth: teal, dyes: [[golden, coal]] },
     { head: 'grandma', clothes: 'grandpa', skin: 'brown', dyes: [[silver, tuft]] },
   ],
   traveller: [
-    { head: 'singer', clothes: 'mechanic', skin: 'brown', dyes: [[denim, amber]] },
-    { head: 'farmer', clothes: 'pilot', skin: 'fair', dyes: [[wheaten, copper], [denim, red]] },
+    { head: 'singer', clothes: 'mechanic', skin: 'brown', cloth: amber },
+    { head: 'farmer', clothes: 'pilot', skin: 'fair', cloth: red, dyes: [[wheaten, copper]] },
     { head: 'landlordsSon', clothes: 'builder', skin: 'tanned', dyes: [[golden, ginger]] },
   ],
   clerk: [
     { head: 'painter', clothes: 'cook', skin: 'fair', dyes: [[copper, golden]] },
-    { head: 'landlordsSon', clothes: 'sailor', skin: 'brown', dyes: [[golden, mahogany], [navy, plum]] },
+    { head: 'landlordsSon', clothes: 'sailor', skin: 'brown', cloth: teal, dyes: [[golden, mahogany]] },
     { head: 'grandma', clothes: 'cook', skin: 'rosy', dyes: [[silver, copper]] },
   ],
   pupil: [
-    { head: 'girl', clothes: 'boy', skin: 'rosy', dyes: [[plum, ginger]] },
+    { head: 'girl', clothes: 'boy', skin: 'rosy', cloth: blue, dyes: [[plum, ginger], [honey, blue]] },
     { head: 'girl', clothes: 'farmer', skin: 'brown', dyes: [[plum, coal], [red, teal]] },
     { head: 'farmer', clothes: 'girl', skin: 'fair', dyes: [[wheaten, golden], [teal, red]] },
-    { head: 'mechanic', clothes: 'boy', skin: 'warm', dyes: [[red, blue], [yellow, pink]] },
+    { head: 'mechanic', clothes: 'boy', skin: 'warm', cloth: pink, dyes: [[red, blue], [honey, pink]] },
     { head: 'painter', clothes: 'heroine', skin: 'rosy', dyes: [[copper, tuft], [teal, pink]] },
   ],
   scholar: [
     { head: 'boy', clothes: 'girl', skin: 'warm', dyes: [[teal, navy]] },
     { head: 'landlordsSon', clothes: 'farmer', skin: 'fair', dyes: [[golden, copper], [red, yellow]] },
     { head: 'gardener', clothes: 'sailor', skin: 'tanned', dyes: [[ginger, coal]] },
-    { head: 'singer', clothes: 'boy', skin: 'brown', dyes: [[yellow, teal]] },
+    { head: 'singer', clothes: 'boy', skin: 'brown', cloth: teal, dyes: [[honey, teal]] },
   ],
   classmate: [
-    { head: 'gardener', clothes: 'boy', skin: 'fair', dyes: [[ginger, golden]] },
+    { head: 'gardener', clothes: 'boy', skin: 'fair', cloth: navy, dyes: [[ginger, golden], [honey, navy]] },
     { head: 'boy', clothes: 'gardener', skin: 'brown', dyes: [[blue, red], [tuft, coal]] },
     { head: 'teacher', clothes: 'farmer', skin: 'warm', dyes: [[chestnut, wheaten], [red, pink]] },
     { head: 'girl', clothes: 'sailor', skin: 'tanned', dyes: [[plum, copper]] },
   ],
   playmate: [
     { head: 'doctor', clothes: 'girl', skin: 'warm', dyes: [[teal, plum]] },
-    { head: 'painter', clothes: 'boy', skin: 'fair', dyes: [[copper, chestnut], [yellow, red]] },
+    { head: 'painter', clothes: 'boy', skin: 'fair', cloth: red, dyes: [[copper, chestnut], [honey, red]] },
     { head: 'boy', clothes: 'mechanic', skin: 'rosy', dyes: [[blue, amber], [tuft, ginger]] },
   ],
   tutor: [
     { head: 'gardener', clothes: 'teacher', skin: 'rosy', dyes: [[ginger, cocoa]] },
-    { head: 'grandma', clothes: 'teacher', skin: 'tanned', dyes: [[silver, coal], [teal, red]] },
+    { head: 'grandma', clothes: 'teacher', skin: 'tanned', cloth: red, dyes: [[silver, coal]] },
     { head: 'landlordsSon', clothes: 'grandpa', skin: 'fair', dyes: [[golden, wheaten]] },
   ],
   confectioner: [
@@ -93,7 +101,7 @@ export const residents = {
   ],
   neighbour: [
     { head: 'grandpa', clothes: 'farmer', skin: 'fair', dyes: [[red, navy]] },
-    { head: 'grandma', clothes: 'singer', skin: 'tanned', dyes: [[silver, ginger]] },
+    { head: 'grandma', clothes: 'singer', skin: 'tanned', cloth: navy, dyes: [[silver, ginger]] },
     { head: 'singer', clothes: 'baker', skin: 'tanned', dyes: [[red, teal]] },
   ],
 } satisfies Record<string, Look[]>
@@ -101,15 +109,21 @@ export type ResidentName = keyof typeof residents
 export const residentNames = Object.keys(residents) as ResidentName[]
 export const looksOfResident = (name: ResidentName): number => residents[name].length
 
+export const outfitOf = (name: ResidentName, look: number): Outfit => residents[name][look]!
+/** Side by side, people with the same hair or clothes seem to be one twice. */
+export const isLike = (one: Outfit, other: Outfit): boolean =>
+  one.head === other.head || (one.clothes === other.clothes && one.cloth === other.cloth)
+
 const children: ResidentName[] = ['pupil', 'scholar', 'classmate', 'playmate']
 const childSize = 0.76
 
 /** Somebody who stands there and looks at us. */
 export function resident(name: ResidentName, look = 0, clip: Clip = 'idle', time = 0): Footed {
-  const { head, clothes, skin, dyes = [] }: Look = residents[name][look]!
+  const { head, clothes, skin, cloth, dyes = [] }: Look = residents[name][look]!
+  const worn = people[clothes].clothes
   const looks: Person = {
     ...people[head],
-    clothes: people[clothes].clothes,
+    clothes: cloth ? { ...worn, cloth, sleeves: { ...worn.sleeves, colour: cloth.colours[1]! } } : worn,
     skin: materials.skins[skin],
     size: children.includes(name) ? childSize : 1,
   }
@@ -117,8 +131,11 @@ export function resident(name: ResidentName, look = 0, clip: Clip = 'idle', time
   return { ...rest, svg: dyes.reduce(dyed, svg) }
 }
 
-const dyed = (svg: string, [from, to]: [Material, Material]): string =>
-  from.colours.reduce(
+function dyed(svg: string, [from, to]: [Material, Material]): string {
+  const result = from.colours.reduce(
     (drawn, colour, index) => drawn.replaceAll(colour, to.colours[index] ?? to.colours.at(-1)!),
     svg,
   )
+  if (result === svg) throw new Error(`Nothing to dye is made of ${from.colours}`)
+  return result
+}

@@ -1,6 +1,6 @@
 import { oval } from '../../../../kit/outlines'
 import { at, dot, shape, stroke } from '../../../../kit/shapes'
-import { amber, blue, both, skins, slab, solid, tuft, yellow } from '../materials'
+import { amber, blue, both, honey, skins, slab, solid, tuft } from '../materials'
 import type { Person } from '../person'
 import { ball } from '../things'
 
@@ -89,7 +89,7 @@ export const boy: Person = {
         view === 'back'
           ? 'M172 366Q240 346 308 366C322 410 300 456 240 470S158 410 172 366Z'
           : 'M172 364Q240 396 308 364C324 384 320 408 304 418Q240 438 176 418C160 408 156 384 172 364Z'
-      return solid(brush, hood, { ...yellow, colours: ['#ffe591', '#ffb938'] }, { depth: 8 })
+      return solid(brush, hood, honey, { depth: 8 })
     },
     sleeves: { colour: '#ffc648', length: 'long' },
     legs: { shorts: '#4f86c4', socks: '#ffffff', shoes: '#f05f42' },
