@@ -2,15 +2,21 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { createApp } from '../server/app'
 import { channelsFrom } from '../server/channels'
 import { type Database, openDatabase } from '../server/database'
+import { OnlineManager } from '../src/data/OnlineManager'
 import { UserManager } from '../src/data/UserManager'
+import { assets } from '../src/engine/assets/assets'
 import { engine } from '../src/engine/Engine'
 import { screen } from '../src/engine/screen'
+import type { UIComTipsView } from '../src/framework/windows/UIComTipsView'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
+import { GuideManager } from '../src/guide/GuideManager'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { AccountManager } from '../src/platform/AccountManager'
 import { PlatAdaptorManager } from '../src/platform/PlatAdaptorManager'
 import type { UINewSettingView } from '../src/shell/settings/UINewSettingView'
+import type { UIPrivacyPolicyDesView2 } from '../src/shell/settings/UIPrivacyPolicyDesView2'
+import policyLayout from '../src/shell/settings/UIPrivacyPolicyDesView2.layout'
 import { InviteListManager } from '../src/social/InviteListManager'
 import { type Game, wholeGame } from './kit/wholeGame'
 
@@ -98,6 +104,39 @@ test('in the QQ host the game starts without a server, and its progress stays on
   game = await game.restart(60_000)
   expect(await reachesMain(game)).toBe(true)
   expect(UserManager.Instance.getDiamond()).toBe(35)
+})
+
+test('in the QQ host nobody talks before the player has agreed to the privacy policy', async () => {
+  const game = await wholeGame(undefined, 'QQ')
+  const { UIMainView, UIPrivacyPolicyDesView2: policy, UINewDialogPanel } = WindowID
+  assets.addLayouts('prefabs', {
+    'prefabs/ui/UIPrivacyPolicyDesView2': async () => {
+      await new Promise<void>(resolve => game.host.after(1000, resolve))
+      return { default: policyLayout }
+    },
+  })
+  await game.until(() => {
+    const user = UserManager.Instance.getData()
+    if (user) user.extra.dialogByLv = 0
+    return game.isOpen(UIMainView)
+  })
+  expect(await game.until(() => game.isOpen(UINewDialogPanel), 8)).toBe(false)
+  game.tap(UIManager.Instance.FindWindow<UIPrivacyPolicyDesView2>(policy)!.confirm.node)
+  expect(await game.until(() => game.isOpen(UINewDialogPanel), 5)).toBe(true)
+})
+
+test('no guide covers what another device has to say', async () => {
+  const game = await wholeGame(device(), 'WX')
+  await reachesMain(game)
+  const exit = vi.spyOn(PlatAdaptorManager.Instance, 'exit').mockReturnValue()
+  const ui = UIManager.Instance
+  OnlineManager.Instance.forceQuit()
+  await game.until(() => game.isOpen(WindowID.UIComTipsView))
+  GuideManager.Instance.show({ step: 2 })
+  await game.until(() => game.isOpen(WindowID.UINewGuideView))
+  await game.run(0.1)
+  game.tap(ui.FindWindow<UIComTipsView>(WindowID.UIComTipsView)!.m_btnOk.node)
+  expect(exit).toHaveBeenCalledOnce()
 })
 
 test("the host's feedback button lies over the one in the settings, and never over another window", async () => {

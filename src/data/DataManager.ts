@@ -4,6 +4,7 @@ import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { TimeUtils } from '../framework/text/TimeUtils'
+import { showForemost } from '../framework/windows/showForemost'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
@@ -318,7 +319,7 @@ export class DataManager {
   }
 
   private demandRestart(desc: string): void {
-    UIManager.Instance.ShowWindow(WindowID.UIComTipsView, {
+    showForemost(WindowID.UIComTipsView, {
       desc,
       isSingleBtn: true,
       okCb: () => PlatAdaptorManager.Instance.restartGame(),

@@ -1,7 +1,7 @@
 import { AppUtils } from '../framework/AppUtils'
 import { log } from '../framework/log'
 import { writeStorage } from '../framework/save/storage'
-import { UIManager } from '../framework/windows/UIManager'
+import { showForemost } from '../framework/windows/showForemost'
 import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
@@ -65,7 +65,7 @@ export class OnlineManager {
 
   /** Tells the player that the game goes on elsewhere. Nothing is uploaded from here any more. */
   forceQuit(): void {
-    UIManager.Instance.ShowWindow(WindowID.UIComTipsView, {
+    showForemost(WindowID.UIComTipsView, {
       desc: '发现另一设备登录，如希望继续，请重新登录',
       isSingleBtn: true,
       okCb: () => PlatAdaptorManager.Instance.exit(),

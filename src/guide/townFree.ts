@@ -13,24 +13,26 @@ const around = ['UIMainView', 'UIMapView', 'UITopView', 'UIEffectView', 'UIMaskV
 export const isMasked = (): boolean =>
   !!UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)?.mask.active
 
-/** Whether the player looks at the town and nothing else is going on, so that something new can open by itself. */
+/**
+ * Whether the player looks at the town and nothing else is going on there or about to begin, so that something new can
+ * open by itself.
+ */
 export function isTownFree(): boolean {
   const ui = UIManager.Instance
   if (!ui.FindWindow(WindowID.UIMapView)?.isOpen || GuideManager.Instance.isRunning) return false
-  if (isMasked()) return false
+  if (isMasked() || ui.isOpening) return false
   return [...ui.FindAllWindow()].every(([name, { isOpen }]) => !isOpen || around.includes(name))
 }
 
 /**
- * Opens a window by itself, once the player looks at the town and nothing else is going on there or about to begin.
- * Whoever has gone to a board meanwhile is left in peace, and what isn't due any more by then doesn't come.
+ * Opens a window by itself, once the town is free. Whoever has gone to a board meanwhile is left in peace, and what isn't
+ * due any more by then doesn't come.
  */
 export function offerInTown<Id extends WindowID>(id: Id, data?: PayloadOf<Id>, isDue = () => true): void {
   const ui = UIManager.Instance
-  const isFree = () => isTownFree() && !ui.isOpening
   const offer = () => {
     if (!isPlayerBusy() && isDue()) ui.ShowWindow(id, data)
   }
   // It opens at once then, and nothing can come between.
-  ui.PreloadWindows([id], () => play([{ until: () => isFree() || isPlayerBusy() }, offer]))
+  ui.PreloadWindows([id], () => play([{ until: () => isTownFree() || isPlayerBusy() }, offer]))
 }

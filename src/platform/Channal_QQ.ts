@@ -5,6 +5,7 @@ import { log } from '../framework/log'
 import { tell } from '../framework/registers/deeds'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { StringUtils } from '../framework/text/StringUtils'
+import { showForemost } from '../framework/windows/showForemost'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
@@ -151,7 +152,7 @@ export class Channal_QQ extends QQAds {
   reportMonitor(): void {
     const { policy } = player().getExtraData()
     log.info('policy...', policy)
-    if (!policy) UIManager.Instance.ShowWindow(WindowID.UIPrivacyPolicyDesView2)
+    if (!policy) showForemost(WindowID.UIPrivacyPolicyDesView2)
   }
 
   /** Shows the privacy terms only to be read. */

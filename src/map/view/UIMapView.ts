@@ -201,6 +201,8 @@ export class UIMapView extends UIBase<MapParam> {
   readonly onCloseUI = () => {
     // The window that tells of its end is still there.
     this.scheduleOnce(() => {
+      // Whatever is on its way comes first. Perhaps nobody hears how it closes.
+      if (UIManager.Instance.isOpening) return this.onCloseUI()
       // Why they are here, new players hear before they are led; all else can wait.
       if (!isLed() && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
     }, 0)

@@ -1,0 +1,14 @@
+import type { PayloadOf } from './payloads'
+import { UIType } from './UIBase'
+import { UIManager } from './UIManager'
+import type { WindowID } from './WindowID'
+
+/**
+ * Opens a window without whose answer the game can't go on: no talk, guide or offer lies over it, whichever comes
+ * first.
+ */
+export function showForemost<Id extends WindowID>(id: Id, data?: PayloadOf<Id>): void {
+  UIManager.Instance.ShowWindow(id, data, ({ node }) => {
+    node.zIndex = UIType.Guide + 100
+  })
+}
