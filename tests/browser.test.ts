@@ -441,9 +441,16 @@ test('a whole round of play with a real finger, left and taken up again in the m
   await context.close()
 })
 
-/** Starts a hosted build as a developer does. Gives its address. */
-function startHosted(channel: string): Promise<string> {
-  const options = ['--import', 'tsx', 'tools/start.ts', '--channel', channel, '--port', '0']
+/** Starts the WeChat build as a developer does, once. Gives its address. */
+function startWeChat(): Promise<string> {
+  weChat ??= startHosted()
+  return weChat
+}
+
+let weChat: Promise<string> | undefined
+
+function startHosted(): Promise<string> {
+  const options = ['--import', 'tsx', 'tools/start.ts', '--channel', 'WX', '--port', '0']
   const child = spawn(process.execPath, options, { stdio: ['ignore', 'pipe', 'inherit'] })
   hosted.push(child)
   return new Promise((done, fail) => {
@@ -458,7 +465,7 @@ function startHosted(channel: string): Promise<string> {
 }
 
 test('the WeChat build plays in a page, in a host that the developer can direct', async () => {
-  const url = await startHosted('WX')
+  const url = await startWeChat()
   const page = await browser.newPage(phone)
   const complaints: string[] = []
   page.on('pageerror', error => complaints.push(String(error)))
@@ -480,4 +487,21 @@ test('the WeChat build plays in a page, in a host that the developer can direct'
   await Promise.all([heard('onShow'), page.click('.host-dialog button:first-child')])
   expect(await page.locator('.host-dialog').count()).toBe(0)
   expect(complaints).toEqual([])
+})
+
+test('whoever is banned sees it above the title, in the letters of the game', async () => {
+  const url = await startWeChat()
+  const page = await browser.newPage(phone)
+  const isBanDate = [7, '2099-01-01 00:00:00', '0|1|0']
+  await page.route(/getUserData/, route => route.fulfill({ json: { code: 2, data: { isBanDate } } }))
+  await page.goto(url)
+  await page.waitForSelector('.title.below', { timeout: 60_000 })
+  expect(await page.locator('canvas').isVisible()).toBe(true)
+  const whole = await page.evaluate(() =>
+    [...document.fonts].flatMap(font => (font.unicodeRange === 'U+0-10FFFF' ? font.family : [])),
+  )
+  expect(whole.join()).toContain('ZCOOL KuaiLe')
+  // The paper around the words.
+  const isPaper = async () => (await colourAt(page, 0.5, 0.58)).every(part => part > 200)
+  await expect.poll(isPaper).toBe(true)
 })

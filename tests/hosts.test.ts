@@ -5,8 +5,9 @@ import { type Database, openDatabase } from '../server/database'
 import { OnlineManager } from '../src/data/OnlineManager'
 import { UserManager } from '../src/data/UserManager'
 import { assets } from '../src/engine/assets/assets'
-import { engine } from '../src/engine/Engine'
+import { engine, type Title } from '../src/engine/Engine'
 import { screen } from '../src/engine/screen'
+import { TimeUtils } from '../src/framework/text/TimeUtils'
 import type { UIComTipsView } from '../src/framework/windows/UIComTipsView'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -37,8 +38,8 @@ beforeAll(async () => {
 afterAll(() => database.close())
 
 /** A device on which our own server answers, whose clock is an hour ahead. */
-function device(storage?: MemoryStorage): HeadlessHost {
-  const host = new HeadlessHost(storage)
+function device(storage?: MemoryStorage, now?: number): HeadlessHost {
+  const host = new HeadlessHost(storage, now)
   const server = createApp({ database, channels: channelsFrom({}), now: () => host.now() + 3_600_000 })
   const { request } = host
   host.request = async (url, options = {}) => {
@@ -123,6 +124,27 @@ test('in the QQ host nobody talks before the player has agreed to the privacy po
   expect(await game.until(() => game.isOpen(UINewDialogPanel), 8)).toBe(false)
   game.tap(UIManager.Instance.FindWindow<UIPrivacyPolicyDesView2>(policy)!.confirm.node)
   expect(await game.until(() => game.isOpen(UINewDialogPanel), 5)).toBe(true)
+})
+
+test('whoever is banned can read it above the title, and plays on once the ban is over', async () => {
+  const title: Title = { isBelow: false, fill() {}, write() {}, leave() {} }
+  const storage = new MemoryStorage()
+  const host = device(storage)
+  // The server lives an hour later.
+  const end = TimeUtils.moment(new Date(host.now() + 3_600_000 + 60_000))
+  await database.query("insert into player (id, session, ban_end) values ('WX/cheat', '', $1)", [end])
+  let game = await wholeGame(host, 'WX', 'player=cheat')
+  engine.title = title
+  try {
+    expect(await game.until(() => game.isOpen(WindowID.UIBanView), 50)).toBe(true)
+    await game.run(5)
+    expect([title.isBelow, host.restarts, game.isOpen(WindowID.UIMainView)]).toEqual([true, 0, false])
+    expect(await game.until(() => host.restarts > 0, 60)).toBe(true)
+  } finally {
+    engine.title = null
+  }
+  game = await wholeGame(device(storage, host.now()), 'WX', 'player=cheat')
+  expect(await reachesMain(game)).toBe(true)
 })
 
 test('no guide covers what another device has to say', async () => {

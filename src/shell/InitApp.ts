@@ -1,13 +1,27 @@
 import { Component } from '../engine/Component'
+import { engine } from '../engine/Engine'
 import { usePhrases } from '../framework/text/phrases'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
+import type { UILoading } from './UILoading'
 
 /** Starts the game: the channel first, since it sets the build's switches, then the language, then the loading. */
 export class InitApp extends Component {
   override start(): void {
     PlatAdaptorManager.Instance.setAppPlatAdaptor()
     usePhrases('zh', () => UIManager.Instance.ShowWindow(WindowID.UILoading))
+  }
+
+  /** What the page doesn't say by itself is drawn above it: the way out, and whatever opens before the town. */
+  override update(): void {
+    if (!engine.title) return
+    const ui = UIManager.Instance
+    const loading = ui.FindWindow<UILoading>(WindowID.UILoading)
+    engine.title.isBelow = !!loading?.m_tipsNode2.active || ui.hasOthers(loading)
+  }
+
+  override onDestroy(): void {
+    if (engine.title) engine.title.isBelow = false
   }
 }

@@ -88,13 +88,7 @@ export class UILoading extends UIBase {
     })
   }
 
-  /** What the page doesn't say by itself is drawn above it: the way out, and other windows. */
-  override update(): void {
-    if (engine.title) engine.title.isBelow = this.m_tipsNode2.active || UIManager.Instance.hasOthers(this)
-  }
-
   override onDestroy(): void {
-    if (engine.title) engine.title.isBelow = false
     this.unscheduleAll()
     UIManager.Instance.DestroyWindow(WindowID.UILoading)
   }

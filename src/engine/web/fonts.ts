@@ -1,4 +1,5 @@
 import { fetchGameFile } from '../../host/gameFiles'
+import { host } from '../../host/Host'
 import { keepTrying } from '../../host/keepTrying'
 import { again } from '../assets/again'
 import { fonts } from '../widgets/text/fonts'
@@ -6,21 +7,40 @@ import { afterTitle } from './title'
 
 const failure = 'A font has not come:'
 
+/** So long a window waits for its letters. */
+const longestWait = 10_000
+
 /**
  * Loads the letters of the first view, which the page brings as small fonts. All others of the game's own texts follow
- * once it stands, with a second font for what players write. Without them the game goes on in the device's letters.
+ * once it stands, or as soon as a window needs them, with a second font for what players write. Without them the game
+ * goes on in the device's letters.
  */
 export async function loadFonts(): Promise<void> {
   const ownFonts = [...document.fonts]
-  if (ownFonts.length > 0) await Promise.allSettled(ownFonts.map(font => font.load()))
-  else await keepTrying(loadGameFont, failure)
-  addOthers(ownFonts.length > 0)
+  if (ownFonts.length === 0) await loadOthers()
+  else {
+    await Promise.allSettled(ownFonts.map(font => font.load()))
+    fonts.bringOthers = bringOthers
+  }
+  addPlayersLetters()
 }
 
-async function addOthers(isGameFontMissing: boolean): Promise<void> {
+let others: Promise<void> | undefined
+const loadOthers = () => (others ??= keepTrying(loadGameFont, failure))
+
+let brought: Promise<void> | undefined
+function bringOthers(): Promise<void> {
+  const late = new Promise<void>(resolve => host.after(longestWait, resolve))
+  brought ??= Promise.race([loadOthers(), late]).then(() => {
+    fonts.bringOthers = () => null
+  })
+  return brought
+}
+
+async function addPlayersLetters(): Promise<void> {
   const otherLetters = again(() => import('./otherLetters'))
   await afterTitle
-  if (isGameFontMissing) await keepTrying(loadGameFont, failure)
+  await loadOthers()
   keepTrying(async () => (await otherLetters()).addOtherLetters(), failure)
 }
 

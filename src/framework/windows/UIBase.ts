@@ -1,8 +1,10 @@
+import { awaits } from '../../engine/assets/awaited'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import { leaving } from '../../engine/widgets/Backdrop'
+import { fonts } from '../../engine/widgets/text/fonts'
 import { AudioManager } from '../assets/AudioManager'
 import { LoaderManager } from '../assets/LoaderManager'
 import { channel } from '../channel'
@@ -68,7 +70,7 @@ export class UIBase<Data = unknown> extends Component {
   OnHide: (() => void) | null = null
   OnClose: (() => void) | null = null
   OnResetAd: (() => void) | null = null
-  protected _isShow = false
+  private _isShow = false
   /** Whether a dialog has opened before the player's eyes: taps until then were meant for what stood there before. */
   hasOpened = false
   private m_isShowAd = false
@@ -116,17 +118,22 @@ export class UIBase<Data = unknown> extends Component {
   /** Called once for each window, before it joins the canvas. */
   afterCreate(): void {}
 
-  Show(data?: Data): void {
-    log.info('Show Window:', this.node.name, ' index:', this.node.zIndex, ' UIType:', this.UIType)
-    this.Init(data)
+  /** Called before each `Show`: from here on the window is open, whatever `Show` itself does or leaves out. */
+  arrive(): void {
     leaving.delete(this.node)
     this.node.active = true
     this._isShow = true
+  }
+
+  Show(data?: Data): void {
+    log.info('Show Window:', this.node.name, ' index:', this.node.zIndex, ' UIType:', this.UIType)
+    this.Init(data)
     if (!this.isAnimated) {
       this.runOnce('OnShow')
       EventMonitor.Instance.Dispach(GameEvent.ShowUI, this, data)
       return
     }
+    fonts.bringOthers()?.then(awaits(this))
     EventMonitor.Instance.Dispach(GameEvent.ShowUI, this, data)
     AudioManager.Instance.playSoundEffectByName('other/dialog_open')
     stopTweens(this.animatedNode)

@@ -7,6 +7,7 @@ import { Node } from '../../engine/Node'
 import { scenes } from '../../engine/scenes'
 import { screen } from '../../engine/screen'
 import { tween } from '../../engine/Tween'
+import { fonts } from '../../engine/widgets/text/fonts'
 import { host } from '../../host/Host'
 import { instanceOf } from '../../host/instances'
 import { LoaderManager } from '../assets/LoaderManager'
@@ -279,11 +280,13 @@ export class UIManager extends Component {
   }
 
   /** Fills the screen with the window, above the others of its layer. */
-  private place({ node, UIType: layer }: UIBase): void {
+  private place(window: UIBase): void {
+    const { node, UIType: layer } = window
     fitToScreen(node)
     node.setPosition(0, 0)
     node.scale = 1
     node.zIndex = this.GetTopWindowZIndex(layer)
+    window.arrive()
   }
 
   private present<T extends UIBase>(window: T, data: unknown, onShown?: (window: T) => void): void {
@@ -342,10 +345,11 @@ export class UIManager extends Component {
     return window?.node.isValid ? (window as T) : null
   }
 
-  /** Whether anything else is on the screen, be it a toast. */
-  hasOthers(window: UIBase): boolean {
+  /** Whether anything else is there to be read, be it a toast. Windows have their letters first. */
+  hasOthers(window: UIBase | null): boolean {
     if (this.m_tipsRootNode?.isValid && this.m_tipsRootNode.children.length > 0) return true
-    return [...this.m_uiPrefabDic.values()].some(other => other !== window && other.isOpen)
+    const isOther = [...this.m_uiPrefabDic.values()].some(other => other !== window && other.isOpen)
+    return isOther && !fonts.bringOthers()
   }
 
   FindAllWindow(): ReadonlyMap<string, UIBase> {

@@ -108,8 +108,6 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   /** Shows one line. Another one while the window is open goes on in it. */
   override Show(id?: RowId): void {
-    this.node.active = true
-    this._isShow = true
     this.opening = new Opening(this.node)
     this.dialogId = Number(id)
     if (this.isEnding) this.stay()

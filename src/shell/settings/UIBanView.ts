@@ -36,7 +36,6 @@ export class UIBanView extends UIBase<Ban> {
 
   /** It just stands there: no other window may take part in it. */
   override Show({ timeArr, nextStr }: Ban): void {
-    this.node.active = true
     this.targetTime = TimeUtils.getMillTime(timeArr)
     const [days, hours, minutes] = String(nextStr ?? '').split('|')
     const next = lengthOf(days || 0, hours || 0, minutes || 0)

@@ -28,7 +28,6 @@ export class UIStatementView extends UIBase {
 
   /** The first thing on the screen: it has nothing to open over. */
   override Show(): void {
-    this.node.active = true
     this.toggleRow.active = !this.asks
     this.refuse.node.active = this.asks
     this.confirm.node.width = this.asks ? 247 : 397

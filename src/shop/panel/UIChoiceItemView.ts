@@ -53,8 +53,6 @@ export class UIChoiceItemView extends UIBase<ChoiceParam> {
 
   override Show(data: ChoiceParam): void {
     // It grows out of the goods, not out of the middle of the screen.
-    this.node.active = true
-    this._isShow = true
     this.place(this.node.toLocal(data.wordPos.x, data.wordPos.y), data.choices.length)
     for (const [index, choice] of data.choices.entries()) this.addChoice(choice, index)
     this.appear()
