@@ -39,7 +39,7 @@ const speaks = svg(
 /** All that people are made of. Each person has sheets of their own, which are there while somebody sees them. */
 export const peoplePictures = (): Pictures =>
   Object.fromEntries([
-    ['people/shadow', drawn(shadow()).beside('shadow')],
+    ['people/shadow', drawn(shadow()).inSheetsOf('shadow')],
     ['people/bubble', bubble],
     ['people/bubbleTip', tip],
     ['people/speaks', speaks],
@@ -47,7 +47,7 @@ export const peoplePictures = (): Pictures =>
       views.flatMap(view =>
         walker(name, view).parts.map((part): [string, Drawing] => [
           `people/${name}/${nameOf(view, part)}`,
-          drawn(part.drawing).detailed(pixelsPerUnit).beside(name),
+          drawn(part.drawing).detailed(pixelsPerUnit).inSheetsOf(name),
         ]),
       ),
     ),

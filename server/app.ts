@@ -8,8 +8,8 @@ import { etag } from 'hono/etag'
 import { HTTPException } from 'hono/http-exception'
 import { secureHeaders } from 'hono/secure-headers'
 import { type Path, readAsked } from '../src/data/contract/contract'
-import { type Cashier, punctual, SimulatedCashier } from './cashier'
-import { counterOf } from './counter'
+import { type Cashier, SimulatedCashier, withTimeout } from './cashier'
+import { cashierRoutes } from './cashierRoutes'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
 import { giftRequests } from './gifts'
@@ -21,7 +21,6 @@ import { paymentRequests } from './payments'
 import { rankRequests } from './ranks'
 import {
   type Channel,
-  forged,
   type Login,
   malformed,
   type PlayerRequest,
@@ -32,6 +31,7 @@ import {
   readToken,
   sessionOf,
   tokenFor,
+  wrongSignature,
 } from './requests'
 import { saveRequests } from './saves'
 import { Turns } from './Turns'
@@ -106,9 +106,9 @@ export function createApp(options: ServerOptions = {}): Hono {
   if (database)
     app.route(
       '/vemo2',
-      gameRequests(channels, { database, rules, cashier: cashier && punctual(cashier) }, now),
+      gameRequests(channels, { database, rules, cashier: cashier && withTimeout(cashier) }, now),
     )
-  if (cashier instanceof SimulatedCashier) app.route('/cashier', counterOf(cashier))
+  if (cashier instanceof SimulatedCashier) app.route('/cashier', cashierRoutes(cashier))
   if (folder) {
     // Whoever has the others already is told that they are unchanged.
     const compare = etag()
@@ -195,7 +195,7 @@ function gameRequests(
     if (typeof body !== 'object' || body === null) return context.json(malformed, 400)
     const login = context.get('login')
     const envelope = readEnvelope(body, login, channelOf(login.channel)!.key)
-    if (!envelope) return context.json(forged)
+    if (!envelope) return context.json(wrongSignature)
     const path = pathOf(context.req.path) as Path
     const asked = readAsked(path, body)
     if (!asked) return context.json(malformed, 400)

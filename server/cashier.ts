@@ -32,7 +32,7 @@ export interface Cashier {
 }
 
 /** A cashier that answers in time, or fails: no player waits for one that never does. */
-export function punctual(cashier: Cashier): Cashier {
+export function withTimeout(cashier: Cashier): Cashier {
   const { longestMs = 10_000 } = cashier
   const inTime = async <T>(answer: T | Promise<T>): Promise<T> => {
     let timer: NodeJS.Timeout

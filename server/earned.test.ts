@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { noteOf } from './earned'
+import { summaryOfSave } from './earned'
 
 test('however many leaderboards there are, the finished orders of a save are read once', () => {
   let reads = 0
@@ -11,6 +11,6 @@ test('however many leaderboards there are, the finished orders of a save are rea
   }
   const rank = Object.fromEntries([1, 2, 3].map(List => [List, { List }]))
   const independentTask = Object.fromEntries([1, 2, 3].map(actid => [6 + actid, { actid, ticket: 5 }]))
-  const { earned } = noteOf({ task }, { rank, independentTask } as never)
+  const { earned } = summaryOfSave({ task }, { rank, independentTask } as never)
   expect([JSON.parse(earned), reads]).toEqual([{ 1: 5, 2: 0, 3: 0 }, 1])
 })

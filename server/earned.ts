@@ -25,7 +25,7 @@ interface Standing {
   points: number
 }
 
-export function noteOf(save: Record<string, unknown>, rules: Rules): Noted {
+export function summaryOfSave(save: Record<string, unknown>, rules: Rules): Noted {
   const finished = finishedIn(save, rules)
   const activities = Object.values(rules.rank ?? {}).map(({ List }) => Number(List))
   const earned = Object.fromEntries(
@@ -60,9 +60,12 @@ function experienceIn({ MLA, activityMerge }: Record<string, unknown>, activity:
   return wholeIn(exp) + wholeIn(actExpToday)
 }
 
-export async function standingOf(request: PlayerRequest, { id, start }: Leaderboard): Promise<Standing> {
+export async function standingFromSave(
+  request: PlayerRequest,
+  { id, start }: Leaderboard,
+): Promise<Standing> {
   const { rules, now } = request
-  const { level, earned } = await storedNoteOf(request)
+  const { level, earned } = await storedSummaryOf(request)
   const activity = Number(rules.rank![id]!.List)
   const points = JSON.parse(earned)[activity] ?? 0
   const days = Math.ceil((now + 1 - start) / dayMs)
@@ -71,13 +74,13 @@ export async function standingOf(request: PlayerRequest, { id, start }: Leaderbo
   return { step: levelStepOf(level), points: Math.min(margin + Math.min(points, days * mostInADay), most) }
 }
 
-async function storedNoteOf({ player, database, rules }: PlayerRequest): Promise<Noted> {
+async function storedSummaryOf({ player, database, rules }: PlayerRequest): Promise<Noted> {
   const [row] = await database.query<Noted & { save: string | null }>(
     'select level, earned, case when earned is null then save end as save from player where id = $1',
     [player],
   )
   if (row?.earned) return row
-  const noted = noteOf(JSON.parse(row?.save ?? '{}'), rules)
+  const noted = summaryOfSave(JSON.parse(row?.save ?? '{}'), rules)
   if (!row?.save) return noted
   // This save came before the server noted anything. A newer one has its own note.
   const sql = 'update player set level = $2, earned = $3 where id = $1 and earned is null'

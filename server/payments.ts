@@ -159,7 +159,7 @@ async function findPayments(request: Selling, game: number): Promise<void> {
  */
 async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
   // The host has just named it.
-  if (isBought && !order.is_bought) await comeFirst(request, order, { isBought })
+  if (isBought && !order.is_bought) await moveToFront(request, order, { isBought })
   if (order.is_taken) return charge(request, order)
   const { paid, rest } = await lookAtBalance(request, order.reset_count)
   const chargeIf = async (isThere: boolean) => {
@@ -174,7 +174,7 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
   for (const other of paid) await charge(request, other)
   const result = await chargeIf(rest >= order.price)
   // Only now: had the host not answered, nobody would pay for it, and it must not stand before those who have.
-  if (result === 'short') await comeFirst(request, order, number)
+  if (result === 'short') await moveToFront(request, order, number)
   return result
 }
 
@@ -224,13 +224,13 @@ async function charge(request: Selling, order: Order): Promise<ChargeResult> {
   if (result === 'paid') await markPaid(request, order)
   else if (result !== 'short') {
     const isTaken = result === 'pending' && (await cashier.balanceOf(player)) <= before - order.price
-    if (isTaken || order.is_waiting) await comeFirst(request, order, { isTaken })
+    if (isTaken || order.is_waiting) await moveToFront(request, order, { isTaken })
   }
   return result
 }
 
 /** To the front, or to the number that it has drawn before. */
-async function comeFirst(
+async function moveToFront(
   { database }: PlayerRequest,
   { id }: Order,
   { place = '', isBought = false, isTaken = false } = {},

@@ -1,7 +1,7 @@
-import { claimedByName, mostPoints, placeClaim } from '../src/data/contract/limits'
+import { claimedWithKey, mostPoints, placeClaimKey } from '../src/data/contract/limits'
 import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
-import { standingOf } from './earned'
+import { standingFromSave } from './earned'
 import { type Leaderboard, leaderboardsOf, settledDay, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
 import { isBanned, joinRoom, settleRoom } from './rankRooms'
@@ -37,7 +37,7 @@ interface Award {
 }
 
 const stateOf = ({ is_claimed, claim }: Award) =>
-  is_claimed && claim === placeClaim ? claimedByName : Number(is_claimed)
+  is_claimed && claim === placeClaimKey ? claimedWithKey : Number(is_claimed)
 
 /** Each channel has its leaderboards for itself. */
 export function keyOf({ channel }: PlayerRequest, id: string): string {
@@ -85,16 +85,16 @@ export async function takePart(
   }
   if (typeof member?.room !== 'number' && team !== undefined && now < board.end) {
     if (!isWhole(team, 0, board.teams - 1) || !isWhole(step, 0, levelSteps - 1)) return null
-    const { step: least } = await standingOf(request, board)
+    const { step: least } = await standingFromSave(request, board)
     await joinRoom(database, { player, board: key, team, step: Math.max(step, least), now })
     member = undefined
   }
   member ??= (await find())!
-  await settle(request, board, member)
+  await settleMember(request, board, member)
   return member
 }
 
-export async function settle(
+export async function settleMember(
   request: PlayerRequest,
   leaderboard: Leaderboard,
   member: Member,
@@ -133,7 +133,7 @@ export async function addPoints(
   card?: string,
 ): Promise<Member | null> {
   const { player, database, now, ts } = request
-  const { points: most } = await standingOf(request, leaderboard)
+  const { points: most } = await standingFromSave(request, leaderboard)
   const today = shownDay(leaderboard, now)
   // Whoever reports no points can do so twice.
   const names = points > 0 ? [ts] : []
@@ -180,7 +180,7 @@ export async function addPoints(
   // Another request of the player was faster.
   if (!after) return addPoints(request, leaderboard, member, points, card)
   // The save may have come in between, and have found none waiting.
-  const isLate = after.waiting > 0 && (await standingOf(request, leaderboard)).points > most
+  const isLate = after.waiting > 0 && (await standingFromSave(request, leaderboard)).points > most
   return isLate ? addPoints(request, leaderboard, member, 0) : withPointsOf(after, member)
 }
 

@@ -3,7 +3,7 @@ import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { type Leaderboard, leaderboardsOf, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
-import { addPoints, keyOf, type Member, membersOf, selfInfo, settle, takePart } from './rankMembers'
+import { addPoints, keyOf, type Member, membersOf, selfInfo, settleMember, takePart } from './rankMembers'
 import { isBanned, leaveRooms, offeredTeams, tieBreak } from './rankRooms'
 import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
@@ -31,7 +31,7 @@ export const rankRequests = {
     const entries: [string, RankSelfInfo][] = []
     for (const board of own) {
       const member = members.get(keyOf(request, board.id))!
-      await settle(request, board, member)
+      await settleMember(request, board, member)
       entries.push([board.id, await selfInfo(request, board, member)])
     }
     return { code: 0, data: Object.fromEntries(entries) }

@@ -41,8 +41,8 @@ export interface Channel {
   identify(code: string): Promise<string | null>
 }
 
-export const forged = { code: -98 } as const
-export const elsewhere = { code: -20 } as const
+export const wrongSignature = { code: -98 } as const
+export const otherDevice = { code: -20 } as const
 export const malformed = { code: -2 } as const
 
 export const playerOf = (channel: string, openid: string) => `${channel}/${openid}`
@@ -58,16 +58,16 @@ export async function readToken(
   channel: string,
   authorization: string | undefined,
   database: Database,
-): Promise<Login | typeof forged | typeof elsewhere> {
+): Promise<Login | typeof wrongSignature | typeof otherDevice> {
   const [, token, id] = /^Bearer (([\w%.!~*'()-]{1,400})\.[\w-]{43})$/.exec(authorization ?? '') ?? []
   const openid = id && decode(id)
-  if (!openid) return forged
+  if (!openid) return wrongSignature
   const player = playerOf(channel, openid)
   const sql = 'select session from player where id = $1'
   const [known] = await database.query<{ session: string }>(sql, [player])
-  if (!known) return forged
+  if (!known) return wrongSignature
   const session = sessionOf(token!)
-  return known.session === session ? { channel, openid, player, session } : elsewhere
+  return known.session === session ? { channel, openid, player, session } : otherDevice
 }
 
 function decode(id: string): string | null {

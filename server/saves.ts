@@ -1,7 +1,7 @@
 import { isDateText } from './dates'
-import { noteOf } from './earned'
+import { summaryOfSave } from './earned'
 import { countWaiting } from './rankMembers'
-import { elsewhere, malformed, type PlayerRequest, type Requests } from './requests'
+import { malformed, otherDevice, type PlayerRequest, type Requests } from './requests'
 
 const lengthText = /^\d{1,5}\|\d{1,5}\|\d{1,5}$/
 
@@ -34,7 +34,7 @@ export const saveRequests = {
 
     // An upload may be overtaken by a later one, and a device by another: both are looked at as it is written.
     const { player, session, database, rules } = request
-    const { level, earned } = noteOf(data, rules)
+    const { level, earned } = summaryOfSave(data, rules)
     const written = await database.query(
       `update player set save = $3, reset_count = $4, save_count = $5, level = $6, earned = $7
       where id = $1 and session = $2 and (reset_count, save_count) <= ($4, $5)
@@ -49,7 +49,7 @@ export const saveRequests = {
       player,
       session,
     ])
-    return same.length > 0 ? { code: 0 } : elsewhere
+    return same.length > 0 ? { code: 0 } : otherDevice
   },
 
   /** Whoever has been replaced by another device has been told so before it comes to this. */

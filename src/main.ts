@@ -1,4 +1,4 @@
-import { again } from './engine/assets/again'
+import { retryableImport } from './engine/assets/retryableImport'
 import { startPage } from './engine/web/page'
 import { afterTitle } from './engine/web/title'
 import { browserHost } from './host/browser'
@@ -12,7 +12,7 @@ useHost(browserHost())
 if (channel !== 'Web') {
   host.runtime = runtimeOf(channel) ?? (await import('./host/simulation/page')).simulateHost(channel)
 }
-const loadGame = again(() => import('./game'))
+const loadGame = retryableImport(() => import('./game'))
 // It comes while the page gets ready to show it. Whatever fails now is tried again below.
 loadGame().catch(() => {})
 try {

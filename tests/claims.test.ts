@@ -179,7 +179,7 @@ test('points count once, over lost answers and closed games', async () => {
   while (reported < points) {
     earned = Math.min(earned + 1 + reporter.any(20), points)
     const ranks = RankManager.Instance
-    const report = ranks.nextReport(runningBoard, earned - reported)
+    const report = ranks.pointsOfNextReport(runningBoard, earned - reported)
     ranks.addRankScore(runningBoard, report, ({ code }) => {
       if (code === 0) reported += report
     })

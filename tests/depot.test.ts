@@ -6,7 +6,7 @@ import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { MergeManager } from '../src/merge/MergeManager'
-import { dropOwed } from '../src/merge/rules/selfDrop'
+import { dropOwedItems } from '../src/merge/rules/selfDrop'
 import type { UIMergeDepotView } from '../src/merge/screen/UIMergeDepotView'
 import { BoardPlayer } from './board'
 import { type Game, wholeGame } from './kit/wholeGame'
@@ -125,7 +125,7 @@ test('in the window a tap takes an item out, and nothing can drop into its cell 
 
   game.tap(window().content.children[1]!.child('img')!)
   expect([stored(), player.idAt(62)]).toEqual([[1201, 1203], 1202])
-  expect(dropOwed(MergeManager.Instance, 61)).toMatchObject({ arrivals: [] })
+  expect(dropOwedItems(MergeManager.Instance, 61)).toMatchObject({ arrivals: [] })
   game.tap(window().content.children[0]!.child('img')!)
   expect(stored()).toEqual([1201, 1203])
   window().onCloseBtnClick()

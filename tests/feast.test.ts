@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ActivityManager } from '../src/activity/ActivityManager'
 import { SevenDayHappyManager } from '../src/activity/SevenDayHappyManager'
 import { UserManager } from '../src/data/UserManager'
-import { awaits } from '../src/engine/assets/awaited'
+import { trackLoading } from '../src/engine/assets/loading'
 import type { Node, Point } from '../src/engine/Node'
 import { Button } from '../src/engine/widgets/Button'
 import { AppUtils } from '../src/framework/AppUtils'
@@ -129,7 +129,7 @@ test('the feast of a level is seen once it is whole, and no second tap on the wa
   const level = open<UILevelInfoView>(WindowID.UILevelInfoView)!
   level.onUpgradeBtnClick()
   const feast = level.node.getComponentInChildren(LevelFeast)!
-  const bring = awaits(feast)
+  const bring = trackLoading(feast)
   await game.run(0.5)
   const tap = () => game.tap(feast.node.getComponentInChildren(Button)!.node)
   tap()

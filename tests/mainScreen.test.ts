@@ -4,7 +4,7 @@ import '../src/game'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { StrengthManager } from '../src/data/StrengthManager'
 import { UserManager } from '../src/data/UserManager'
-import { awaits } from '../src/engine/assets/awaited'
+import { trackLoading } from '../src/engine/assets/loading'
 import { engine } from '../src/engine/Engine'
 import { touches } from '../src/engine/input/touches'
 import { screen } from '../src/engine/screen'
@@ -163,7 +163,7 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   // During a long one its pictures have left the graphics card.
   dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   await game.run(0.6)
-  const bring = awaits(alter)
+  const bring = trackLoading(alter)
   dispatch(GameEvent.DialogEnd)
   await game.run(0.6)
   expect(gap()).toBe(-bar.root.height)

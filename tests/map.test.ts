@@ -314,7 +314,7 @@ test('wheels, water and people of the finished town move before the eyes, and st
     [{ x: -1000, y: -600 }, false],
   ] as const) {
     map().camera.lookAt(place)
-    map().camera.report()
+    map().camera.announceView()
     await game.run(3)
     const { angle } = wheel
     await game.run(1)

@@ -19,9 +19,9 @@ import {
   splitItem,
 } from '../src/merge/rules/playDrop'
 import type { Production } from '../src/merge/rules/produce'
-import { dropOwed } from '../src/merge/rules/selfDrop'
+import { dropOwedItems } from '../src/merge/rules/selfDrop'
 import { tapProducer, turnInto } from '../src/merge/rules/tapProducer'
-import { endOfMachine, endTimer, timerAt, useHourglass } from '../src/merge/rules/timers'
+import { endOfTimeMachine, endTimer, timerAt, useHourglass } from '../src/merge/rules/timers'
 import type { MergeCellData } from '../src/merge/types'
 import { loadTables } from '../tools/content/tables'
 import { boardsWith, chain, mergesOf } from './kit/withTables'
@@ -206,7 +206,7 @@ function tap(board: MergeBoard, cell: number): Exchange {
 /** What the board does by itself once the time of an item is up. */
 function endWait(board: MergeBoard, cell: number): Exchange {
   const item = board.board.at(cell)
-  if (item?.accelerateStartTime && board.now >= endOfMachine(item)) {
+  if (item?.accelerateStartTime && board.now >= endOfTimeMachine(item)) {
     board.removeMultipleItemInMain([cell])
     return { taken: [item.id], given: [] }
   }
@@ -214,7 +214,7 @@ function endWait(board: MergeBoard, cell: number): Exchange {
   const waiting = queue.length
   const timer = timerAt(board.board, cell, board.now)
   const isOver = !!timer && timer.elapsed >= timer.total
-  const arrivals = dropOwed(board, cell)?.arrivals ?? (isOver ? endTimer(board, cell) : [])
+  const arrivals = dropOwedItems(board, cell)?.arrivals ?? (isOver ? endTimer(board, cell) : [])
   return {
     taken: item && board.board.at(cell) !== item ? [item.id] : [],
     given: [...arrivals.map(arrival => arrival.item.id), ...queue.slice(waiting)],

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { SimulatedCashier } from '../server/cashier'
-import { counterOf } from '../server/counter'
+import { cashierRoutes } from '../server/cashierRoutes'
 import { IntegralManager } from '../src/activity/IntegralManager'
 import { UserManager } from '../src/data/UserManager'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
@@ -53,7 +53,7 @@ class Till implements WebServer {
   readonly orders = new Map<string, { isPaid: boolean; isWaiting: boolean; price: number }>()
   now = 0
   readonly cashier = new SimulatedCashier(() => this.now)
-  private readonly counter = counterOf(this.cashier)
+  private readonly counter = cashierRoutes(this.cashier)
 
   async request(path: string, options: RequestInit): Promise<Response> {
     if (path.startsWith('/cashier')) return this.counter.request(path.slice('/cashier'.length), options)

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { DataManager } from '../src/data/DataManager'
-import { type GameSaveData, hasLost, readSections } from '../src/data/saveSections'
+import { type GameSaveData, hasLostSections, readSections } from '../src/data/saveSections'
 import { HeadlessHost, MemoryStorage } from '../src/host/headless'
 import { MergeManager } from '../src/merge/MergeManager'
 import { propOf } from '../src/merge/rules/kinds'
@@ -56,7 +56,7 @@ test.each(savedLevels)('no later day makes a save of level %i look as if it had 
   for (const day of [0, 1, 2, 7, 8, 31, 32, 100, 365, 400]) {
     rulesWith(tables, new HeadlessHost(device, save.savedAt + day * 86_400_000))
     const read = readSections()
-    expect(copies.filter(copy => hasLost(read, copy)).length, `on day ${day}`).toBe(0)
+    expect(copies.filter(copy => hasLostSections(read, copy)).length, `on day ${day}`).toBe(0)
     copies.push(read, JSON.parse(JSON.stringify(DataManager.Instance.serialize)))
   }
 })
@@ -69,7 +69,7 @@ test.each(savedLevels)(
     const rich = readSections()
     rulesWith(tables, new HeadlessHost(new MemoryStorage(), save.savedAt))
     const poor = readSections()
-    const lost = Object.keys(rich).filter(name => hasLost({ ...rich, [name]: poor[name] }, rich))
+    const lost = Object.keys(rich).filter(name => hasLostSections({ ...rich, [name]: poor[name] }, rich))
     expect(lost).toEqual([])
   },
 )

@@ -6,7 +6,7 @@ import { ActivitGuidType, guideEnd, MergeItemStatus, MergeType } from '../src/fr
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
-import { findStep, isFreeTo, isHeldBack, isWelcome } from '../src/guide/script'
+import { findStep, isAllowedByGuide, isBlockedByGuide, isFreeTo } from '../src/guide/script'
 import type { Answer, Area, Guide, GuideStep, Run } from '../src/guide/shape'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
@@ -189,7 +189,7 @@ test('the sushi shop begins with a conversation, and its guide goes on where it 
   expect([shown(), progress.get()]).toEqual([undefined, 0])
   expect(await listen()).toBe(6001)
   expect([shown(), progress.get()]).toEqual([1, 1])
-  expect([42401, 42501].map(id => isHeldBack(board, id))).toEqual([true, false])
+  expect([42401, 42501].map(id => isBlockedByGuide(board, id))).toEqual([true, false])
   happened('produced', { board, id: 42301 })
   expect([shown(), progress.get()]).toEqual([2, 2])
   guide().hide()
@@ -198,7 +198,7 @@ test('the sushi shop begins with a conversation, and its guide goes on where it 
   expect(shown()).toBe(2)
   for (const _ of [3, 4]) happened('merged', { board, id: 42401 })
   await game.run(0.1)
-  expect([shown(), progress.get(), isHeldBack(board, 42401)]).toEqual([undefined, 4, false])
+  expect([shown(), progress.get(), isBlockedByGuide(board, 42401)]).toEqual([undefined, 4, false])
 })
 
 test('the guest with the red pen gives more points each time, whatever is made first and wherever the game is closed', async () => {
@@ -263,7 +263,7 @@ test('the first guide leaves one thing after the other to the player', () => {
   const freedoms = [30, 31, 32, guideEnd].map(step => {
     user.setGuidStepID(step)
     const free = (['openChest', 'lookUpChain', 'useDepot'] as const).map(what => isFreeTo(what, 0))
-    return [...free, isWelcome('infoTapped', 0)]
+    return [...free, isAllowedByGuide('infoTapped', 0)]
   })
   expect(freedoms).toEqual([
     [false, false, false, true],

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { conversations } from '../content/story/conversations'
 import { UserManager } from '../src/data/UserManager'
-import { awaits } from '../src/engine/assets/awaited'
+import { trackLoading } from '../src/engine/assets/loading'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
@@ -215,7 +215,7 @@ test('a scene on the map comes between the lines, or after the last one; what do
   panel()!.OnClickBtnSkip()
   expect([scenes, panel()!.black.active]).toEqual([[10002], false])
   // The box around the words has gone from memory meanwhile.
-  const bringBox = awaits(panel()!)
+  const bringBox = trackLoading(panel()!)
   isOver()
   expect([panel()!.dialogId, panel()!.black.active]).toEqual([3, true])
   const seen = () => [panel()!.node.view.renderable, panel()!.dialogue.text]
@@ -228,7 +228,7 @@ test('a scene on the map comes between the lines, or after the last one; what do
   await game.run(0.2)
   expect(seen()).toEqual([true, 'b'])
   // The same person with another face, which is still to come: words wait for it, but not the player.
-  const bringFace = awaits(panel()!)
+  const bringFace = trackLoading(panel()!)
   panel()!.Show(5)
   await game.run(0.3)
   expect(seen()).toEqual([true, ''])

@@ -11,7 +11,7 @@ import { MergeManager } from '../src/merge/MergeManager'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { MapManager } from '../src/world/MapManager'
-import { reachAt } from '../src/world/reach'
+import { scrollMarginAt } from '../src/world/reach'
 import { type Game, wholeGame } from './kit/wholeGame'
 
 const [gloves, pipe] = [1103, 1104]
@@ -122,7 +122,7 @@ test('one finger drags the map up to its edge, two zoom it, and the view is ther
     for (const n of fingers.keys()) touches.end(n, 0, 0)
     await game.run(3)
   }
-  const edge = (land.width * land.scale - 750) / 2 + reachAt(land.scale)
+  const edge = (land.width * land.scale - 750) / 2 + scrollMarginAt(land.scale)
   await drag([[100, 900, 400, 0]])
   expect(content.x).toBeCloseTo(edge)
   await drag([[500, 900, -300, 0]])

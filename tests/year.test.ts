@@ -18,7 +18,7 @@ import { DropTpye } from '../src/framework/tables/LevelUtils'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
 import { MergeManager } from '../src/merge/MergeManager'
 import { cellCount } from '../src/merge/rules/cells'
-import { usePiece } from '../src/merge/rules/pieces'
+import { useExperiencePiece } from '../src/merge/rules/pieces'
 import { ActiveShopManager } from '../src/shop/ActiveShopManager'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { taskOf } from '../src/tasks/taskRows'
@@ -169,7 +169,7 @@ class Visitor {
     if (!group || !activities().checkActIsOpen(actId!)) return
     for (const cell of this.freeCells.slice(0, this.any(12))) {
       boards().pushItemToMain(group * 100 + 3 + this.any(3), cell)
-      usePiece(boards(), cell, () => {})
+      useExperiencePiece(boards(), cell, () => {})
     }
   }
 

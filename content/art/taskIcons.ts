@@ -1,7 +1,7 @@
 import { atRest, Brush, type Footed, stand } from '../kit/brush'
 import { drawn, type Pictures, svg } from '../kit/draw'
 import { down } from '../kit/fills'
-import { make } from '../kit/map/props'
+import { drawingByName } from '../kit/map/props'
 import { buildings, type PlacedBuilding } from '../story/buildings'
 
 const size = 120
@@ -29,7 +29,7 @@ function groundOf({ scene, inside, area }: PlacedBuilding): string {
 const [room, leastHeight, mostCut] = [98, 60, 2.2]
 
 function lookOf({ drawing, closeUp }: PlacedBuilding, state: 'before' | 'after'): Footed {
-  const thing = make(drawing)
+  const thing = drawingByName(drawing)
   if ('front' in thing) return thing.front[state]
   const whole = state === 'after' ? atRest(thing) : thing.before
   return closeUp ? new Brush().finish(closeUp, stand(whole, 0, 0)) : whole

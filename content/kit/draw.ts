@@ -92,7 +92,7 @@ export class Drawing implements Traits {
   }
 
   /** Puts it into the sheets of a place. */
-  beside(place: string): Drawing {
+  inSheetsOf(place: string): Drawing {
     return new Drawing(this.width, this.height, this.svg, { ...this, place })
   }
 
@@ -102,7 +102,7 @@ export class Drawing implements Traits {
   }
 
   /** Shows what lies outside of its box, up to this distance. */
-  reaching(reach: number): Drawing {
+  withOverflow(reach: number): Drawing {
     return new Drawing(this.width, this.height, this.svg, { ...this, reach })
   }
 

@@ -47,6 +47,6 @@ export function panel(look: PanelLook): Drawing {
   if (light) layers.push(board(`fill="${light}"`, inset))
   layers.push(board(`fill="${paint}"`, inset, light ? inset + 3 : inset))
   if (rim) layers.push(board(`fill="none" stroke="${rim[1]}" stroke-width="${rimWidth}"`, rimWidth / 2))
-  const whole = stack(width, height, ...layers).reaching(depth + 2 * shadow)
+  const whole = stack(width, height, ...layers).withOverflow(depth + 2 * shadow)
   return look.width && look.height ? whole : whole.stretching(radius)
 }

@@ -76,7 +76,7 @@ function wardrobe<Name extends string>(
       (Object.keys(views) as View[]).flatMap(view =>
         Object.entries(draw(key, view)).map(([part, picture]) => [
           `heroine/${view}${suffix(all, key)}/${part}`,
-          picture.beside(key),
+          picture.inSheetsOf(key),
         ]),
       ),
     ),
@@ -92,7 +92,7 @@ export function wornHats(): Pictures {
     (Object.keys(hats) as (keyof typeof hats)[]).flatMap(hat =>
       Object.entries(folders).map(([folder, view]) => [
         `roleSkin/hat_${folder}/${hat}`,
-        worn(partsOf({ hat, view }, ['hat']).hat!).beside(hat),
+        worn(partsOf({ hat, view }, ['hat']).hat!).inSheetsOf(hat),
       ]),
     ),
   )
@@ -108,7 +108,7 @@ export function heroineCommon(): Pictures {
     broom: worn(drawBroom()),
   }
   return Object.fromEntries(
-    Object.entries(pictures).map(([name, one]) => [`heroine/${name}`, one.beside('heroine')]),
+    Object.entries(pictures).map(([name, one]) => [`heroine/${name}`, one.inSheetsOf('heroine')]),
   )
 }
 

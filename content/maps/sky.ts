@@ -1,4 +1,4 @@
-import { inSteps, type Scene } from '../kit/map/scene'
+import { type Scene, splitIntoSteps } from '../kit/map/scene'
 
 /** The islands above the clouds. */
 // biome-ignore format: one thing a line
@@ -37,7 +37,7 @@ export const scene: Scene = {
     ['cloudwalls', 'cloudroof'],
     ['starcounter', 'starroof'],
   ],
-  buildings: inSteps([
+  buildings: splitIntoSteps([
     // Level 21, but there is something to do as soon as one lands
     { task: 4001, name: 'skylamps', area: 6, after: 'helicopter', from: 20, at: [-1090, -1800], line: -1560, drawing: 'skythings.skylamps', icon: 'diya-lamp', closeUp: [65, 175, 275, 105], title: '点亮云上的降落灯', des: '下次回来，闭着眼睛也找得到。' },
     { task: 4002, name: 'skyrope', area: 6, at: [-1215, -1650], drawing: 'skythings.skyrope', revives: ['padgarden'], icon: 'knot', title: '系好停机坪的缆绳', des: '风想带它去远方，它说改天。' },

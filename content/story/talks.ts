@@ -1,7 +1,7 @@
 import type { TalkRow } from '../../src/framework/tables/Tables'
 import { busts } from '../drawings/busts/all'
 import { type Mood, moods, type Person } from '../drawings/people'
-import { isSeenFromOutside, make } from '../kit/map/props'
+import { drawingByName, isSeenFromOutside } from '../kit/map/props'
 import type { Building } from '../kit/map/scene'
 import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
@@ -37,7 +37,7 @@ const buildings = new Map([town, sky].flatMap(scene => scene.buildings.map(one =
 
 /** Shows a building whole, with all that `sight` tells of it, if that isn't too large, and as near as possible. */
 function viewOf(building: Building, sight?: Sight): Pick<TalkRow, 'centerPos' | 'sceneScale'> {
-  const made = make(building.drawing)
+  const made = drawingByName(building.drawing)
   const isHouse = 'front' in made
   const [, up] = (isHouse ? made.front.after : made.after).foot
   const { at, height } = sight ?? { at: building.at, height: up * (building.scale ?? 1) }

@@ -44,7 +44,7 @@ let playerLevel: number
 function start(now: number, rows: Rows = tables) {
   host = new HeadlessHost(host.storage as MemoryStorage, now)
   boardsWith(rows as never, host)
-  useProgress({ tasks: () => [], finished: () => finished, activity: () => inUse })
+  useProgress({ openTasks: () => [], finished: () => finished, activity: () => inUse })
   vi.spyOn(UserManager.Instance, 'getLevel').mockImplementation(() => playerLevel)
   activities = ActivityManager.Instance
   activities.init(SectionStorage.Instance.getLocalStorage('actInfo', null))

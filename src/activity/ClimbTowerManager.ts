@@ -8,7 +8,7 @@ import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { returnDropArr } from '../rewards/lists'
 import { MailManager } from '../social/mail/MailManager'
 
@@ -301,7 +301,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     SectionStorage.Instance.inOneSave(() => {
       this.addReceivedReward(towerId, floors)
       const data = ConfigUtils.getItemInfoByDropId(gift.dropId, 'drop').slice(0, 1)
-      giveAwards({ msg: 'climbTower', data, isHead: true })
+      grantAndShowAwards({ msg: 'climbTower', data, isHead: true })
     })
   }
 

@@ -22,7 +22,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { returnDropArr } from '../rewards/lists'
-import { isBeingPaid, orderOnce, purchase } from '../rewards/purchase'
+import { isBeingPaid, oneTimeOrder, purchase } from '../rewards/purchase'
 import { MailManager } from '../social/mail/MailManager'
 import { PassDraw } from './pass/PassDraw'
 import { PassTasks } from './pass/PassTasks'
@@ -49,7 +49,7 @@ const tiers = {
   [MLAGear.Gear88]: { drop: 'awardPay2', claims: 'gear88Received', bought: 'gear88Recharge' },
 } as const
 const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
-const orderFor = (MLAId: RowId, gearType: MLAGear) => orderOnce('MLAPay', { MLAId, gearType })
+const orderFor = (MLAId: RowId, gearType: MLAGear) => oneTimeOrder('MLAPay', { MLAId, gearType })
 
 /** The letters that bring what was left unclaimed. A card that was paid when the first had gone out has its own. */
 const letters = { MLA: undefined, MLAsilver: MLAGear.Gear30, MLAgold: MLAGear.Gear88 } as const

@@ -170,7 +170,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     if (!TimeUtils.isSameDayTimestamp(signTime, gameNow())) this.checkOpen()
     if (this.getSurplusTime() > 0) return
     this.isSettled = true
-    this.settle()
+    this.mailUnclaimedRewards()
   }
 
   /** What a day asks for, with what the player has done already. */
@@ -360,7 +360,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   }
 
   /** Sends what was left at the end by mail. */
-  settle(): void {
+  mailUnclaimedRewards(): void {
     const rewards = this.getAllNoReward()
     if (rewards.length > 0) MailManager.Instance.createSevenDayHappyRewardMail('sevenDayHappy', rewards)
   }

@@ -18,7 +18,7 @@ import { ConfigManager } from '../framework/tables/ConfigManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
-import { preloadCards } from './calendar/listed'
+import { preloadCards } from './calendar/listedActivities'
 import { MLAManager, passLetters } from './MLAManager'
 import { reportAll } from './pass/claims'
 import { seasonPicture } from './pass/season'
@@ -45,7 +45,7 @@ defineLanding('integral', { place: aside, way: 'line' })
 
 defineScreen(WindowID.UIMLAView, {
   /** Each season brings a land of its own. */
-  ahead({ MLAId }) {
+  preload({ MLAId }) {
     if (!MLAId) return
     const [bundle = '', path = ''] = seasonPicture(MLAId, 'scene').split(':')
     LoaderManager.Instance.preloadAsset(bundle, path, SpriteFrame)

@@ -4,7 +4,7 @@ import type { Node } from '../engine/Node'
 import type { Label } from '../engine/widgets/Label'
 import type { Sprite } from '../engine/widgets/Sprite'
 import { EventMonitor } from '../framework/registers/EventMonitor'
-import { briefTime } from '../framework/registers/entries'
+import { timeInOneUnit } from '../framework/registers/entries'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { UIManager } from '../framework/windows/UIManager'
@@ -62,7 +62,7 @@ export class IntegralBtn extends Component {
     this.tip.active = opens
     this.num.node.parent!.active = isOn
     const end = activities.getActEndTime(this.actId)
-    this.coolDown.text = end ? briefTime(secondsUntil(end)) : ''
+    this.coolDown.text = end ? timeInOneUnit(secondsUntil(end)) : ''
     // It is over.
     if (!isOn && !opens) this.node.active = false
   }

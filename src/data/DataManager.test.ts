@@ -167,7 +167,7 @@ test('a change that waits for room is still whole after later starts', () => {
   write(SectionStorage.Instance, 2)
   for (let starts = 0; starts < 3; starts++) {
     const storage = open()
-    storage.countOnce(() => {})
+    storage.countAsOneChange(() => {})
     expect(['goods', 'payment'].map(key => storage.getLocalStorage(key))).toEqual([
       { value: 2 },
       { value: 2 },

@@ -16,8 +16,8 @@ import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { chooseSave } from './chooseSave'
 import type { Answered } from './contract/contract'
 import {
-  askAnything,
   askServer,
+  askServerUntyped,
   coolingDown,
   type ServerAnswer,
   ServerCode,
@@ -31,7 +31,7 @@ import {
   clearSections,
   collectSections,
   type GameSaveData,
-  hasLost,
+  hasLostSections,
   hasWholeSave,
   readSections,
   removeSave,
@@ -87,7 +87,7 @@ export class DataManager {
     this.loadRemoteGame(save => {
       // Who only looks at the game on one device must not undo what was played on another.
       const storage = SectionStorage.Instance
-      storage.countOnce(() => this.initGame(save))
+      storage.countAsOneChange(() => this.initGame(save))
       // Until its count is written, too, the one that was put aside is the newer one.
       if (!storage.isFull) forgetKeptSave(AccountManager.Instance.OpenId)
       this.m_canUpload = true
@@ -203,7 +203,7 @@ export class DataManager {
     if (!server) return working
     const resets = Number(working.resetCnt ?? 0) - Number(server.resetCnt ?? 0)
     // What the player has just cleared isn't lost.
-    const isWhole = resets > 0 || !hasLost(working, server)
+    const isWhole = resets > 0 || !hasLostSections(working, server)
     const counting = isWhole ? working : { ...working, saveCnt: 0, resetCnt: 0, task: null }
     return chooseSave(server, counting) === server ? server : working
   }
@@ -338,7 +338,7 @@ export class DataManager {
   ): void {
     const envelope = { openid, ...(channelName && { platform: channelName }) }
     const address = { channel: channelName, key: channelName === 'WX' ? AppUtils.wxAppId : undefined }
-    askAnything(path, { data }, envelope, address, (error, text) => log.info(path, error ?? text))
+    askServerUntyped(path, { data }, envelope, address, (error, text) => log.info(path, error ?? text))
   }
 
   testWXRequset(nickName: string, score: number, openid?: string): void {

@@ -121,7 +121,7 @@ export class UserManager extends Wallets {
 
   checkSysIsOpen({ openLevel, openTask }: RowOf<'system'>): boolean {
     if (openLevel && this.getLevel() < openLevel) return false
-    return openTask.every(task => progress().tasks().includes(task))
+    return openTask.every(task => progress().openTasks().includes(task))
   }
 
   // Free accelerations and unlocks

@@ -1,4 +1,4 @@
-import { again } from '../engine/assets/again'
+import { retryableImport } from '../engine/assets/retryableImport'
 import { AppUtils } from '../framework/AppUtils'
 import { ChannalID } from '../framework/channels'
 import { log } from '../framework/log'
@@ -48,7 +48,7 @@ interface Address {
 }
 
 /** What answers must look like. It comes beside the first request: a game that asks no server never needs it. */
-const loadContract = again(() => import('./contract/contract'))
+const loadContract = retryableImport(() => import('./contract/contract'))
 
 /**
  * Asks the game server for `path`, with these fields besides the signed envelope. Calls back once: with the answer,
@@ -62,7 +62,7 @@ export function askServer<P extends Path>(
   address?: Address,
 ): void {
   const contract = loadContract().catch(() => null)
-  askAnything(path, fields, given, address, async (error, text) => {
+  askServerUntyped(path, fields, given, address, async (error, text) => {
     const answer = error ? null : ((await contract)?.readAnswered(path, readJson(text)) ?? null)
     if (!answer) log.warn(`${path} fail:`, error || 'the answer can not be read')
     done(answer)
@@ -70,7 +70,7 @@ export function askServer<P extends Path>(
 }
 
 /** Sends a signed request, whatever it asks. */
-export function askAnything(
+export function askServerUntyped(
   path: string,
   fields: object,
   given: Given = {},

@@ -3,14 +3,14 @@ import type { RowId } from '../framework/tables/ConfigManager'
 /** How far the player has come in the town's tasks, for whoever waits for one. */
 export interface Progress {
   /** The tasks that are on offer now. */
-  tasks(): number[]
+  openTasks(): number[]
   /** The finished tasks, in the order in which they were finished. */
   finished(): number[]
   /** The activity whose board is in use. */
   activity(): RowId | null
 }
 
-let current: Progress = { tasks: () => [], finished: () => [], activity: () => null }
+let current: Progress = { openTasks: () => [], finished: () => [], activity: () => null }
 
 export function progress(): Progress {
   return current

@@ -57,14 +57,14 @@ export function startSections(save: GameSaveData): void {
       owner().init(section as never)
     } catch (error) {
       log.error('A section of the save is of no use:', name, error)
-      SectionStorage.Instance.setAside(typeof key === 'string' ? key : name, JSON.stringify(section))
+      SectionStorage.Instance.backUpUnreadable(typeof key === 'string' ? key : name, JSON.stringify(section))
       owner().init(null as never)
     }
   }
 }
 
 /** Whether the device has lost a section of one save that the other still has. */
-export function hasLost(save: GameSaveData, other: GameSaveData): boolean {
+export function hasLostSections(save: GameSaveData, other: GameSaveData): boolean {
   return Object.entries(sections).some(([name, section]) => {
     if (section.isLocal) return false
     const [mine, theirs, begun] = [save[name], other[name], section.owner().newRecord]

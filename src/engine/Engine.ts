@@ -1,6 +1,6 @@
 import { Container, type Rectangle, type Texture } from 'pixi.js'
+import { forEachSafely } from './forEachSafely'
 import { touches } from './input/touches'
-import { inTurn } from './inTurn'
 import { life } from './life'
 import { Node } from './Node'
 import { scenes } from './scenes'
@@ -59,7 +59,7 @@ class Engine {
     this.frames++
     // Those that begin in the course of this frame count from the next one.
     const tweens = runningTweens()
-    inTurn(
+    forEachSafely(
       [
         () => timers.step(seconds),
         () => life.start(),

@@ -1,5 +1,5 @@
 import { type Easing, ease } from './ease'
-import { inTurn } from './inTurn'
+import { forEachSafely } from './forEachSafely'
 
 type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number }
 
@@ -249,7 +249,7 @@ export function runningTweens(): Tween<object>[] {
 }
 
 export function stepTweens(tweens: Tween<object>[], dt: number): void {
-  inTurn(tweens, one => {
+  forEachSafely(tweens, one => {
     // One that an earlier callback stopped is no longer in the set.
     if (!running.has(one) || !isAwake(one.target)) return
     let left = 0

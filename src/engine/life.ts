@@ -1,5 +1,5 @@
 import { Component } from './Component'
-import { inTurn } from './inTurn'
+import { forEachSafely } from './forEachSafely'
 import type { Node } from './Node'
 
 /** Runs the hooks of components as their nodes join, leave, show and hide, and once a frame. */
@@ -16,7 +16,7 @@ class Life {
     const joined: Component[] = []
     const left: Component[] = []
     this.collect(node, node === this.root || (node.parent?.isLive ?? false), joined, left)
-    inTurn(left, component => this.stop(component))
+    forEachSafely(left, component => this.stop(component))
     if (joined.length === 0) return
     joined.sort(byOrder)
     for (const component of joined) this.joining.add(component)
@@ -29,7 +29,7 @@ class Life {
       this.joining.delete(component)
       this.run(component)
     }
-    inTurn([load, run], hook => inTurn(joined, hook))
+    forEachSafely([load, run], hook => forEachSafely(joined, hook))
   }
 
   private collect(node: Node, parentLive: boolean, joined: Component[], left: Component[]): void {
@@ -67,7 +67,7 @@ class Life {
     while (this.starting.length > 0) {
       const starting = this.starting.sort(byOrder)
       this.starting = []
-      inTurn(starting, component => {
+      forEachSafely(starting, component => {
         if (component.isStarted || !component.isRunning) return
         component.isStarted = true
         component.start()
@@ -76,7 +76,7 @@ class Life {
   }
 
   update(dt: number): void {
-    inTurn([...this.updating], component => {
+    forEachSafely([...this.updating], component => {
       if (component.isRunning && component.isStarted) component.update(dt)
     })
   }

@@ -1,4 +1,4 @@
-import { inTurn } from './inTurn'
+import { forEachSafely } from './forEachSafely'
 
 export type TimerCallback = (dt: number) => void
 
@@ -36,7 +36,7 @@ class Timers {
   step(dt: number): void {
     // Timers started by a callback of this frame begin to count with the next one.
     this.list = this.list.filter(timer => !timer.ended && timer.owner.isValid)
-    inTurn([...this.list], timer => advance(timer, dt))
+    forEachSafely([...this.list], timer => advance(timer, dt))
   }
 
   clear(): void {

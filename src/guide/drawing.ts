@@ -16,7 +16,7 @@ export const tap = (point: Point, kind = GuideFinger.Click3, isMirrored = false)
 })
 
 /** A light in the shape of a node, whose corners have this radius. */
-export function around(overlay: Node, { worldRect }: Node, round: number): Area & { round: number } {
+export function lightAround(overlay: Node, { worldRect }: Node, round: number): Area & { round: number } {
   const { x, y, width, height } = worldRect
   const middle = overlay.toLocal(x + width / 2, y + height / 2)
   return { ...middle, width: width + 2 * rim, height: height + 2 * rim, round: round + rim }

@@ -6,7 +6,7 @@ import { defineStartStep } from '../framework/registers/start'
 import { guideEnd } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { hear } from './script'
+import { advanceGuides } from './script'
 
 defineStartStep({
   name: 'guide',
@@ -20,4 +20,4 @@ defineStartStep({
   },
 })
 
-onMoment(hear)
+onMoment(advanceGuides)

@@ -31,7 +31,7 @@ export const finished = (...runs: number[]): Progress => ({
 })
 
 /** What all activity boards share. */
-export const shared = (type: ActivitGuidType): Progress => ({
+export const sharedStep = (type: ActivitGuidType): Progress => ({
   get: () => user().getActivityOtherGuidStepID(type),
   set: value => user().setActivityOtherGuidStepID(type, value),
 })

@@ -77,7 +77,7 @@ function applies({ guide, run, ends, ...answer }: Rule, about: About): boolean {
 }
 
 /** Goes on with all guides that have waited for this. What counts is how far they are as it happens. */
-export function hear(moment: Moment, about: About): void {
+export function advanceGuides(moment: Moment, about: About): void {
   if (moment === 'boardShown') GuideManager.Instance.hasGuided = false
   const board = about.board ?? boardInUse()
   const due = (rules.get(moment) ?? []).filter(rule => isOf(rule.guide, board) && applies(rule, about))
@@ -133,7 +133,7 @@ export function guideState(board: number) {
   }
 }
 
-export function isHeldBack(board: number, itemId: number): boolean {
+export function isBlockedByGuide(board: number, itemId: number): boolean {
   return firstRunOf(board)?.holdsBack?.(itemId) ?? false
 }
 
@@ -145,7 +145,7 @@ export function isFreeTo(what: Freedom, board = boardInUse()): boolean {
 }
 
 /** Whether the guide of a board is over, or waits for just this. */
-export function isWelcome(moment: Moment, board: number): boolean {
+export function isAllowedByGuide(moment: Moment, board: number): boolean {
   const run = firstRunOf(board)
   if (!run) return true
   const progress = run.progress.get()
@@ -153,7 +153,7 @@ export function isWelcome(moment: Moment, board: number): boolean {
 }
 
 /** A new player, who has to find the board alone. */
-export function isAtStart(): boolean {
+export function isAtGuideStart(): boolean {
   const run = firstRunOf(0)
   return !!run && run.progress.get() === Number(Object.keys(run.steps)[0])
 }
@@ -161,11 +161,11 @@ export function isAtStart(): boolean {
 /** Whether the main guide takes the player by the hand: from the first merge to its end. */
 export function isLed(): boolean {
   const run = firstRunOf(0)
-  return !!run && !isAtStart() && run.progress.get() < run.end
+  return !!run && !isAtGuideStart() && run.progress.get() < run.end
 }
 
 /** Whether the main guide goes on on the board, and not in the town. */
-export function isOnBoard(): boolean {
+export function isGuideOnBoard(): boolean {
   const run = firstRunOf(0)
-  return !isAtStart() && !!run?.steps[run.progress.get()]?.opens?.some(({ at }) => at === 'boardShown')
+  return !isAtGuideStart() && !!run?.steps[run.progress.get()]?.opens?.some(({ at }) => at === 'boardShown')
 }

@@ -18,7 +18,7 @@ export interface Host {
   /** One HTTP request; rejects when the network fails or the time is up. */
   request(url: string, options?: RequestOptions): Promise<HttpAnswer>
   /** Hears that something of the game itself has not come. Absent where nothing can be done about it. */
-  missed?(): void
+  reportMissingFile?(): void
   /** Downloads a picture; rejects whatever isn't one. Absent where nothing is drawn. */
   picture?(url: string): Promise<ImageBitmap | HTMLImageElement>
   sdk: ChannelSdk

@@ -1,9 +1,9 @@
-import { endAfter } from './endAfter'
 import { fetchPicture } from './fetchPicture'
 import type { Host, HttpAnswer, KeyValueStore, RequestOptions } from './Host'
 import { KeptEvents } from './KeptEvents'
 import { askForNewerPage } from './newerPage'
 import { PageSdk } from './PageSdk'
+import { timeoutSignal } from './timeoutSignal'
 
 const usualTimeout = 20_000
 
@@ -28,7 +28,7 @@ const storage: KeyValueStore = {
 
 async function request(url: string, options: RequestOptions = {}): Promise<HttpAnswer> {
   const { method, headers, body, timeout = usualTimeout } = options
-  const answer = await fetch(url, { method, headers, body, signal: endAfter(timeout) })
+  const answer = await fetch(url, { method, headers, body, signal: timeoutSignal(timeout) })
   return { status: answer.status, text: await answer.text() }
 }
 
@@ -42,7 +42,7 @@ export function browserHost(): Host {
     cancelTimer: handle => window.clearTimeout(handle),
     storage,
     request,
-    missed: askForNewerPage,
+    reportMissingFile: askForNewerPage,
     picture: fetchPicture,
     sdk: new PageSdk(),
     runtime: null,

@@ -15,7 +15,7 @@ export async function fetchGameFile(path: string): Promise<Response> {
   const file = globalThis.gameLists?.[path] ?? path
   const answer = await (takeEarly(file) ?? fetch(`assets/${file}`))
   if (answer.ok) return answer
-  host.missed?.()
+  host.reportMissingFile?.()
   throw new Error(`${path} has not come: ${answer.status}`)
 }
 

@@ -8,7 +8,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import type { UIFurnitureSkinView } from '../map/furniture/UIFurnitureSkinView'
 import type { UIMapView } from '../map/view/UIMapView'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { TaskManager } from '../tasks/TaskManager'
 import { MapManager } from '../world/MapManager'
 import { FurnitureSkinManager } from './FurnitureSkinManager'
@@ -132,7 +132,7 @@ test('the window of new furniture closes, also where its map has no area', async
   const [, second, third] = furniture().getFntListByGroup(group!)
   furniture().getFurnitureInpack(second!)
   vi.spyOn(furniture(), 'getSkinWorldMapId').mockReturnValue(99)
-  giveAwards({ data: [{ itemType: DropTpye.Skin, itemId: third!, Num: 1 }] })
+  grantAndShowAwards({ data: [{ itemType: DropTpye.Skin, itemId: third!, Num: 1 }] })
   expect(await game.until(() => game.isOpen(WindowID.UIGetSkinView))).toBe(true)
   await game.run(2)
   const window = UIManager.Instance.FindWindow(WindowID.UIGetSkinView) as unknown as {

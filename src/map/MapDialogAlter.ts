@@ -1,9 +1,9 @@
-import { Opening } from '../engine/assets/awaited'
+import { LoadingGate } from '../engine/assets/loading'
 import { Component } from '../engine/Component'
 import type { Point } from '../engine/Node'
 import { stopTweens, tween } from '../engine/Tween'
 import { Edges } from '../engine/widgets/Edges'
-import { screenIn } from '../engine/widgets/screenIn'
+import { screenRectIn } from '../engine/widgets/screenRectIn'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { UIAdapter } from '../framework/windows/UIAdapter'
@@ -27,7 +27,7 @@ export class MapDialogAlter extends Component {
   /** The conversation is over. */
   private isDue = false
   /** Its pictures may have left the graphics card meanwhile. */
-  private opening!: Opening
+  private gate!: LoadingGate
 
   override onLoad(): void {
     EventMonitor.Instance.on(GameEvent.ChangeGameMaskState, this.onMaskChange, this)
@@ -56,12 +56,12 @@ export class MapDialogAlter extends Component {
     stopTweens(this.node)
     this.node.active = true
     this.isDue = true
-    this.opening = new Opening(this.node)
+    this.gate = new LoadingGate(this.node)
   }
 
   /** While the view goes back to where it was, buttons would not answer: they come when they do. */
   override update(dt: number): void {
-    if (!this.isDue || isMasked() || !this.opening.isReady(dt)) return
+    if (!this.isDue || isMasked() || !this.gate.isOpen(dt)) return
     this.isDue = false
     this.slide(this.originPos!, () => {
       this.isHome = true
@@ -88,7 +88,7 @@ export class MapDialogAlter extends Component {
   /** Just beyond the edge of the screen. */
   private get hiddenPlace(): Point {
     const { node, direction } = this
-    const area = screenIn(node.parent!)
+    const area = screenRectIn(node.parent!)
     const { x, y } = node
     if (direction === AlterDirection.Up) return { x, y: area.y + area.height + node.anchorY * node.height }
     if (direction === AlterDirection.Down) return { x, y: area.y - (1 - node.anchorY) * node.height }

@@ -3,7 +3,7 @@ import './mapEntries'
 import './rewards'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { defineRedDot } from '../framework/registers/RedManager'
-import { defineStartStep, loadAhead } from '../framework/registers/start'
+import { definePreloadedWindows, defineStartStep } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
 import { defineMapScreen, preloadMap } from './mapScreen'
 import { isAlbumDue, isNextPhotoDue } from './photoDots'
@@ -12,8 +12,8 @@ defineRedDot('photoEnter', isAlbumDue)
 defineRedDot('mergePhotoRed', isNextPhotoDue, [GameEvent.ChangeItem])
 
 defineMapScreen()
-loadAhead([WindowID.UILevelInfoView, WindowID.UINewMapBuildingView], true)
-loadAhead([WindowID.UINewMapLockView])
+definePreloadedWindows([WindowID.UILevelInfoView, WindowID.UINewMapBuildingView], true)
+definePreloadedWindows([WindowID.UINewMapLockView])
 defineStartStep({
   name: 'map',
   failure: 'PreloadMapRes fail',

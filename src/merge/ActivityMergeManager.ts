@@ -8,15 +8,15 @@ import type { Pair } from '../framework/tables/fields'
 import { DropTpye, MergeItemStatus, RewardType } from '../framework/tables/LevelUtils'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { PayManager } from '../shop/payment/PayManager'
 import { PayOrderState } from '../shop/payment/PayOrder'
-import { Board, emptyBoard, findItem, isConsumable, strike } from './Board'
+import { Board, emptyBoard, findItem, isConsumable, removeOne } from './Board'
 import { MergeBoard } from './MergeBoard'
 import { MergeManager, openingState } from './MergeManager'
+import { capStartTimes } from './rules/capStartTimes'
 import { propOf } from './rules/kinds'
 import { fromSave, toSave } from './rules/olderLevels'
-import { beginNoLater } from './rules/starts'
 import type { ConsumeInfo, MergeCellData, MergeData } from './types'
 
 /** An item, how many of it, and 1 when it is only given for a time. */
@@ -52,7 +52,7 @@ export class ActivityMergeManager extends MergeBoard {
   init(data?: Record<string, MergeData> | null): void {
     this.quit()
     this.m_allData = data ?? {}
-    beginNoLater(this.m_allData, this.now)
+    capStartTimes(this.m_allData, this.now)
     for (const [actId, record] of Object.entries(this.m_allData)) {
       fromSave(record, levelsOf(Number(actId)))
       for (const [, item] of new Board(record).items()) {
@@ -226,7 +226,7 @@ export class ActivityMergeManager extends MergeBoard {
     this.inOneSave(() => {
       data.actLevel = level + 1
       this.saveData()
-      giveAwards({ msg: 'actReward', data: rewards, isHead: true })
+      grantAndShowAwards({ msg: 'actReward', data: rewards, isHead: true })
     })
     AnalyticsManager.Instance.sendEvent('activity_level', { actId: this.curActId!, level })
     return true
@@ -275,7 +275,7 @@ export class ActivityMergeManager extends MergeBoard {
     const data = this.getDataById(actId)
     if (!data || !ActivityManager.Instance.checkActIsOpen(actId)) return
     const board = new Board(data)
-    for (const cell of this.findConsumable(ids, board)) strike(ids, board.take(cell)!.id)
+    for (const cell of this.findConsumable(ids, board)) removeOne(ids, board.take(cell)!.id)
     this.saveData()
   }
 

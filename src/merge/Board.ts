@@ -50,7 +50,7 @@ export function findItem(cells: MergeData['mergeMain'], id: RowId): number {
 }
 
 /** Takes one mention of an item off a list. */
-export function strike(ids: RowId[], id: number): void {
+export function removeOne(ids: RowId[], id: number): void {
   ids.splice(ids.indexOf(id), 1)
 }
 

@@ -7,12 +7,12 @@ import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { MergeItemStatus, PackMode } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { copyOf, findItem, isConsumable, resume, strike } from './Board'
+import { copyOf, findItem, isConsumable, removeOne, resume } from './Board'
 import { BoardKeeper } from './BoardKeeper'
 import { FixedDrops } from './FixedDrops'
 import { calcIdx, isCell } from './rules/cells'
 import { producerOf, propOf } from './rules/kinds'
-import { hourglassMs, keepWonTime } from './rules/timers'
+import { hourglassMs, recordTimeSaved } from './rules/timers'
 import type { ConsumeInfo, MergeCellData } from './types'
 
 declare module '../framework/windows/payloads' {
@@ -139,7 +139,7 @@ export abstract class MergeBoard extends BoardKeeper {
         const { id } = this.board.at(cell)!
         EventMonitor.Instance.Dispach(GameEvent.CousumeItem, cell, info)
         this.removeItemInMain(cell)
-        strike(ids, id)
+        removeOne(ids, id)
       }
     })
   }
@@ -160,7 +160,7 @@ export abstract class MergeBoard extends BoardKeeper {
   removeItemInMain(cell: number): void {
     if (!this.board.at(cell)) return
     this.inOneSave(() => {
-      keepWonTime(this, cell)
+      recordTimeSaved(this, cell)
       this.countOut(this.board.take(cell)!)
       this.saveData()
     })
@@ -173,7 +173,7 @@ export abstract class MergeBoard extends BoardKeeper {
     if (cells.length === 0) return
     this.inOneSave(() => {
       for (const cell of cells) {
-        keepWonTime(this, cell)
+        recordTimeSaved(this, cell)
         const item = this.board.take(cell)
         if (!item) continue
         this.countOut(item)
@@ -192,7 +192,7 @@ export abstract class MergeBoard extends BoardKeeper {
   moveItemInMain(from: number, to: number): void {
     if (!isCell(from) || !isCell(to)) return
     this.inOneSave(() => {
-      for (const cell of [from, to]) keepWonTime(this, cell)
+      for (const cell of [from, to]) recordTimeSaved(this, cell)
       const [item, other] = [this.board.at(from), this.board.at(to)]
       this.putMoved(item, to, to - from)
       this.putMoved(other, from, from - to)

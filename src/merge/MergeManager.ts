@@ -14,11 +14,11 @@ import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { type Outcome, purchase } from '../rewards/purchase'
 import { Board, emptyBoard, hasItems, resume } from './Board'
 import { FixedDrops } from './FixedDrops'
-import { itemsIn, longestPreloadMs, needsOf, preloadPictures } from './itemPictures'
+import { itemsIn, itemsOfTask, longestPreloadMs, preloadPictures } from './itemPictures'
 import { MergeBoard } from './MergeBoard'
+import { capStartTimes } from './rules/capStartTimes'
 import { propOf } from './rules/kinds'
-import { exchangeItems } from './rules/olderItems'
-import { beginNoLater } from './rules/starts'
+import { swapRenumberedItems } from './rules/olderItems'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
 
 /** What friends hold open, in the table `house`. */
@@ -46,8 +46,8 @@ export class MergeManager extends MergeBoard {
   /** Takes the stored board, or lays out the opening one where there is none to play on. */
   init(data?: MergeData | null): void {
     if (data && hasItems(data)) {
-      beginNoLater(data, this.now)
-      this.board = new Board(exchangeItems(new Board(data).data))
+      capStartTimes(data, this.now)
+      this.board = new Board(swapRenumberedItems(new Board(data).data))
     } else this.resetData()
     this.verifyData()
     this.initItemMap()
@@ -65,7 +65,7 @@ export class MergeManager extends MergeBoard {
   }
 
   boardToSave(): MergeData {
-    return exchangeItems(this.board.data)
+    return swapRenumberedItems(this.board.data)
   }
 
   resetData(): void {
@@ -246,7 +246,7 @@ export class MergeManager extends MergeBoard {
   }
 
   /** Brings them while the player is still in the town. */
-  loadIconsAhead(): void {
+  preloadIcons(): void {
     for (const id of new Set(this.usedIcons)) {
       const { imgPath } = propOf(id) ?? {}
       if (imgPath) LoaderManager.Instance.preloadAsset('atlas', `merge/${imgPath}`, SpriteFrame)
@@ -258,8 +258,8 @@ export class MergeManager extends MergeBoard {
       .filter(([, { state }]) => state !== MergeItemStatus.Cover)
       .map(([, { id }]) => id)
     const wanted = progress()
-      .tasks()
-      .flatMap(task => needsOf(task))
+      .openTasks()
+      .flatMap(task => itemsOfTask(task))
     return [...onBoard, ...wanted]
   }
 

@@ -26,13 +26,13 @@ const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralAc
 /** Tells what the curtain has to wait for on the way to a board. */
 export function defineBoardScreens(): void {
   define(WindowID.UIMergeView, {
-    ahead: () => MergeManager.Instance.preloadUsedIcon(() => {}),
+    preload: () => MergeManager.Instance.preloadUsedIcon(() => {}),
     prepare: (_, done) => MergeManager.Instance.preloadUsedIcon(done),
   })
   for (const id of activityBoards) {
     define(id, {
       isOpen: ({ actId }) => !!actId && ActivityManager.Instance.checkActIsOpen(actId),
-      ahead({ actId }) {
+      preload({ actId }) {
         if (actId) ActivityMergeManager.Instance.enter(actId)
         preloadItemsHere()
         preloadActivity(() => {})
@@ -43,17 +43,17 @@ export function defineBoardScreens(): void {
   }
 }
 
-type BoardNeeds = Required<Pick<ScreenNeeds, 'ahead' | 'prepare'>> & Pick<ScreenNeeds, 'leave' | 'isOpen'>
+type BoardNeeds = Required<Pick<ScreenNeeds, 'preload' | 'prepare'>> & Pick<ScreenNeeds, 'leave' | 'isOpen'>
 
-function define(id: WindowID, { ahead, prepare, ...others }: BoardNeeds): void {
+function define(id: WindowID, { preload, prepare, ...others }: BoardNeeds): void {
   defineScreen(id, {
     isExclusive: true,
     isBusy: true,
     ...others,
-    ahead(change) {
+    preload(change) {
       // The faces of all who order something come together.
       LoaderManager.Instance.preloadAsset('atlas', 'merge/people/girl', SpriteFrame)
-      ahead(change)
+      preload(change)
     },
     prepare(change, done) {
       for (const other of places) if (other !== id) UIManager.Instance.DestroyWindow(other)

@@ -15,7 +15,7 @@ export function itemsIn(pairs: readonly Pair[] = []): number[] {
 }
 
 /** The items that a task asks for. */
-export function needsOf(taskId: RowId): number[] {
+export function itemsOfTask(taskId: RowId): number[] {
   return itemsIn(ConfigManager.Instance.getDataByID('task', taskId)?.itemList)
 }
 

@@ -5,7 +5,7 @@ import { useBoards } from '../data/boards'
 import { useProgress } from '../data/progress'
 import { onDeed } from '../framework/registers/deeds'
 import { defineRedDot } from '../framework/registers/RedManager'
-import { loadAhead, picturesAhead } from '../framework/registers/start'
+import { definePicturePreload, definePreloadedWindows } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
 import { TaskManager } from '../tasks/TaskManager'
 import { ActivityMergeManager, boardOf } from './ActivityMergeManager'
@@ -13,7 +13,7 @@ import { defineBoardScreens } from './boardScreens'
 import { MergeManager } from './MergeManager'
 
 useProgress({
-  tasks: () => TaskManager.Instance.getCurTaskList(),
+  openTasks: () => TaskManager.Instance.getCurTaskList(),
   finished: () => TaskManager.Instance.getFinishTaskList(),
   activity: () => ActivityMergeManager.Instance.actId,
 })
@@ -34,6 +34,6 @@ defineRedDot('AtlasRed', () => MergeManager.Instance.hasCanAwardAtlas())
 
 defineBoardScreens()
 
-loadAhead([WindowID.UIMergeView, WindowID.UINewMergePathView], true)
-picturesAhead(() => MergeManager.Instance.loadIconsAhead())
-loadAhead([WindowID.UIMergeDepotView, WindowID.UINewMergeTaskView, WindowID.UIMergeSellView])
+definePreloadedWindows([WindowID.UIMergeView, WindowID.UINewMergePathView], true)
+definePicturePreload(() => MergeManager.Instance.preloadIcons())
+definePreloadedWindows([WindowID.UIMergeDepotView, WindowID.UINewMergeTaskView, WindowID.UIMergeSellView])

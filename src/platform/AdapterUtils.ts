@@ -10,12 +10,12 @@ import { host } from '../host/Host'
 import { player } from './player'
 
 /** Shares a day after which buttons offer a video instead. */
-export const usualShares = 5
+export const dailyShareLimit = 5
 
 export class AdapterUtils {
   /** Decides whether a reward is paid by a share or by a video, and shows that on its icon. */
   static getCommerceTypeById(id: number, icon: Sprite): CommerceType {
-    return commerceTypeOf(id, icon, SettingUtils.share_max || usualShares, 'common')
+    return commerceTypeOf(id, icon, SettingUtils.share_max || dailyShareLimit, 'common')
   }
 }
 

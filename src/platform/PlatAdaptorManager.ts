@@ -9,7 +9,7 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
-import { commerceTypeOf, usualShares } from './AdapterUtils'
+import { commerceTypeOf, dailyShareLimit } from './AdapterUtils'
 import type { ChannelOperations, OperationName, PhotoRecord, ShareOptions } from './ChannelOperations'
 import { writeShareLink } from './ShareLink'
 
@@ -243,7 +243,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
   /** Decides whether a button is paid by a share or by a video, and shows that on its icon. */
   getCommerceTypeById(id: number, icon: Sprite): CommerceType {
-    return commerceTypeOf(id, icon, usualShares, 'main')
+    return commerceTypeOf(id, icon, dailyShareLimit, 'main')
   }
 
   // Ads

@@ -22,7 +22,7 @@ import { MergeManager } from '../merge/MergeManager'
 import type { UITopView } from '../shell/UITopView'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
 import { AwardItem } from './AwardItem'
-import { type GetAwardParam, giveAwards } from './awards'
+import { type GetAwardParam, grantAndShowAwards } from './awards'
 import type { UINewGetAwardView } from './UINewGetAwardView'
 
 const passOf = (id: number) => {
@@ -32,7 +32,7 @@ const passOf = (id: number) => {
 
 const ui = () => UIManager.Instance
 const popup = () => ui().FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)
-const give = (param: Partial<GetAwardParam>) => giveAwards({ data: [], ...param })
+const give = (param: Partial<GetAwardParam>) => grantAndShowAwards({ data: [], ...param })
 const choices: AwardItemInfo['choices'] = [
   [5201, 1],
   [5202, 3],

@@ -15,7 +15,7 @@ import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { AwardItem } from './AwardItem'
-import { type GetAwardParam, type GrantedAwards, nextAwards, releaseAwards, showAwards } from './awards'
+import { collectShownAwards, type GetAwardParam, type GrantedAwards, nextAwards, showAwards } from './awards'
 import { rewardKind } from './kinds'
 
 declare module '../framework/windows/payloads' {
@@ -75,7 +75,7 @@ export class UINewGetAwardView extends UIBase {
   override onDestroy(): void {
     const { awards } = this
     this.awards = null
-    releaseAwards(false)
+    collectShownAwards(false)
     awards?.param.hideCb?.()
     showAwards()
   }
@@ -161,7 +161,7 @@ export class UINewGetAwardView extends UIBase {
     const ui = UIManager.Instance
     const isFlying = !ui.FindWindow(WindowID.UIMergeView) && !ui.FindWindow(WindowID.UIMergeActivityView)
     if (isFlying) this.fly()
-    releaseAwards(isFlying)
+    collectShownAwards(isFlying)
     happened('rewardsTaken', { board: -1 })
     tween(this.behind).to(0.3, { opacity: 0 }).start()
     ui.DestroyWindow(WindowID.UINewGetAwardView)

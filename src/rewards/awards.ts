@@ -48,7 +48,7 @@ export interface GrantedAwards {
 
 /**
  * Gives the player a list of rewards, which is saved when this returns. No window is needed. Whoever wants them to be
- * seen takes `giveAwards`.
+ * seen takes `grantAndShowAwards`.
  */
 export function grantAwards(param: GetAwardParam): GrantedAwards {
   const hadOne = param.data.some(isOwned)
@@ -97,7 +97,7 @@ class Unseen extends Array<GrantedAwards> {
 const unseen = () => instanceOf(Unseen)
 
 /** Gives the player a list of rewards and shows them, behind those that are shown already. */
-export function giveAwards(param: GetAwardParam): void {
+export function grantAndShowAwards(param: GetAwardParam): void {
   const awards = grantAwards(param)
   unseen().push(awards)
   tellCounters(awards, false)
@@ -112,7 +112,7 @@ export function byDropIdGetAward(
   getAwardCb?: () => void,
   getBtnCb?: () => void,
 ): void {
-  giveAwards({ msg, data: ConfigUtils.getItemInfoByDropId(dropId, 'drop'), getAwardCb, getBtnCb })
+  grantAndShowAwards({ msg, data: ConfigUtils.getItemInfoByDropId(dropId, 'drop'), getAwardCb, getBtnCb })
 }
 
 export function nextAwards(): GrantedAwards | undefined {
@@ -122,7 +122,7 @@ export function nextAwards(): GrantedAwards | undefined {
 }
 
 /** The player has collected what the popup shows, which may now fly to where it is counted. */
-export function releaseAwards(isFlying: boolean): void {
+export function collectShownAwards(isFlying: boolean): void {
   const { shown } = unseen()
   unseen().shown = undefined
   if (shown) tellCounters(shown, isFlying)
@@ -133,7 +133,7 @@ function tellCounters({ gains }: GrantedAwards, isFlying: boolean): void {
 }
 
 /** What a counter says: all that the player has, but for what the popup still holds. */
-export function countedBalance(type: DropTpye): number {
+export function displayedBalance(type: DropTpye): number {
   const { shown } = unseen()
   const held = [...unseen(), ...(shown ? [shown] : [])]
   return held.reduce((rest, { gains }) => rest - (gains.get(type) ?? 0), rewardKind(type)?.balance?.() ?? 0)

@@ -18,7 +18,7 @@ function defineWallet(
       if (!(amount > 0)) answer('failed')
       else answer(use(amount, inShop) ? 'paid' : 'short')
     },
-    giveBack: ({ amount }) => add(amount),
+    refund: ({ amount }) => add(amount),
   })
 }
 
@@ -44,7 +44,7 @@ definePrice('diamond', {
       if (isPaid) answer('paid')
       else answer(user().getDiamond() < amount ? 'short' : 'failed')
     }),
-  giveBack: ({ amount }, { reason }) => user().addDiamond(amount, false, reason, true),
+  refund: ({ amount }, { reason }) => user().addDiamond(amount, false, reason, true),
 })
 
 definePrice('video', {

@@ -35,7 +35,7 @@ export interface Order {
 }
 
 /** An order for something that is had once. */
-export const orderOnce = (sale: string, about: object): Order => ({
+export const oneTimeOrder = (sale: string, about: object): Order => ({
   sale,
   about,
   limit: { of: about, left: 1 },
@@ -57,9 +57,9 @@ export interface PriceDefinition<K extends PriceKind> {
   /** Takes the price and answers, perhaps much later, but only once. */
   take(price: PriceOf<K>, purchase: Purchase, answer: (outcome: Outcome) => void): void
   /** Gives it back, since there was nothing to be had for it any more. */
-  giveBack?(price: PriceOf<K>, purchase: Purchase): void
+  refund?(price: PriceOf<K>, purchase: Purchase): void
   /** How many such orders the player may have paid, while nobody knows yet. */
-  countOnTheirWay?(order: Order): number
+  countPendingPayments?(order: Order): number
 }
 
 const prices = new Map<string, PriceDefinition<never>>()
@@ -76,12 +76,15 @@ export function defineSale<About>(sale: string, deliver: (about: About) => unkno
 }
 
 /** What a button says in place of a price that is being paid. */
-export const beingPaid = '支付确认中'
+export const beingPaidText = '支付确认中'
 
 /** Whether all that can still be had of something may have been paid already. Then nobody may pay for more. */
 export function isBeingPaid(order: Order): boolean {
   if (!order.limit) return false
-  const payments = [...prices.values()].reduce((sum, price) => sum + (price.countOnTheirWay?.(order) ?? 0), 0)
+  const payments = [...prices.values()].reduce(
+    (sum, price) => sum + (price.countPendingPayments?.(order) ?? 0),
+    0,
+  )
   return payments >= Math.max(order.limit.left, 1)
 }
 
@@ -100,7 +103,7 @@ export function purchase(order: Purchase, done?: (outcome: Outcome) => void): vo
   const settle = (outcome: Outcome) => {
     if (outcome !== 'paid') return outcome
     if (!deliver(order)) {
-      definition.giveBack?.(price, order)
+      definition.refund?.(price, order)
       return 'failed'
     }
     for (const record of order.log ?? []) CurrencyNumChangeManager.Instance.recordChange(record)

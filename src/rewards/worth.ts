@@ -1,7 +1,7 @@
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { DropTpye } from '../framework/tables/LevelUtils'
-import { giveAwards } from './awards'
+import { grantAndShowAwards } from './awards'
 
 /** The shelf of the shop that sells diamonds. */
 const diamondShelf = 7
@@ -26,10 +26,10 @@ function diamondsFor(yuan: number): number {
 }
 
 /** Somebody has paid for what they can't have, mostly since they have it already: it comes back as diamonds. */
-export function giveWorth(yuan: number, reason = '您已经拥有它了，多付的'): boolean {
+export function refundAsDiamonds(yuan: number, reason = '您已经拥有它了，多付的'): boolean {
   const Num = diamondsFor(yuan)
   if (Num === 0) return false
   const titleDesc = `${reason}${yuan}元换成了钻石`
-  giveAwards({ msg: 'shopRmb', data: [{ itemType: DropTpye.Diamonds, Num }], titleDesc })
+  grantAndShowAwards({ msg: 'shopRmb', data: [{ itemType: DropTpye.Diamonds, Num }], titleDesc })
   return true
 }

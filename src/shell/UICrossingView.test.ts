@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../tests/kit/wholeGame'
 import { assets, type LayoutLoader } from '../engine/assets/assets'
-import { awaits } from '../engine/assets/awaited'
+import { trackLoading } from '../engine/assets/loading'
 import { Node } from '../engine/Node'
 import { type CrossingParam, defineScreen } from '../framework/registers/screens'
 import { UIBase, UIType } from '../framework/windows/UIBase'
@@ -159,7 +159,7 @@ test('the curtain opens after a while whatever does not come, says so, and frees
   const arrived = vi.fn()
   cross({ preWindows: [UIWorldMapView], nextWindow: UIRankView, enterNextViewCallBack: arrived })
   await game.until(() => game.isOpen(UIMapView))
-  const bringHouses = awaits(ui().FindWindow(UIMapView)!)
+  const bringHouses = trackLoading(ui().FindWindow(UIMapView)!)
   await game.run(3, 0.05)
   const open = () => [UIMapView, UIRankView, WindowID.UICrossingView].map(id => game.isOpen(id))
   // The pictures of the town have a moment to come.
@@ -184,7 +184,7 @@ test('pictures keep the curtain closed, for longer where nothing marks their pla
   ] as const) {
     cross({ preWindows: [UIMapView, UIWorldMapView].filter(other => other !== id), nextWindow: id })
     await game.until(() => game.isOpen(id))
-    const bring = awaits(ui().FindWindow(id)!)
+    const bring = trackLoading(ui().FindWindow(id)!)
     await game.run(1, 0.05)
     expect(isClosed()).toBe(true)
     await game.run(2, 0.05)

@@ -1,5 +1,5 @@
 import { OnlineManager } from '../data/OnlineManager'
-import { isWhole, Opening } from '../engine/assets/awaited'
+import { isFullyLoaded, LoadingGate } from '../engine/assets/loading'
 import { ease } from '../engine/ease'
 import type { Node, Point } from '../engine/Node'
 import { screen } from '../engine/screen'
@@ -10,9 +10,9 @@ import { gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
 import {
   type CrossingParam,
-  needsOf,
   type ScreenNeeds,
   type ScreenParam,
+  screenNeedsOf,
 } from '../framework/registers/screens'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
@@ -162,10 +162,10 @@ export class UICrossingView extends UIBase<CrossingParam> {
   // Before the curtain is closed
 
   private lookAhead(change: Change, next: WindowID): void {
-    const { ahead, isExclusive = false } = needsOf(next)
+    const { preload, isExclusive = false } = screenNeedsOf(next)
     UIManager.Instance.PreloadWindows([next])
     this.isEnterMerge = isExclusive
-    ahead?.(change)
+    preload?.(change)
   }
 
   // Behind the closed curtain
@@ -174,7 +174,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     const { nextWindow } = change
     UIManager.Instance.ShowLoading()
     this.scheduleOnce(() => this.giveUp(change), longestWait)
-    for (const window of change.preWindows ?? []) this.take(change, needsOf(window).leave)
+    for (const window of change.preWindows ?? []) this.take(change, screenNeedsOf(window).leave)
     // To leave, to clear away and to enter in one frame would take too long.
     const clear = () => {
       this.leaving.delete(change)
@@ -182,7 +182,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
       this.scheduleOnce(enter)
     }
     const enter = () => {
-      this.take(change, needsOf(nextWindow).prepare)
+      this.take(change, screenNeedsOf(nextWindow).prepare)
       this.release(change)
       OnlineManager.Instance.checkState()
     }
@@ -221,7 +221,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
 
   /** Whoever doesn't get to a screen leaves it all the same. */
   private turnBack(id: WindowID): void {
-    needsOf(id).leave?.({ nextWindow: home }, () => {})
+    screenNeedsOf(id).leave?.({ nextWindow: home }, () => {})
     UIManager.Instance.DestroyWindow(id)
   }
 
@@ -233,19 +233,19 @@ export class UICrossingView extends UIBase<CrossingParam> {
       if (!window.isValid) return
       view.visible = true
       const longest = window.WindowID === home ? longestForMap : longestForPictures
-      const isThere = () => window.isLaidOut && isWhole(window.node)
-      this.revealWhenWhole(change, window, new Opening(window.node, longest, isThere))
+      const isThere = () => window.isLaidOut && isFullyLoaded(window.node)
+      this.revealWhenWhole(change, window, new LoadingGate(window.node, longest, isThere))
     }
     // Some build a part of themselves in the frame after that in which they come.
     this.scheduleOnce(() => this.scheduleOnce(show))
   }
 
   /** Pictures are asked for as a screen is first drawn: not before the next frame it can be whole. */
-  private revealWhenWhole(change: Change, window: UIBase, opening: Opening): void {
+  private revealWhenWhole(change: Change, window: UIBase, gate: LoadingGate): void {
     this.scheduleOnce(passed => {
       if (!this.changes.has(change)) return
-      if (opening.isReady(passed) && window.isLaidOut) this.reveal(change, change.enterNextViewCallBack)
-      else this.revealWhenWhole(change, window, opening)
+      if (gate.isOpen(passed) && window.isLaidOut) this.reveal(change, change.enterNextViewCallBack)
+      else this.revealWhenWhole(change, window, gate)
     })
   }
 

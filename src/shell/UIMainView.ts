@@ -1,8 +1,8 @@
 import { DataManager } from '../data/DataManager'
 import { asleepSeconds, StrengthManager } from '../data/StrengthManager'
-import { isWhole } from '../engine/assets/awaited'
+import { isFullyLoaded } from '../engine/assets/loading'
 import { engine } from '../engine/Engine'
-import { learnNext } from '../engine/widgets/lessons'
+import { compileNextShader } from '../engine/widgets/shaders'
 import { play } from '../framework/acts/Script'
 import { AudioManager } from '../framework/assets/AudioManager'
 import { EnumAudioBG } from '../framework/assets/Sound'
@@ -11,11 +11,11 @@ import { log } from '../framework/log'
 import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
-import { loadPicturesAhead, windowsAhead } from '../framework/registers/start'
+import { preloadedWindows, runPicturePreloads } from '../framework/registers/start'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { isAtStart } from '../guide/script'
+import { isAtGuideStart } from '../guide/script'
 import { isTownFree, offerInTown } from '../guide/townFree'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { GiftManager } from '../social/GiftManager'
@@ -74,7 +74,7 @@ export class UIMainView extends UIBase {
     const ui = UIManager.Instance
     const isOnTheWay = ui.FindWindow(WindowID.UICrossingView)?.isOpen
     const isLaidOut = !isOnTheWay && firstScreens.some(id => ui.FindWindow(id)?.isLaidOut)
-    const isThere = isLaidOut && isWhole(engine.root)
+    const isThere = isLaidOut && isFullyLoaded(engine.root)
     if (title && !isThere && waited < longestTitle) {
       this.scheduleOnce(passed => this.waitForFirstScreen(waited + passed))
       return
@@ -84,20 +84,20 @@ export class UIMainView extends UIBase {
       title?.leave()
       this.scheduleOnce(() => this.startMusic())
       this.scheduleOnce(() => {
-        loadPicturesAhead()
-        UIManager.Instance.PreloadWindows(windowsAhead(isAtStart()))
-        if (title && !isAtStart()) UIManager.Instance.loadAllLayouts()
+        runPicturePreloads()
+        UIManager.Instance.PreloadWindows(preloadedWindows(isAtGuideStart()))
+        if (title && !isAtGuideStart()) UIManager.Instance.loadAllLayouts()
         // The first view has come with small pictures.
         if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
         play([{ until: isTownFree }, () => DataManager.Instance.tellIfFull()])
-        this.learn()
+        this.compileShaders()
       }, 1)
     })
   }
 
   /** One after the other, between frames in which little happens. */
-  private learn(): void {
-    this.scheduleOnce(() => learnNext() && this.learn(), 0.5)
+  private compileShaders(): void {
+    this.scheduleOnce(() => compileNextShader() && this.compileShaders(), 0.5)
   }
 
   /** The music waits by itself while the player has switched it off. */

@@ -22,7 +22,7 @@ import { TagFingers } from '../guide/TagFingers'
 import { RoleSkinManager } from '../looks/RoleSkinManager'
 import { MergeManager } from '../merge/MergeManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
-import { countedBalance } from '../rewards/awards'
+import { displayedBalance } from '../rewards/awards'
 import { ShopManager } from '../shop/ShopManager'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
 
@@ -133,7 +133,7 @@ export class UITopView extends UIBase {
   // Counters
 
   private updateStrengh(_name?: string, change?: Change): void {
-    this.write(this.strengthNum, countedBalance(DropTpye.Strength), change?.inAni)
+    this.write(this.strengthNum, displayedBalance(DropTpye.Strength), change?.inAni)
     this.updateCountdown()
   }
 
@@ -146,11 +146,11 @@ export class UITopView extends UIBase {
 
   private updateCoin(_name?: string, change?: Change): void {
     if (change?.inAni) AudioManager.Instance.playSoundEffectByName('other/get_coin')
-    this.write(this.coinNum, countedBalance(DropTpye.Coin), change?.inAni)
+    this.write(this.coinNum, displayedBalance(DropTpye.Coin), change?.inAni)
   }
 
   private updateDiamond(): void {
-    this.write(this.diamondNum, countedBalance(DropTpye.Diamonds))
+    this.write(this.diamondNum, displayedBalance(DropTpye.Diamonds))
   }
 
   /** The popup holds rewards back until the player has collected them. Then they fly here, or are there at once. */
@@ -160,7 +160,7 @@ export class UITopView extends UIBase {
   ): void {
     if (gains.has(DropTpye.Strength)) this.updateStrengh('', { inAni })
     if (gains.has(DropTpye.Coin)) this.updateCoin('', { inAni })
-    if (gains.has(DropTpye.Diamonds)) this.write(this.diamondNum, countedBalance(DropTpye.Diamonds), inAni)
+    if (gains.has(DropTpye.Diamonds)) this.write(this.diamondNum, displayedBalance(DropTpye.Diamonds), inAni)
   }
 
   /** Shows a number, now or as the icons arrive. A newer number outdates what is still on its way. */

@@ -1,8 +1,8 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import { defineRedDot } from '../framework/registers/RedManager'
-import { loadAhead } from '../framework/registers/start'
+import { definePreloadedWindows } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
 
 defineRedDot('PlayerClubRed', (_, isSeen) => !isSeen)
 
-loadAhead([WindowID.UINewSettingView])
+definePreloadedWindows([WindowID.UINewSettingView])

@@ -7,7 +7,7 @@ import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { instanceOf } from '../host/instances'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { isOwned } from '../rewards/kinds'
 
 export interface PointShopGoods {
@@ -149,7 +149,7 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     return SectionStorage.Instance.inOneSave(() => {
       if (!IntegralManager.Instance.useIntegral(activityId, -price)) return 'short'
       this.buyShop(activityId, dropId)
-      giveAwards({ msg: 'pointShop', data })
+      grantAndShowAwards({ msg: 'pointShop', data })
       return 'paid'
     })
   }

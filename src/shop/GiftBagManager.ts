@@ -14,7 +14,7 @@ import { WindowID } from '../framework/windows/WindowID'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { type Order, purchase } from '../rewards/purchase'
 import { yuanFor } from '../rewards/worth'
 import { TaskManager } from '../tasks/TaskManager'
@@ -371,7 +371,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   private hand(msg: string, { giftName, giftId, recordAwardData, step, round }: GiftOrder): void {
     const now = this.offered(giftName, giftId)
     SectionStorage.Instance.inOneSave(() => {
-      giveAwards({ msg, data: recordAwardData })
+      grantAndShowAwards({ msg, data: recordAwardData })
       // Another one may be on offer by now, which stays.
       if (now.step !== step || now.round !== round) return
       this.changetypeGiftBagData(giftName, giftId)

@@ -10,9 +10,9 @@ import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { DropTpye } from '../framework/tables/LevelUtils'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { giveAwards } from '../rewards/awards'
-import { isBeingPaid, orderOnce, purchase } from '../rewards/purchase'
-import { giveWorth, yuanFor } from '../rewards/worth'
+import { grantAndShowAwards } from '../rewards/awards'
+import { isBeingPaid, oneTimeOrder, purchase } from '../rewards/purchase'
+import { refundAsDiamonds, yuanFor } from '../rewards/worth'
 
 interface GrowthFund {
   isPay: boolean
@@ -22,7 +22,7 @@ interface GrowthFund {
 
 /** The fund among the products of the table `pay`. */
 const product = 10_001
-const order = orderOnce('growthFund', { payName: 'growthFund' })
+const order = oneTimeOrder('growthFund', { payName: 'growthFund' })
 
 /** Bought once, and then each of its rungs pays when the player has reached its level. */
 export class GrowthfundManager extends SavedSection<GrowthFund | null> {
@@ -92,14 +92,14 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
     SectionStorage.Instance.inOneSave(() => {
       this.receiveSaveData(rung.id)
       const data = ConfigUtils.getItemInfoByDropId(rung.fundaward, 'drop')
-      giveAwards({ msg: 'growthFund', data, isHead: false, getBtnCb: collected })
+      grantAndShowAwards({ msg: 'growthFund', data, isHead: false, getBtnCb: collected })
     })
     return true
   }
 
   /** An order has been paid. Who has the fund already gets what the money is worth. */
   deliverOrder(yuan: number): boolean {
-    if (this.judgeIsPay()) return giveWorth(yuan)
+    if (this.judgeIsPay()) return refundAsDiamonds(yuan)
     this.payGrowthFund()
     return true
   }

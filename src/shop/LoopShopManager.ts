@@ -11,8 +11,8 @@ import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
-import { giveAwards } from '../rewards/awards'
-import { deliver, isBeingPaid, type Outcome, orderOnce, purchase } from '../rewards/purchase'
+import { grantAndShowAwards } from '../rewards/awards'
+import { deliver, isBeingPaid, type Outcome, oneTimeOrder, purchase } from '../rewards/purchase'
 import { yuanFor } from '../rewards/worth'
 import { BuyState } from './model/types'
 
@@ -45,7 +45,7 @@ const diamondsForVideo = 10
 const mostItems = 2
 
 const orderFor = (alterId: RowId, awardId: RowId) =>
-  orderOnce('loopShop', { alterId: String(alterId), alterAwardid: awardId })
+  oneTimeOrder('loopShop', { alterId: String(alterId), alterAwardid: awardId })
 
 /** Shops that sell one thing after the other. Some begin again every day, some repeat a part of their chain for ever. */
 export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>> {
@@ -96,7 +96,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   }
 
   /** Keeps the shops on the map up to date: a day may have passed, and one of them may have ended. */
-  keepUp(): RowId[] {
+  refreshOpenShops(): RowId[] {
     const open = this.getAllCanShowConfig()
     for (const alterId of this.wereOpen.filter(id => !open.includes(id))) {
       UIManager.Instance.ShowTips('本期活动已结束，下次再来看看吧~')
@@ -286,7 +286,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     const getBtnCb = () => EventMonitor.Instance.Dispach(GameEvent.LoopShopGetAwardEnd)
     SectionStorage.Instance.inOneSave(() => {
       if (this.getCurAwardId(alterId) === awardId) this.enterNextAward(alterId, awardId)
-      giveAwards({ msg: 'loopShop', data: this.itemsOf(awardId), getBtnCb })
+      grantAndShowAwards({ msg: 'loopShop', data: this.itemsOf(awardId), getBtnCb })
     })
     EventMonitor.Instance.Dispach(GameEvent.LoopShopGetAwardStart)
   }

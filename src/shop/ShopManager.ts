@@ -11,7 +11,7 @@ import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { TAManager } from '../platform/TAManager'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { deliver, type Order, type Outcome, purchase } from '../rewards/purchase'
 import { ScreenGifts } from './model/ScreenGifts'
 import { BuyState, type ShopItemInfo, type ShopRecord, ShopType, valueFor } from './model/types'
@@ -154,7 +154,11 @@ export class ShopManager extends ScreenGifts {
     price: number,
     callback?: () => void,
   ): void {
-    this.watch(shopType, () => this.hand('shopVideo', items, shopType, index, buyState, price), callback)
+    this.watch(
+      shopType,
+      () => this.deliverGoods('shopVideo', items, shopType, index, buyState, price),
+      callback,
+    )
   }
 
   private watch(shopType: number, gives: () => void, callback?: () => void): void {
@@ -166,7 +170,7 @@ export class ShopManager extends ScreenGifts {
   }
 
   /** Gives what was paid for, shows it and counts the purchase, all in one save. */
-  hand(
+  deliverGoods(
     msg: string,
     items: ShopItemInfo | ShopItemInfo[],
     shopType: number,
@@ -177,7 +181,7 @@ export class ShopManager extends ScreenGifts {
     SectionStorage.Instance.inOneSave(() => {
       const activityId = this.getShopInfo(shopType)?.activityId
       const exter = { shopType, shopIndex: index }
-      giveAwards({ msg, data: [items].flat(), activityId, isHead: true, exter })
+      grantAndShowAwards({ msg, data: [items].flat(), activityId, isHead: true, exter })
       this.BuyShopItem(shopType, index, buyState, price, items)
     })
   }
@@ -192,7 +196,7 @@ export class ShopManager extends ScreenGifts {
   ): boolean {
     if (!items) return false
     this.subDataToSrever(shopType, false, BuyState.RMB)
-    this.hand('shopRmb', items, shopType, index, BuyState.RMB, price)
+    this.deliverGoods('shopRmb', items, shopType, index, BuyState.RMB, price)
     reportChoice([items].flat(), shopType, isGroup)
     return true
   }

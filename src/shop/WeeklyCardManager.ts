@@ -11,8 +11,8 @@ import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils
 import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { giveAwards } from '../rewards/awards'
-import { deliver, isBeingPaid, orderOnce, purchase } from '../rewards/purchase'
+import { grantAndShowAwards } from '../rewards/awards'
+import { deliver, isBeingPaid, oneTimeOrder, purchase } from '../rewards/purchase'
 
 interface BoughtCard {
   cardId: SavedId
@@ -32,7 +32,7 @@ export const lastSeconds = 3600
 /** No card is on sale now. */
 export const noCard = 0
 
-const orderFor = (cardId: RowId) => orderOnce('weeklyCard', { weeklyCardId: String(cardId) })
+const orderFor = (cardId: RowId) => oneTimeOrder('weeklyCard', { weeklyCardId: String(cardId) })
 
 /**
  * Weekly cards, one after the other. Whoever buys one gets something at once, and something for each of its seven days:
@@ -142,8 +142,8 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
       this.saveData()
       if (isPaidWhole) {
         const titleDesc = '周卡七天的奖励，一次全部送到'
-        giveAwards({ msg: 'weeklyCard', data: [...atOnce, ...days], titleDesc })
-      } else giveAwards({ msg: 'weeklyCard', data: atOnce })
+        grantAndShowAwards({ msg: 'weeklyCard', data: [...atOnce, ...days], titleDesc })
+      } else grantAndShowAwards({ msg: 'weeklyCard', data: atOnce })
     })
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateWeeklyCard)
     EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)
@@ -163,7 +163,7 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
     SectionStorage.Instance.inOneSave(() => {
       claimed[day - 1] = true
       this.saveData()
-      giveAwards({ msg: 'weeklyCard', data: this.getEveryDayListById(cardId) })
+      grantAndShowAwards({ msg: 'weeklyCard', data: this.getEveryDayListById(cardId) })
     })
     EventMonitor.Instance.Dispach(GameEvent.RefreshWeeklyCardRedPoint)
     AnalyticsManager.Instance.sendEvent('weeklyCardGet', { id: String(cardId), date: day })

@@ -11,7 +11,7 @@ import { LoaderManager } from '../framework/assets/LoaderManager'
 import { onDeed } from '../framework/registers/deeds'
 import { defineRedDot } from '../framework/registers/RedManager'
 import { isPlayerBusy } from '../framework/registers/screens'
-import { defineOffers, defineStartStep, loadAhead } from '../framework/registers/start'
+import { defineOffers, definePreloadedWindows, defineStartStep } from '../framework/registers/start'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import { guideEnd } from '../framework/tables/LevelUtils'
 import { onceClosed } from '../framework/windows/onceClosed'
@@ -19,7 +19,7 @@ import { WindowID } from '../framework/windows/WindowID'
 import { offerInTown } from '../guide/townFree'
 import { host } from '../host/Host'
 import { describePlayer } from '../platform/TAManager'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { defineSale } from '../rewards/purchase'
 import { GiftBagManager, type GiftOrder } from './GiftBagManager'
 import { balloonGift, numberFor } from './model/types'
@@ -54,7 +54,7 @@ onDeed('reachLevel', () => {
   }
 })
 
-loadAhead([WindowID.UINewShopPanelView], true)
+definePreloadedWindows([WindowID.UINewShopPanelView], true)
 defineStartStep({
   name: 'dir',
   failure: 'PreloadIcon fail',
@@ -89,7 +89,7 @@ onDeed('finishOrder', () => GiftBagManager.Instance.refreshLvGiftByTask())
 
 // What money is paid for is delivered when it has come.
 defineSale('test', ({ awardData }: { awardData: AwardItemInfo[] }) =>
-  giveAwards({ data: awardData, isHead: true }),
+  grantAndShowAwards({ data: awardData, isHead: true }),
 )
 defineSale('shopItem', (order: PaidOrder) => deliverGoods(order, false))
 defineSale('shopGroup', (order: PaidOrder) => {

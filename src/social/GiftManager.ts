@@ -18,11 +18,11 @@ import { instanceOf } from '../host/instances'
 import { AccountManager } from '../platform/AccountManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import type { ShareLinkQuery } from '../platform/ShareLink'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { askNeighbours } from './askNeighbours'
 import { isPause, secondsLeft } from './gift/days'
 import { drawGifts } from './gift/drawGifts'
-import { forgetTake, noteTake, type OpenTake, openTakes } from './gift/openTakes'
+import { addPendingTake, type PendingTake, pendingTakes, removePendingTake } from './gift/pendingTakes'
 
 declare module '../framework/registers/deeds' {
   interface Deeds {
@@ -60,7 +60,7 @@ export const milestones = [
 const mostRepeats = 3
 
 function give({ type, id, num }: Gift): void {
-  giveAwards({ msg: 'gift', data: [{ itemType: type, itemId: id, Num: num }], isHead: true })
+  grantAndShowAwards({ msg: 'gift', data: [{ itemType: type, itemId: id, Num: num }], isHead: true })
 }
 
 export const isTaken = ({ avatar, openid }: ShareGiftSlot): boolean => !!avatar || !!openid
@@ -256,7 +256,7 @@ export class GiftManager {
     return SectionStorage.Instance.inOneSave(() => {
       const isDue = this.getAwardAfterShare(index)
       const diamonds = { itemType: DropTpye.Diamonds, itemId: 0, Num: milestones[index]!.diamonds }
-      if (isDue) giveAwards({ msg: 'giftSelf', data: [diamonds], isHead: true })
+      if (isDue) grantAndShowAwards({ msg: 'giftSelf', data: [diamonds], isHead: true })
       return isDue
     })
   }
@@ -358,7 +358,7 @@ export class GiftManager {
     if (this.taking.has(owner)) return
     this.taking.add(owner)
     const take = { owner, position, askedAt: gameNow() }
-    noteTake(take)
+    addPendingTake(take)
     this.reqSelectItem(owner, position - 1, this.recordIconUrl, (error, code, targetData) => {
       this.taking.delete(owner)
       const isPaid = code !== undefined && code >= 0 && this.endTake(take, { code, targetData })
@@ -369,7 +369,7 @@ export class GiftManager {
   /** Asks once more for gifts whose answers got lost, be it in an earlier run or on another day. The board counts them. */
   private askForOpenTakes(): void {
     if (!this.board) return
-    for (const take of openTakes()) {
+    for (const take of pendingTakes()) {
       const { owner, position, askedAt } = take
       if (this.taking.has(owner)) continue
       this.taking.add(owner)
@@ -386,12 +386,12 @@ export class GiftManager {
    * The server has answered, and what the player has from that board is paid, once. That may be another gift than the one
    * asked for now, if the answer to an earlier choice got lost.
    */
-  private endTake(take: OpenTake, { targetData, taken }: Taken): boolean {
+  private endTake(take: PendingTake, { targetData, taken }: Taken): boolean {
     const { owner, askedAt } = take
     const gift = taken ?? targetData?.items.find(({ openid }) => openid === AccountManager.Instance.OpenId)
     const isToday = gameDay(askedAt) === gameDay(gameNow())
     return SectionStorage.Instance.inOneSave(() => {
-      forgetTake(take)
+      removePendingTake(take)
       // The server grants the same gift as often as it is asked.
       if (!gift || (isToday && this.board?.takenFrom?.includes(owner))) return false
       give(gift)

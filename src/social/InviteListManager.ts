@@ -19,7 +19,7 @@ import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { askNeighbours } from './askNeighbours'
-import { payFriends } from './invite/payFriends'
+import { giveInviteRewards } from './invite/giveInviteRewards'
 import { ownCard } from './playerCard'
 
 /** How a player was invited. */
@@ -89,7 +89,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   }
 
   /** The channel tells the player's name only after the invitation has been accepted. */
-  introduce(): void {
+  reportLateName(): void {
     if (this.isUnknown) this.reportInviteUpgrade()
     this.isUnknown = false
   }
@@ -254,7 +254,7 @@ export class InviteListManager extends SavedSection<InviteData> {
       const rewards = answer.code === 0 ? this.rewardsOf(claim.awardList) : []
       if (answer.code === 0) this.friends = answer.data
       SectionStorage.Instance.inOneSave(() => {
-        payFriends(rewards)
+        giveInviteRewards(rewards)
         this.saveData()
       })
       done(answer.code === 0, rewards)

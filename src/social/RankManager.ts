@@ -1,7 +1,7 @@
 import { CousumeManager } from '../data/CousumeManager'
 import type { PlayerShowInfo } from '../data/contract/cards'
 import type { Answered, Asked } from '../data/contract/contract'
-import { claimedByName, levelStepOf, placeClaim } from '../data/contract/limits'
+import { claimedWithKey, levelStepOf, placeClaimKey } from '../data/contract/limits'
 import type { RankList, RankSelfInfo } from '../data/contract/ranks'
 import { type ServerAnswer, switchedOff, unreachable } from '../data/gameServer'
 import { SavedSection } from '../data/SavedSection'
@@ -73,11 +73,11 @@ const ended = -3
 /** The server doesn't grant it. Points have come too fast. */
 const refused = 1
 /** Begins the last part of the id of a mail that is about a day. */
-export const dayMail = 'day'
+export const dayMailPrefix = 'day'
 
 const claimKey = (rankId: RowId, index: number, type: 'all' | 'day') => `${rankId}_${type}_${index}`
 const mailOf = (rankId: RowId, index: number, type: 'all' | 'day') =>
-  `rank_${rankId}_${type === 'day' ? dayMail : ''}${index}`
+  `rank_${rankId}_${type === 'day' ? dayMailPrefix : ''}${index}`
 
 /** How letters name the list of a day, of which an older server tells no date. */
 const listOf = (day?: number) => `${day ? dayText(day) : ''}日榜`
@@ -197,8 +197,8 @@ export class RankManager extends SavedSection<RankData> {
   // Points
 
   /** Of so many points, how many should be reported next: those without an answer go first, as they were. */
-  nextReport(rankId: RowId, most: number): number {
-    return this.reports.nextOf(rankId, most)
+  pointsOfNextReport(rankId: RowId, most: number): number {
+    return this.reports.pointsOfNextReport(rankId, most)
   }
 
   /**
@@ -318,7 +318,7 @@ export class RankManager extends SavedSection<RankData> {
       return
     }
     this.claiming.add(key)
-    const claim = this.nameOf(key) ?? placeClaim
+    const claim = this.nameOf(key) ?? placeClaimKey
     this.data.claims = { ...this.data.claims, [key]: claim }
     this.saveData()
     askNeighbours('/rank/reportRankAward', { data: { rankId, sortArr: [index], type, claim } }, answer => {
@@ -351,7 +351,7 @@ export class RankManager extends SavedSection<RankData> {
   isOwed(rankId: RowId, index: number, type: 'all' | 'day', state: number | null | undefined): boolean {
     const key = claimKey(rankId, index, type)
     if (!state) return !this.paid.has(key)
-    const isOpen = state === claimedByName || this.nameOf(key) !== undefined
+    const isOpen = state === claimedWithKey || this.nameOf(key) !== undefined
     return isOpen && !MailManager.Instance.isClaimed(mailOf(rankId, index, type))
   }
 
@@ -362,7 +362,7 @@ export class RankManager extends SavedSection<RankData> {
     const type = list === totalList ? 'all' : 'day'
     this.paid.add(claimKey(rankId, index, type))
     // It may lie in the mailbox, too.
-    MailManager.Instance.settle(mailOf(rankId, index, type))
+    MailManager.Instance.markPaidElsewhere(mailOf(rankId, index, type))
   }
 
   /** Asks what the game server knows of the player: teams that were joined elsewhere, and rewards that wait. */

@@ -10,7 +10,7 @@ import { GiftManager } from './GiftManager'
 import { InviteChannel, InviteListManager } from './InviteListManager'
 import { defineMailApproval, MailManager } from './mail/MailManager'
 import { PlayerHeaderManager } from './PlayerHeaderManager'
-import { dayMail, RankManager } from './RankManager'
+import { dayMailPrefix, RankManager } from './RankManager'
 
 defineRedDot('MailRed', () => MailManager.Instance.checkMailData())
 
@@ -30,15 +30,15 @@ onDeed('startPayment', () => GiftManager.Instance.setRecordOpenId(''))
 
 defineMailApproval('rank', (id, done) => {
   const [, rankId, award = ''] = id.split('_')
-  const type = award.startsWith(dayMail) ? 'day' : 'all'
-  const index = Number(award.replace(dayMail, ''))
+  const type = award.startsWith(dayMailPrefix) ? 'day' : 'all'
+  const index = Number(award.replace(dayMailPrefix, ''))
   RankManager.Instance.reportRankAward(Number(rankId), index, type, ({ code }) => done(code === 0))
 })
 
 onDeed('showProfile', (_times, { avatarUrl, nickName }) => {
   GiftManager.Instance.recordIconUrl = avatarUrl
   PlayerHeaderManager.Instance.setUserInfo(avatarUrl, nickName)
-  InviteListManager.Instance.introduce()
+  InviteListManager.Instance.reportLateName()
 })
 onDeed('hideProfile', () => {
   GiftManager.Instance.recordIconUrl = 'normalAvatar'

@@ -98,7 +98,7 @@ export class TaskLoops {
    * What all running loops offer at the start of the game. A group that was completed after its activity had ended
    * makes way now.
    */
-  offered(finished: number[]): number[] {
+  offeredTasks(finished: number[]): number[] {
     return this.running().flatMap(([controlId, state, most]) => {
       this.advance(controlId, state, finished)
       return state.loopCount < most ? this.ready(state, finished) : []
@@ -106,7 +106,7 @@ export class TaskLoops {
   }
 
   /** The tasks that the main strip leaves out, because they stand elsewhere. */
-  elsewhere(): number[] {
+  hiddenFromMainStrip(): number[] {
     return this.running(true).flatMap(([controlId, { curGrouopId }]) => {
       const place = this.tables.getDataByID('loopTaskControl', controlId)!.type
       const isAway = place === LoopPlace.ActivityBoard || place === LoopPlace.Nowhere
@@ -115,7 +115,7 @@ export class TaskLoops {
   }
 
   /** The tasks that loops put on the board of an activity. */
-  ofActivity(actId: RowId, finished: number[]): number[] {
+  tasksOfActivity(actId: RowId, finished: number[]): number[] {
     return this.running().flatMap(([controlId, { curGrouopId }]) => {
       const { type, extra } = this.tables.getDataByID('loopTaskControl', controlId)!
       if (type !== LoopPlace.ActivityBoard || !isSame(extra, actId)) return []

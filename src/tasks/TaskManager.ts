@@ -19,7 +19,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { instanceOf } from '../host/instances'
 import { FurnitureSkinManager } from '../looks/FurnitureSkinManager'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { giveAwards, grantAwards } from '../rewards/awards'
+import { grantAndShowAwards, grantAwards } from '../rewards/awards'
 import { awardsOf } from '../rewards/lists'
 import { MapManager } from '../world/MapManager'
 import { WorldMapManager } from '../world/WorldMapManager'
@@ -132,7 +132,7 @@ export class TaskManager extends SavedSection<TaskData> {
       if (isBuilding(row)) this.updateMapProp(row, true)
       waiting.push(...this.getNextPropId(id, walked))
     }
-    for (const id of this.loops.offered(taskFinish)) open.add(id)
+    for (const id of this.loops.offeredTasks(taskFinish)) open.add(id)
     for (const id of hasTask) {
       if (taskOf(id)?.type === TaskRowType.MergeOrder && !taskFinish.includes(id)) open.add(id)
     }
@@ -192,7 +192,7 @@ export class TaskManager extends SavedSection<TaskData> {
 
   /** The tasks of all maps, without those of activities that don't run. */
   getTaskListFilterAct(): number[] {
-    const elsewhere = this.loops.elsewhere()
+    const elsewhere = this.loops.hiddenFromMainStrip()
     const isElsewhere = (id: number) =>
       elsewhere.includes(id) || (!!taskOf(id)?.actid && this.loops.groupOf(id) === undefined)
     return this.curTaskList.filter(id => this.activityTaskIsOpen(id) && !isElsewhere(id))
@@ -203,7 +203,7 @@ export class TaskManager extends SavedSection<TaskData> {
     const own = this.curTaskList.filter(
       id => ConfigManager.Instance.getDataByID('independentTask', id)?.actid === actId,
     )
-    return [...new Set([...own, ...this.loops.ofActivity(actId, this.data.taskFinish)])]
+    return [...new Set([...own, ...this.loops.tasksOfActivity(actId, this.data.taskFinish)])]
   }
 
   /** Whether the season pass or the activity of a task is on. */
@@ -263,7 +263,7 @@ export class TaskManager extends SavedSection<TaskData> {
   }
 
   runLoopTask(): void {
-    this.offer(this.loops.offered(this.data.taskFinish))
+    this.offer(this.loops.offeredTasks(this.data.taskFinish))
   }
 
   refreshMapTask(): void {}
@@ -444,7 +444,7 @@ export class TaskManager extends SavedSection<TaskData> {
       then?.()
       UIManager.Instance.ShowTips(claimTip)
     }
-    giveAwards({ data, isHead: true, activityId, hideCb })
+    grantAndShowAwards({ data, isHead: true, activityId, hideCb })
   }
 
   // The map

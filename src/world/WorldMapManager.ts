@@ -8,7 +8,7 @@ import { ConfigUtils } from '../framework/tables/ConfigUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
-import { giveAwards } from '../rewards/awards'
+import { grantAndShowAwards } from '../rewards/awards'
 import { useCurrentMap } from './currentMap'
 import { MapManager } from './MapManager'
 
@@ -166,7 +166,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
     SectionStorage.Instance.inOneSave(() => {
       this.data.isAreaGetAward[areaId] = 1
       this.saveData()
-      giveAwards({ msg: 'worldMapArea', data, isHead: false })
+      grantAndShowAwards({ msg: 'worldMapArea', data, isHead: false })
     })
   }
 

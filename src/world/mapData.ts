@@ -75,7 +75,7 @@ export interface MapArenaData {
 }
 
 /** Parts of things that move by themselves. Map files name such a part after what it does. */
-export const movings = [
+export const movingParts = [
   'breathes',
   'turns',
   'rolls',
@@ -89,4 +89,4 @@ export const movings = [
   'circles',
   'orbits',
 ] as const
-export type Moving = (typeof movings)[number]
+export type Moving = (typeof movingParts)[number]

@@ -1,4 +1,4 @@
-import { counterOf } from '../../server/counter'
+import { cashierRoutes } from '../../server/cashierRoutes'
 import type { Database } from '../../server/database'
 import { Neighbours } from '../../server/neighbours'
 import type { Tables } from '../../src/framework/tables/Tables'
@@ -30,7 +30,7 @@ export class Town implements WebServer {
     rules: Partial<Tables>,
     private readonly dice: Dice,
   ) {
-    this.counter = counterOf(till)
+    this.counter = cashierRoutes(till)
     const random = () => dice.below(2 ** 32) / 2 ** 32
     const { database } = server
     this.friends = new Friends(this)

@@ -105,9 +105,9 @@ export class Visitor {
   /** The host shows one thing at a time, and the game behind it can't be touched. */
   private queueDialogs(): void {
     const { screen } = this.player
-    const leave = screen.leave.bind(screen)
+    const leave = screen.goElsewhere.bind(screen)
     this.dialogs = []
-    screen.leave = (excursion, answer) => {
+    screen.goElsewhere = (excursion, answer) => {
       const show = AsyncResource.bind(() =>
         leave(excursion, isDone => {
           answer(isDone)

@@ -7,7 +7,7 @@ import { DropTpye, MLAGear, MLAType } from '../../src/framework/tables/LevelUtil
 import { GiftBagManager } from '../../src/shop/GiftBagManager'
 import { GrowthfundManager } from '../../src/shop/GrowthfundManager'
 import { LoopShopManager } from '../../src/shop/LoopShopManager'
-import { buyGoods, buyGroup, settled } from '../../src/shop/model/buying'
+import { buyGoods, buyGroup, resolveChoice } from '../../src/shop/model/buying'
 import { type Deal, dealFor, groupDealFor } from '../../src/shop/model/deals'
 import { BuyState, type ShopItemInfo } from '../../src/shop/model/types'
 import { ShopManager } from '../../src/shop/ShopManager'
@@ -64,7 +64,9 @@ function shelves(dice: Dice): Deed[] {
       const deal = dealFor(type, index, goods)
       if (!deal.isForSale) return []
       const what = `goods ${index} of shelf ${type}`
-      return [{ what, ...dealOf(deal, [settled(goods)]), act: done => buyGoods(type, index, goods, done) }]
+      return [
+        { what, ...dealOf(deal, [resolveChoice(goods)]), act: done => buyGoods(type, index, goods, done) },
+      ]
     })
     const groups = shop.groupsOf(type).flatMap((shown, index): Deed[] => {
       const group = shown.map(choose)
@@ -72,7 +74,7 @@ function shelves(dice: Dice): Deed[] {
       if (!deal.isForSale || shop.checkLifeTimes(type)?.[index] === false) return []
       const what = `group ${index} of shelf ${type}`
       const act: Deed['act'] = done => buyGroup(type, index, group, 'shop', done)
-      return [{ what, ...dealOf(deal, group.map(settled)), act }]
+      return [{ what, ...dealOf(deal, group.map(resolveChoice)), act }]
     })
     return [...singles, ...groups]
   })
@@ -91,7 +93,7 @@ function levelGifts(): Deed[] {
 /** Sells one thing after the other. */
 function pedlar(): Deed[] {
   const shop = LoopShopManager.Instance
-  return shop.keepUp().flatMap((id): Deed[] => {
+  return shop.refreshOpenShops().flatMap((id): Deed[] => {
     const reward = shop.getCurAwardId(id) ?? 0
     const price = shop.priceOf(reward)
     if (!price) return []

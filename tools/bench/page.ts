@@ -95,7 +95,7 @@ function ours(): Subject {
 async function walkers(): Promise<Subject> {
   assets.use(webFiles)
   await Promise.all(['resources', 'atlas'].map(bundle => assets.loadBundle(bundle)))
-  await assets.bringFigure('town/heroine')
+  await assets.loadFigure('town/heroine')
   const outfit = picturesOf({ head: 'base', body: 'base', hat: 'base' }, 'front', true)
   await Promise.all(Object.values(outfit).map(picture => picture?.load()))
   for (let i = 0; i < 20; i++) {

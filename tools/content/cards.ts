@@ -13,12 +13,16 @@ const makers = ['tools/content/cards.ts', 'tools/content/render.ts'].map(file =>
 export async function buildCards(): Promise<void> {
   const output = new Output('public/vemo')
   const files = Object.entries(cards).map(async ([path, drawing]) => {
-    const picture = drawing.detailed(scale).reaching(0)
-    const data = await output.cached('cards', makers.join() + path + JSON.stringify(picture), async () => {
-      const { data, width, height } = await render(picture)
-      const image = sharp(Buffer.from(data.buffer), { raw: { width, height, channels: 4 } })
-      return extname(path) === '.png' ? image.png().toBuffer() : image.jpeg({ quality: 85 }).toBuffer()
-    })
+    const picture = drawing.detailed(scale).withOverflow(0)
+    const data = await output.cachedBytes(
+      'cards',
+      makers.join() + path + JSON.stringify(picture),
+      async () => {
+        const { data, width, height } = await render(picture)
+        const image = sharp(Buffer.from(data.buffer), { raw: { width, height, channels: 4 } })
+        return extname(path) === '.png' ? image.png().toBuffer() : image.jpeg({ quality: 85 }).toBuffer()
+      },
+    )
     output.writeNamed(path, data)
   })
   await Promise.all(files)

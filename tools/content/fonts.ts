@@ -42,7 +42,7 @@ export async function buildFonts(output: Output, folders = ['content', 'src']): 
 /** A font of the game with no other letters than these. */
 export function subsetOf(output: Output, family: string, text: string): Promise<Uint8Array> {
   const { name, source } = family === latin.family ? latin : chinese
-  return output.cached('fonts', name + text, () =>
+  return output.cachedBytes('fonts', name + text, () =>
     subsetFont(readFileSync(source), text, { targetFormat: 'woff2' }),
   )
 }

@@ -30,7 +30,7 @@ export async function hiddenOn(scene: Scene, output: Output): Promise<Hidden> {
   const people = (scene.people ?? []).filter(({ inside }) => !inside)
   const places = [...points.map(({ x, y }): Place => [x, y]), ...people.map(({ at }) => at)]
   const { props } = partsOf(scene)
-  const isHidden = await output.kept('hidden', JSON.stringify([parts, detail, places, props]), () =>
+  const isHidden = await output.cachedValue('hidden', JSON.stringify([parts, detail, places, props]), () =>
     Promise.all(places.map(hiddenBy(props))),
   )
   return {

@@ -53,7 +53,7 @@ export class Output {
   }
 
   /** The result of `make`, kept on disk under a hash of `key`, which names everything that the result depends on. */
-  async cached(kind: string, key: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
+  async cachedBytes(kind: string, key: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
     const file = join(this.cacheFolder, kind, hashOf(key))
     if (existsSync(file)) return readFileSync(file)
     const data = await make()
@@ -62,8 +62,8 @@ export class Output {
   }
 
   /** The same for any value. */
-  async kept<T>(kind: string, key: string, make: () => Promise<T>): Promise<T> {
-    return deserialize(await this.cached(kind, key, async () => serialize(await make())))
+  async cachedValue<T>(kind: string, key: string, make: () => Promise<T>): Promise<T> {
+    return deserialize(await this.cachedBytes(kind, key, async () => serialize(await make())))
   }
 }
 

@@ -80,7 +80,7 @@ export async function buildPictures(
       const source = hashOf(edition + JSON.stringify([packings, pictures]))
       const finished = kept.find(`${bundle}/${name}`, source)
       if (finished) return { name, failures: [], ...finished }
-      const group = await output.kept('sheets', source, () => drawGroup(pictures, output, progress))
+      const group = await output.cachedValue('sheets', source, () => drawGroup(pictures, output, progress))
       if (keeping && !group.failures.length) kept.keep(`${bundle}/${name}`, source, group)
       return { name, ...group }
     })
@@ -124,7 +124,7 @@ async function drawGroup(
   const drawn = drawings.map(async ([drawing, paths]): Promise<Piece[]> => {
     try {
       const source = edition + JSON.stringify(drawing)
-      return [{ paths, drawing, ...(await output.kept('pictures', source, () => render(drawing))) }]
+      return [{ paths, drawing, ...(await output.cachedValue('pictures', source, () => render(drawing))) }]
     } catch (error) {
       failures.push(`"${paths[0]}": ${(error as Error).message}`)
       return []

@@ -21,7 +21,7 @@ export async function checkReferences(stock: Stock, output: Output, folder = 'sr
   const problems = sources.map(async file => {
     const path = join(folder, file)
     const text = readFileSync(path, 'utf8')
-    const requests = await output.kept('requests', version + path + text, async () => {
+    const requests = await output.cachedValue('requests', version + path + text, async () => {
       // Reading code takes a compiler, which is loaded only when some file has changed.
       const { requestsIn } = await import('./requests')
       return requestsIn(path, text)

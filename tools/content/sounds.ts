@@ -23,7 +23,7 @@ export async function buildSounds(output: Output, scores = allScores): Promise<R
       const tune = readTune(path, score)
       const used = new Set(tune.notes.map(note => note.instrument))
       const key = JSON.stringify([makers, tune, [...used].map(name => instruments[name])])
-      const data = await output.cached('audio', key, () => studio.record(tune))
+      const data = await output.cachedBytes('audio', key, () => studio.record(tune))
       clips[path] = { file: output.write(`audio/${path}.mp3`, data), duration: tune.duration }
       if (tune.loops) clips[path].offset = margin
     }

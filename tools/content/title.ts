@@ -23,7 +23,7 @@ export async function buildTitle(output: Output, resources: BundleManifest): Pro
       path => resources.sheets[resources.frames[path]!.sheet]!.file + JSON.stringify(resources.frames[path]),
     )
     .join()
-  const files = await output.kept('title', key, async () => {
+  const files = await output.cachedValue('title', key, async () => {
     const scene = await cutOut(output, resources, 'loading/scene')
     const logo = await sharp(await cutOut(output, resources, 'loading/title'))
       .resize(logoWidth)

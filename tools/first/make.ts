@@ -65,5 +65,7 @@ process.exit()
 async function packed(name: string): Promise<Uint8Array> {
   const data = readFileSync(join(output.folder, name))
   if (!isForNow(name)) return data
-  return output.cached('first', name + JSON.stringify(packing), () => sharp(data).webp(packing).toBuffer())
+  return output.cachedBytes('first', name + JSON.stringify(packing), () =>
+    sharp(data).webp(packing).toBuffer(),
+  )
 }

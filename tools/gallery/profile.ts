@@ -4,7 +4,7 @@ import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import type { UIGetSkinView } from '../../src/looks/newLook/UIGetSkinView'
 import { RoleSkinManager } from '../../src/looks/RoleSkinManager'
-import { giveAwards } from '../../src/rewards/awards'
+import { grantAndShowAwards } from '../../src/rewards/awards'
 import { PlayerHeaderManager } from '../../src/social/PlayerHeaderManager'
 import type { UIPlayerHeaderView } from '../../src/social/profile/UIPlayerHeaderView'
 
@@ -26,7 +26,7 @@ const own = (then?: (window: UIPlayerHeaderView) => void) => () => {
 }
 
 const granted = (...ids: [kind: DropTpye, id: number][]) =>
-  giveAwards({ data: ids.map(([itemType, itemId]) => ({ itemType, itemId, Num: 1 })) })
+  grantAndShowAwards({ data: ids.map(([itemType, itemId]) => ({ itemType, itemId, Num: 1 })) })
 
 export const profiles = {
   UIGetSkinView: () => granted([DropTpye.Clothes, 13], [DropTpye.Hairstyle, 16], [DropTpye.Hat, 13]),

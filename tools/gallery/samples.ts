@@ -15,7 +15,7 @@ import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { TagFingers } from '../../src/guide/TagFingers'
 import { RoleSkinManager } from '../../src/looks/RoleSkinManager'
-import { giveAwards } from '../../src/rewards/awards'
+import { grantAndShowAwards } from '../../src/rewards/awards'
 import type { UINewSettingView } from '../../src/shell/settings/UINewSettingView'
 import type { UITopView } from '../../src/shell/UITopView'
 import { ShopManager } from '../../src/shop/ShopManager'
@@ -71,7 +71,7 @@ const showAwards = (count: number, more = {}) => {
     { itemType: DropTpye.skinTicket, Num: 1 },
   ]
   const data = Array.from({ length: count }, (_, index) => kinds[index % kinds.length]!)
-  giveAwards({ data, ...more })
+  grantAndShowAwards({ data, ...more })
 }
 
 /** A layout that windows may hold, by itself. */

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import type { Imports } from './read'
 
 /** What gives the player something, takes the price for it, or counts points for it. */
-const deeds = /\b(grantAwards|giveAwards|byDropIdGetAward|purchase|addRankScore)\(/
+const deeds = /\b(grantAwards|grantAndShowAwards|byDropIdGetAward|purchase|addRankScore)\(/
 /** Whoever loads these is seen on the screen. */
 const seen = [
   'src/framework/windows/UIBase.ts',

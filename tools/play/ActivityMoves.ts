@@ -7,7 +7,7 @@ import { isPlain } from '../../src/merge/Board'
 import type { MergeBoard } from '../../src/merge/MergeBoard'
 import { dropOn } from '../../src/merge/rules/dropOn'
 import { producerOf, propOf, refillOf } from '../../src/merge/rules/kinds'
-import { usePiece } from '../../src/merge/rules/pieces'
+import { useExperiencePiece } from '../../src/merge/rules/pieces'
 import { feedContainer, mergeItems } from '../../src/merge/rules/playDrop'
 import { entriesOf } from '../../src/merge/rules/produce'
 import { sellItem } from '../../src/merge/rules/selling'
@@ -283,7 +283,7 @@ export class ActivityMoves extends BoardMoves {
         continue
       }
       let isUsed = false
-      usePiece(this.board, cell, () => {
+      useExperiencePiece(this.board, cell, () => {
         isUsed = true
       })
       if (isUsed) return 'use'

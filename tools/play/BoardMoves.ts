@@ -14,7 +14,7 @@ import {
   mergeItems,
   splitItem,
 } from '../../src/merge/rules/playDrop'
-import { dropOwed } from '../../src/merge/rules/selfDrop'
+import { dropOwedItems } from '../../src/merge/rules/selfDrop'
 import { sellItem } from '../../src/merge/rules/selling'
 import { isCooling, tapProducer } from '../../src/merge/rules/tapProducer'
 import { endTimer, timerAt, useHourglass } from '../../src/merge/rules/timers'
@@ -81,7 +81,7 @@ export class BoardMoves {
   /** What happens by itself. */
   endTimers(): void {
     for (const [cell] of this.items(item => !!(item.lockTime || item.bubbleTime || item.autoStorgeTime))) {
-      if (dropOwed(this.board, cell)) continue
+      if (dropOwedItems(this.board, cell)) continue
       const timer = timerAt(this.board.board, cell, this.board.now)
       if (timer && timer.elapsed >= timer.total) endTimer(this.board, cell)
     }

@@ -7,8 +7,8 @@ export const pictures: Pictures = Object.fromEntries(
     Object.keys(furniture[group].looks).flatMap(look => {
       const picture = drawn(drawFurniture(group, look as LookName<GroupName>))
       return [
-        [`adorn/${group}_${look}`, picture.within(200).detailed(1.6).beside(group)],
-        [`skin/${group}_${look}`, picture.within(80).detailed(1.2).beside('signs')],
+        [`adorn/${group}_${look}`, picture.within(200).detailed(1.6).inSheetsOf(group)],
+        [`skin/${group}_${look}`, picture.within(80).detailed(1.2).inSheetsOf('signs')],
       ]
     }),
   ),

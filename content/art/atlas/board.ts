@@ -28,7 +28,7 @@ const cells = Array.from({ length: columns * rows }, (_, cell) => {
   return ((column + row) % 2 ? dark : light).at(trayEdge + pitch * column, trayEdge + pitch * row).svg
 })
 const wood = drawn(tray(columns, rows))
-const board = svg(wood.width, wood.height - 20, wood.svg, ...cells).reaching(20)
+const board = svg(wood.width, wood.height - 20, wood.svg, ...cells).withOverflow(20)
 
 /** Boxes and nets bring their ground along. */
 const shut = drawn(hollow('shut'))

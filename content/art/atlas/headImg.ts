@@ -6,6 +6,6 @@ import { faces } from '../../story/talks'
 export const pictures: Pictures = Object.fromEntries(
   faces.map(({ name, person, mood }) => [
     `headImg/${name}`,
-    drawn(bust(person, mood)).detailed(1).beside(name.split('_')[0]!),
+    drawn(bust(person, mood)).detailed(1).inSheetsOf(name.split('_')[0]!),
   ]),
 )

@@ -34,7 +34,7 @@ function title({ name, edge, svg: draw }: TitleBadge) {
 }
 
 /** A ring is seen all the time, and alone: it comes without the others. */
-const ring = (picture: string, path: string) => drawn(picture).beside(path)
+const ring = (picture: string, path: string) => drawn(picture).inSheetsOf(path)
 
 /** What stands around the player's name: rings around the picture, cards behind it all, and titles. */
 export const pictures: Pictures = Object.fromEntries([

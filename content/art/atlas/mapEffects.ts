@@ -45,7 +45,10 @@ function mistOf(tint: string, seed: number): Drawing {
 const coversOf = (tints: Record<string, string>, draw: (tint: string, seed: number) => Drawing): Pictures =>
   Object.fromEntries(
     Object.entries(tints).flatMap(([name, tint]) =>
-      [3, 8].map((seed, index) => [`map/cover/${name}${index}`, draw(tint, seed).beside(`cover ${name}`)]),
+      [3, 8].map((seed, index) => [
+        `map/cover/${name}${index}`,
+        draw(tint, seed).inSheetsOf(`cover ${name}`),
+      ]),
     ),
   )
 

@@ -25,7 +25,7 @@ export const pictures: Pictures = {
       drawn(keeper(step / 4))
         .scaled(0.4)
         .detailed(1.2)
-        .beside('the keeper'),
+        .inSheetsOf('the keeper'),
     ]),
   ),
 }

@@ -6,7 +6,7 @@ import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../../kit
 
 /** A bubble that points down at the place it belongs to. */
 const bubble = (width: number, look: Parameters<typeof speech>[3] = {}) =>
-  svg(width, 84, drawn(speech(width, 84, width / 2, { ...look, radius: 36 })).svg).reaching(40)
+  svg(width, 84, drawn(speech(width, 84, width / 2, { ...look, radius: 36 })).svg).withOverflow(40)
 const over = (ground: Drawing, ...signs: Drawing[]) => stack(ground.width, 84, ground, ...signs)
 
 const around = ['book', 'album', 'decorate', 'worldMap', 'friends', 'club', 'mail', 'settings'] as const

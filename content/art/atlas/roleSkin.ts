@@ -12,7 +12,7 @@ function iconsOf<Name extends string>(
   const names = Object.keys(all) as Name[]
   // Mostly one is seen alone: it needn't bring those of other kinds.
   return Object.fromEntries(
-    names.map(name => [`roleSkin/${kind}_${name}`, drawn(draw(name)).within(112).beside(kind)]),
+    names.map(name => [`roleSkin/${kind}_${name}`, drawn(draw(name)).within(112).inSheetsOf(kind)]),
   )
 }
 

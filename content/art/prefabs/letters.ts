@@ -6,7 +6,7 @@ import { drawn, type Pictures } from '../../kit/draw'
 export const pictures: Pictures = {
   'letters/paper': drawn(letterPaper()).detailed(1.2),
   'letters/envelope': drawn(envelope()).detailed(1.2),
-  'letters/stamp': drawn(stamp()).turned(5).reaching(8),
+  'letters/stamp': drawn(stamp()).turned(5).withOverflow(8),
   'letters/postmark': drawn(postmark()),
   'letters/present': drawn(entry('gift')).within(230),
 }

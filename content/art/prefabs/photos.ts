@@ -12,6 +12,6 @@ export const pictures: Pictures = Object.fromEntries(
     .sort(([one], [other]) => one - other)
     .map(([id, photo]) => {
       const path = `prefabs/photo/photo${id}`
-      return [path, drawn(developed(photo)).detailed(1.4).beside(path)]
+      return [path, drawn(developed(photo)).detailed(1.4).inSheetsOf(path)]
     }),
 )

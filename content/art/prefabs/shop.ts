@@ -95,7 +95,7 @@ const slip = (colour: [string, string], edge: string) =>
   drawn(paper(14, { fill: colour, rim: white, edge, depth: 4 }))
 
 export const pictures: Pictures = {
-  'shop/awning': drawn(awning()).reaching(16),
+  'shop/awning': drawn(awning()).withOverflow(16),
   'shop/front': drawn(paper(26, { fill: ['#fffbf2', '#fde9c4'], edge: '#d59a55', depth: 16 })),
   'shop/flowers': stack(
     130,

@@ -12,7 +12,7 @@ const tip = { x: 63, y: 13 }
 function pointing(scale: number, ...below: Drawing[]): Drawing {
   const whole = drawn(hand()).scaled(scale)
   const [x, y] = [tip.x - fingertip.x * scale, tip.y - fingertip.y * scale]
-  return svg(size, size, ...below.map(part => part.svg), whole.at(x, y).svg).reaching(60)
+  return svg(size, size, ...below.map(part => part.svg), whole.at(x, y).svg).withOverflow(60)
 }
 const rings = drawn(ripple())
 

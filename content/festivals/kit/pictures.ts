@@ -38,7 +38,7 @@ export function boardPictures({ id, look: { title, world } }: Festival): Picture
     [`${path}/foot`]: drawn(world.foot()).detailed(1.2),
     [`${path}/ground`]: svg(16, 16, `<rect width="16" height="16" fill="${world.ground}"/>`),
     [`${path}/tray`]: svg(board.width, board.height - 20, board.svg, ...laid)
-      .reaching(20)
+      .withOverflow(20)
       .detailed(1.4),
     [`${path}/trimming`]: drawn(world.trimming()),
     // By the state in which the opening board has them.

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { MapPropRow } from '../../../src/framework/tables/Tables'
-import { heightOf, rowName, rowsTo } from '../../../src/map/people/rows'
+import { rowCountTo, rowName, yOfRow } from '../../../src/map/people/rows'
 import { HouseType } from '../../../src/world/GameConstant'
 import type { MapCloudGroupData, MapElementData, MapLayoutData } from '../../../src/world/mapData'
 import { nearestArena, pathsOf } from './paths'
@@ -74,10 +74,10 @@ const fixed = { type: HouseType.None, isFirst: true, sprites: [] }
 
 /** People stand in these, so that nearer things cover them. */
 function rows({ id, size }: Scene): Prop[] {
-  const last = rowsTo(size / 2)
+  const last = rowCountTo(size / 2)
   return Array.from({ length: 2 * last + 1 }, (_, index): Prop => {
     const row = index - last
-    const depth = depthOf('standing', heightOf(row))
+    const depth = depthOf('standing', yOfRow(row))
     return { ...fixed, id: firstRow * id + index, name: rowName(row), at: [0, 0], depth }
   })
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { isLike, outfitOf } from '../../drawings/town/walkers/residents'
-import { dressed, type Inhabitant } from './looks'
+import { assignLooks, type Inhabitant } from './looks'
 
 test('nobody wears what a neighbour wears, or somebody who comes along', () => {
   const people: Inhabitant[] = [
@@ -19,7 +19,7 @@ test('nobody wears what a neighbour wears, or somebody who comes along', () => {
     ] as [number, number][],
   }))
   const outfits = [
-    ...dressed(people, routes).map((look, index) => outfitOf(people[index]!.who, look)),
+    ...assignLooks(people, routes).map((look, index) => outfitOf(people[index]!.who, look)),
     ...walkers.map(who => ({ head: who, clothes: who })),
   ]
   const pairs = outfits.flatMap((one, index) => outfits.slice(index + 1).map(other => [one, other] as const))

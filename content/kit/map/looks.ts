@@ -19,7 +19,7 @@ const beside = 400
  * Gives everybody a look in which nobody else is around, and rather none that is much like that of somebody who lives
  * next door or comes along. Throws when somebody can't but meet a twin.
  */
-export function dressed(people: Inhabitant[], routes: Route[] = []): number[] {
+export function assignLooks(people: Inhabitant[], routes: Route[] = []): number[] {
   const worn = people.map(({ look }) => look)
   /** How far the next one with this look lives, in screens. */
   const nearest = (one: Inhabitant, look: number, but: number) =>

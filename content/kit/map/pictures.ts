@@ -63,7 +63,7 @@ export function picturesOf(scene: Scene): Pictures {
         group.map(({ path, drawing, scale }) => {
           const picture = sized(drawing, scale)
           const detail = Math.max(picture.width, picture.height) > largest ? soft : sharp
-          return [pathOf(scene, path), picture.detailed(detail).beside(`${scene.id} ${kind} ${index}`)]
+          return [pathOf(scene, path), picture.detailed(detail).inSheetsOf(`${scene.id} ${kind} ${index}`)]
         }),
       ),
     ),
@@ -121,7 +121,7 @@ export function groundPictures(scene: Scene): Pictures {
       const part = { of, x: column * side, y: row * side }
       const tile = new Drawing(side + overlap, side + overlap, '', { part, scale: groundDetail })
       const place = `${name} ${scene.id} ${column} ${row}`
-      return [`map/${name}/${scene.id}_${column}_${row}`, tile.beside(place)] as const
+      return [`map/${name}/${scene.id}_${column}_${row}`, tile.inSheetsOf(place)] as const
     })
   const paths = wayTilesOf(scene)
   const above = paths.length

@@ -19,7 +19,7 @@ import { resident } from '../../drawings/town/walkers/residents'
 import { yard } from '../../drawings/town/yard'
 import type { Buildable, Footed, MovingPart } from '../brush'
 import type { Point } from '../shapes'
-import { dressed, type Inhabitant } from './looks'
+import { assignLooks, type Inhabitant } from './looks'
 import type { Building, Land, Local, Place, Scene, Thing } from './scene'
 
 type Made = (Buildable | House) & { sails?: Buildable & { axle: Point }; moving?: MovingPart[] }
@@ -112,7 +112,7 @@ const helicopter = 5127
 
 const made = new Map<string, Made>()
 /** What scenes name "things.pump". */
-export function make(drawing: string): Made {
+export function drawingByName(drawing: string): Made {
   const [module, name] = drawing.split('.') as [string, string]
   const known = made.get(drawing) ?? modules[module]![name]!()
   made.set(drawing, known)
@@ -131,7 +131,7 @@ function inhabitedOf(house: House): Footed {
 
 /** The pictures of a thing, from back to front: as it is found, or as good as new; of a house also from outside. */
 function picturesOf(drawing: string, state: State, isFront: boolean): Picture[] {
-  const thing = make(drawing)
+  const thing = drawingByName(drawing)
   const side = state === 'old' ? 'before' : 'after'
   const path = drawing.replace('.', '/')
   const sails = thing.sails ? [{ path: `${path}.sails.${state}`, drawing: thing.sails[side] }] : []
@@ -142,12 +142,12 @@ function picturesOf(drawing: string, state: State, isFront: boolean): Picture[] 
 }
 
 function spritesOf({ drawing, scale = 1 }: Thing, state: State, isFront = false): Sprite[] {
-  const [x, y] = make(drawing).sails?.axle ?? [0, 0]
+  const [x, y] = drawingByName(drawing).sails?.axle ?? [0, 0]
   const still = picturesOf(drawing, state, isFront).map((picture): Sprite => {
     const turns = picture.path.includes('.sails.')
     return { picture, at: turns ? [x * scale, -y * scale] : [0, 0], scale, ...(turns && { turns }) }
   })
-  const parts = state === 'new' ? (make(drawing).moving ?? []) : []
+  const parts = state === 'new' ? (drawingByName(drawing).moving ?? []) : []
   const moving = parts.map(({ how, drawing: part, at: [left, top] }, index): Sprite => {
     const picture = { path: `${drawing.replace('.', '/')}.moving${index}`, drawing: part }
     return { picture, at: [left * scale, -top * scale], scale, moving: how }
@@ -302,7 +302,7 @@ function takeApart(scene: Scene): Parts {
 
 function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[] {
   const { name, at, lies = 'standing', line = at[1], open, moves, isStill } = thing
-  const isHouse = 'front' in make(thing.drawing)
+  const isHouse = 'front' in drawingByName(thing.drawing)
   const type = (isHouse || host) && !open && !host?.open ? HouseType.Room : HouseType.None
   const after = { of: name, state: 'new', at, isFirst: false } as const
   const before = { of: name, state: 'old', at, isFirst: !host?.rises } as const
@@ -360,7 +360,7 @@ function fixedProps({ id: map, always: things }: Scene): Prop[] {
 /** Who lives in the houses themselves. */
 const inhabitantsOf = ({ buildings, scenery, always: things }: Scene): Inhabitant[] =>
   [...buildings, ...scenery, ...things].flatMap(({ drawing, at: [x, y], scale = 1 }) => {
-    const house = make(drawing)
+    const house = drawingByName(drawing)
     const people = 'people' in house ? (house.people ?? []) : []
     return people.map(({ who, look = 0, at: [right, down] }): Inhabitant => {
       return { who, look, at: [x + right * scale, y - down * scale] }
@@ -369,7 +369,7 @@ const inhabitantsOf = ({ buildings, scenery, always: things }: Scene): Inhabitan
 
 function localProps(scene: Scene): Prop[] {
   const [inside, outside] = [inhabitantsOf(scene), scene.people ?? []]
-  const looks = dressed([...inside, ...outside], scene.routes).slice(inside.length)
+  const looks = assignLooks([...inside, ...outside], scene.routes).slice(inside.length)
   return outside.map((person, index) => localProp(scene, person, index, looks[index]!))
 }
 

@@ -59,7 +59,7 @@ export interface Building extends Thing {
 }
 
 /** Makes two buildings of each that takes two goes. */
-export function inSteps(buildings: Building[]): Building[] {
+export function splitIntoSteps(buildings: Building[]): Building[] {
   return buildings.flatMap(({ first, ...whole }) => {
     if (!first) return whole
     const name = `${whole.name}Begun`

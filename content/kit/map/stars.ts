@@ -1,4 +1,4 @@
-import { reachAt } from '../../../src/world/reach'
+import { scrollMarginAt } from '../../../src/world/reach'
 import { changesOf, partsOf } from './props'
 import type { Building, Cover, Place, Scene } from './scene'
 
@@ -38,7 +38,7 @@ export function hiddenStars(scene: Scene): string[] {
 function isInReach({ size }: Scene, [x, y]: Place): boolean {
   const half = size / 2
   return scales.every(scale => {
-    const free = (edge: number) => edge * scale + reachAt(scale)
+    const free = (edge: number) => edge * scale + scrollMarginAt(scale)
     return free(half - Math.abs(x)) > bars.side && free(half - y) > bars.top && free(half + y) > bars.bottom
   })
 }

@@ -6,7 +6,7 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { ActivityManager } from '../ActivityManager'
-import { listed } from './listed'
+import { listedActivities } from './listedActivities'
 import { UIActEnterItem } from './UIActEnterItem'
 
 interface MenuParam {
@@ -51,7 +51,10 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
   }
 
   private build(): void {
-    const [limited, lasting] = [listed(ActivityType.TimeLimit), listed(ActivityType.Thread)]
+    const [limited, lasting] = [
+      listedActivities(ActivityType.TimeLimit),
+      listedActivities(ActivityType.Thread),
+    ]
     const sections: [title: Prefab, ids: number[]][] = [
       [this.titleNode[0]!, limited],
       [this.titleNode[1]!, lasting],

@@ -6,7 +6,7 @@ import type { Label } from '../../engine/widgets/Label'
 import type { ProgressBar } from '../../engine/widgets/ProgressBar'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
-import { briefTime } from '../../framework/registers/entries'
+import { timeInOneUnit } from '../../framework/registers/entries'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -129,7 +129,7 @@ export class MLABtn extends Component {
     if (!this.MLAId || this.isOver) return
     const seconds = MLAManager.Instance.getSurplusTime(this.MLAId)
     if (seconds > 0) {
-      this.time.text = briefTime(seconds)
+      this.time.text = timeInOneUnit(seconds)
       return
     }
     this.isOver = true

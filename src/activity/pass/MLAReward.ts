@@ -8,7 +8,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { MLAGear, MLAType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { beingPaid } from '../../rewards/purchase'
+import { beingPaidText } from '../../rewards/purchase'
 import { yuanFor } from '../../rewards/worth'
 import { MLAManager } from '../MLAManager'
 import { MLAItemBase } from './MLAItemBase'
@@ -106,7 +106,7 @@ export class MLAReward extends MLAItemBase {
 
 /** What the button of a card says. */
 export function cardPrice(passId: RowId, gear: MLAGear): string {
-  if (MLAManager.Instance.isBeingPaid(passId, gear)) return beingPaid
+  if (MLAManager.Instance.isBeingPaid(passId, gear)) return beingPaidText
   const pass = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
   return `${yuanFor(pass?.payId[gear === MLAGear.Gear88 ? 1 : 0])}元`
 }

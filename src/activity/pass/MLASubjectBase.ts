@@ -1,4 +1,4 @@
-import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
+import { hideUntilLoaded } from '../../engine/assets/hideUntilLoaded'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import type { Button } from '../../engine/widgets/Button'
@@ -143,7 +143,7 @@ export class MLASubjectBase extends Component {
       this.view.addChild(node)
       node.getComponent(MLAItemBase)!.init(this.MLAId)
       this.showPage()
-      hideUntilWhole(node)
+      hideUntilLoaded(node)
     })
   }
 

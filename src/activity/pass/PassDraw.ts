@@ -130,7 +130,7 @@ export class PassDraw {
     return this.passes.recordOf(passId)?.luckDraw.allData[this.storey(passId)]?.diamondDiamondCount ?? 0
   }
 
-  countDiamonds(passId: RowId): void {
+  countDiamondTurn(passId: RowId): void {
     const storey = this.open(passId, this.storey(passId))
     if (!storey) return
     storey.diamondDiamondCount++

@@ -6,7 +6,7 @@ import type { RowId, RowOf } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye, MLAGear, MLAType } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { giveAwards } from '../../rewards/awards'
+import { grantAndShowAwards } from '../../rewards/awards'
 import { mlaGetRecord } from '../../rewards/currencyLog'
 import { RankManager } from '../../social/RankManager'
 import { MLAManager } from '../MLAManager'
@@ -23,7 +23,7 @@ export function claimLevel(row: RowOf<'passAward'>, gear: MLAGear): boolean {
   }
   const isPaid = SectionStorage.Instance.inOneSave(() => {
     if (!passes.receiveRewards(MLAId, gear, level)) return false
-    giveAwards({ msg: 'passCheck', MLAId, data, isHead: false })
+    grantAndShowAwards({ msg: 'passCheck', MLAId, data, isHead: false })
     return true
   })
   if (!isPaid) return false
@@ -49,7 +49,7 @@ export function reportExperience(passId: RowId, done: () => void): void {
     done()
     return
   }
-  const points = RankManager.Instance.nextReport(rankOf(passId), unreported)
+  const points = RankManager.Instance.pointsOfNextReport(rankOf(passId), unreported)
   reporting.add(passId)
   const onAnswer = ({ code }: { code: number }) => {
     reporting.delete(passId)
@@ -98,7 +98,7 @@ export function claimTask(row: RowOf<'entrust'>, done: (isPaid: boolean) => void
     if (isPaid) {
       SectionStorage.Instance.inOneSave(() => {
         tasks.receive(MLAId, id)
-        giveAwards({ msg: 'MLATask', MLAId, data })
+        grantAndShowAwards({ msg: 'MLATask', MLAId, data })
       })
       AnalyticsManager.Instance.sendEvent('entrustfinish', { id })
       RedManager.Instance.RefreshCurRedShow('toggle_task', { MLAId })

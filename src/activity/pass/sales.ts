@@ -1,7 +1,7 @@
 import type { RowId } from '../../framework/tables/ConfigManager'
 import type { MLAGear } from '../../framework/tables/LevelUtils'
 import { defineSale } from '../../rewards/purchase'
-import { giveWorth } from '../../rewards/worth'
+import { refundAsDiamonds } from '../../rewards/worth'
 import { MLAManager } from '../MLAManager'
 
 /** Who has the card already, or goes on with a save that has never known its pass, gets what the money is worth. */
@@ -10,6 +10,9 @@ defineSale(
   ({ MLAId, gearType, price = 0 }: { MLAId: RowId; gearType: MLAGear; price?: number }) => {
     const passes = MLAManager.Instance
     if (passes.RMBCostCallBack(MLAId, gearType)) return true
-    return giveWorth(price, passes.judgeIsUnlock(MLAId, gearType) ? undefined : '通行证已经结束了，付的')
+    return refundAsDiamonds(
+      price,
+      passes.judgeIsUnlock(MLAId, gearType) ? undefined : '通行证已经结束了，付的',
+    )
   },
 )

@@ -7,7 +7,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye, MLAType } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { giveAwards } from '../../rewards/awards'
+import { grantAndShowAwards } from '../../rewards/awards'
 import { purchase } from '../../rewards/purchase'
 import { MLAManager } from '../MLAManager'
 import { reportPoints } from './claims'
@@ -94,7 +94,12 @@ function pay(
     // The stairs come down at once, and not only when the popup has closed: the game may end before.
     if (dropId === draw.grandPrize(passId)) card.grand = { hasNext: draw.openNext(passId) }
     const turned = card
-    giveAwards({ msg: 'MLALuckyDraw', MLAId: passId, data: [award], getBtnCb: () => collected(turned) })
+    grantAndShowAwards({
+      msg: 'MLALuckyDraw',
+      MLAId: passId,
+      data: [award],
+      getBtnCb: () => collected(turned),
+    })
     const count = draw.turned(passId)?.length ?? 0
     AnalyticsManager.Instance.sendEvent('lucky', { count, type: 'ticket' })
     return true
@@ -108,7 +113,7 @@ function pay(
   }
   const gives = () => {
     if (!turn()) return false
-    draw.countDiamonds(passId)
+    draw.countDiamondTurn(passId)
     return true
   }
   const price = { kind: 'diamond', amount: draw.diamonds(passId) } as const

@@ -17,7 +17,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { setImg1, showTipWindiow } from '../../rewards/pictures'
-import { beingPaid } from '../../rewards/purchase'
+import { beingPaidText } from '../../rewards/purchase'
 import { ClimbTowerManager, type TowerEntry, TowerType } from '../ClimbTowerManager'
 import { buySweep, floorPrice, isFloorBeingPaid, priceOf } from './sweeps'
 import { TowerFloor } from './TowerFloor'
@@ -170,7 +170,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     this.fixedGroup.active = !isLoop
     this.loopGroup.active = isLoop
     floorPrice(tower.getCurTowerData(towerId), this.commonIcon, this.commonPrice)
-    if (isFloorBeingPaid(towerId)) this.commonPrice.text = beingPaid
+    if (isFloorBeingPaid(towerId)) this.commonPrice.text = beingPaidText
     const next = tower.getNextTowerData(towerId)
     if (next?.towerType === TowerType.Loop) {
       this.nextIcon.node.active = false

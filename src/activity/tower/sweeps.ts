@@ -8,7 +8,7 @@ import { SectionStorage } from '../../framework/save/SectionStorage'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
-import { giveAwards, grantAwards } from '../../rewards/awards'
+import { grantAndShowAwards, grantAwards } from '../../rewards/awards'
 import { isBeingPaid, type Order, type Price, purchase } from '../../rewards/purchase'
 import { yuanFor } from '../../rewards/worth'
 import { ClimbTowerManager, type TowerDescendResult, type TowerEntry, TowerType } from '../ClimbTowerManager'
@@ -53,7 +53,7 @@ export function priceOf(towerId: RowId, count: 1 | 10): Price {
 export function sweep(towerId: RowId, count: 1 | 10, collected = () => {}): void {
   SectionStorage.Instance.inOneSave(() => {
     const getData = count === 10 ? tower().descendTenLayer(towerId) : tower().descendOneLayer(towerId)
-    giveAwards({
+    grantAndShowAwards({
       msg: 'climbTower',
       data: tower().awardsOf(getData.reward),
       isHead: true,

@@ -63,7 +63,7 @@ export class UISevenDayHappyView extends UIBase {
 
   override Show(data?: unknown): void {
     super.Show(data)
-    this.onTurned()
+    this.onOrientationChange()
     if (!this.event.judgeIfCanOpen()) {
       this.onCloseClickCallBack()
       return
@@ -75,7 +75,7 @@ export class UISevenDayHappyView extends UIBase {
   }
 
   /** The list takes what is left of the screen. */
-  override onTurned(): void {
+  override onOrientationChange(): void {
     this.scrollView.node.height = screen.height - listTop
   }
 

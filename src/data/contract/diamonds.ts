@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { asking, failed, text, times, untold, whole } from './shapes'
+import { failed, ignored, request, text, times, whole } from './shapes'
 
 const resetCount = v.optional(times, 0)
 const reason = v.fallback(text, '')
@@ -13,7 +13,7 @@ const change = <Fields extends v.ObjectEntries>(fields: Fields) =>
   v.object({
     /** The wallet has changed without the server. */
     local: v.optional(v.unknown()),
-    ...asking({ ...fields, curValue: untold, resetCount }).entries,
+    ...request({ ...fields, curValue: ignored, resetCount }).entries,
   })
 
 export const diamonds = {

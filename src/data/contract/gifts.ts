@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { asking, result, text, whole } from './shapes'
+import { request, result, text, whole } from './shapes'
 
 const gift = { type: whole, num: whole, id: whole }
 const slot = v.object({
@@ -34,10 +34,10 @@ export type ShareGiftRecord = v.InferOutput<typeof board>
 const shown = { code: v.number(), targetData: v.optional(board) }
 
 export const gifts = {
-  '/gift/upload': { asked: asking({ gift: board }), answered: result({}) },
-  '/gift/getInfo': { asked: asking({ targetOpenid: text }), answered: v.object(shown) },
+  '/gift/upload': { asked: request({ gift: board }), answered: result({}) },
+  '/gift/getInfo': { asked: request({ targetOpenid: text }), answered: v.object(shown) },
   '/gift/select': {
-    asked: asking({
+    asked: request({
       targetOpenid: text,
       itemIndex: whole,
       avatar: v.fallback(text, ''),

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { ownFriendCard, shownCard } from './cards'
-import { asking, askingNothing, claimName, result, text, whole } from './shapes'
+import { emptyRequest, idempotencyKey, request, result, text, whole } from './shapes'
 
 const friend = v.object({
   openid: v.string(),
@@ -18,18 +18,18 @@ export type InviteAwardClaim = v.InferOutput<typeof claim>
 
 export const invitations = {
   '/invite/newInvitation': {
-    asked: asking({ inviteId: text, channelId: whole, info: ownFriendCard }),
+    asked: request({ inviteId: text, channelId: whole, info: ownFriendCard }),
     answered: result({}),
   },
-  '/invite/upgrade': { asked: asking({ level: whole, info: ownFriendCard }), answered: result({}) },
+  '/invite/upgrade': { asked: request({ level: whole, info: ownFriendCard }), answered: result({}) },
   '/invite/getInfo': {
-    asked: askingNothing,
+    asked: emptyRequest,
     answered: result({ data: v.object({ friends: v.array(friend) }) }),
   },
   /** Answers with all friends as they are then. */
   '/invite/getAward': {
-    asked: asking({ awardList: v.array(claim), claim: claimName }),
+    asked: request({ awardList: v.array(claim), claim: idempotencyKey }),
     answered: result({ data: v.array(friend) }),
   },
-  '/invite/delInfo': { asked: askingNothing, answered: result({}) },
+  '/invite/delInfo': { asked: emptyRequest, answered: result({}) },
 }

@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { asking, record, result, text, times, untold, whole } from './shapes'
+import { ignored, record, request, result, text, times, whole } from './shapes'
 
 /** Amounts are in fen. */
 export const payments = {
@@ -8,7 +8,7 @@ export const payments = {
    * has seen. Older games don't tell them.
    */
   '/pay/getOrderid': {
-    asked: asking({
+    asked: request({
       goodid: v.union([text, v.number()]),
       amount: v.optional(whole, 0),
       type: v.optional(text, ''),
@@ -19,7 +19,7 @@ export const payments = {
   },
   /** What was paid, and is not among the orders that the save has delivered. Older games have told no `type`. */
   '/pay/paidOrders': {
-    asked: asking({ orderids: v.array(text), resetCnt: times }),
+    asked: request({ orderids: v.array(text), resetCnt: times }),
     answered: result({
       orders: v.array(
         v.object({
@@ -38,7 +38,7 @@ export const payments = {
    * `isCancelled`: the player has gone back there.
    */
   '/pay/pollingResult': {
-    asked: asking({
+    asked: request({
       orderid: text,
       isBought: v.optional(v.boolean(), false),
       isCancelled: v.optional(v.boolean(), false),
@@ -46,7 +46,7 @@ export const payments = {
     answered: result({}),
   },
   '/pay/calcPaySign': {
-    asked: asking({ appId: text, game_order_id: text, amount: whole, orderTitle: text, orderDesc: text }),
+    asked: request({ appId: text, game_order_id: text, amount: whole, orderTitle: text, orderDesc: text }),
     answered: result({ Sign: v.string() }),
   },
   /**
@@ -54,13 +54,13 @@ export const payments = {
    * has sold its money for it.
    */
   '/pay/midasPay': {
-    asked: asking({
-      offer_id: untold,
+    asked: request({
+      offer_id: ignored,
       orderid: text,
       amount: whole,
       isBought: v.optional(v.boolean(), false),
     }),
     answered: result({}),
   },
-  '/pay/orderGive': { asked: asking({ orderid: text }), answered: result({}) },
+  '/pay/orderGive': { asked: request({ orderid: text }), answered: result({}) },
 }

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { ownCard, shownCard } from './cards'
-import { asking, askingNothing, claimName, result, untold, whole } from './shapes'
+import { emptyRequest, idempotencyKey, ignored, request, result, whole } from './shapes'
 
 const count = v.optional(v.number(), 0)
 const places = v.optional(v.array(v.number()), [])
@@ -38,37 +38,37 @@ const team = { group: v.optional(whole), levelStep: v.optional(whole) }
 /** Code 1 refuses, -3 says that the leaderboard has ended. */
 export const ranks = {
   '/rank/getRankInfo': {
-    asked: askingNothing,
+    asked: emptyRequest,
     answered: result({ data: v.optional(v.record(v.string(), self), {}) }),
   },
   '/rank/getOriginGroup': {
-    asked: asking({ rankId: whole }),
+    asked: request({ rankId: whole }),
     answered: result({ data: v.array(v.number()) }),
   },
   '/rank/addScore': {
-    asked: asking({
+    asked: request({
       rankId: whole,
       score: whole,
       info: v.object({ common: ownCard, ...team }),
-      cousume: untold,
+      cousume: ignored,
     }),
     answered: result({ data: self }),
   },
   '/rank/getRankList': {
-    asked: asking({ rankId: whole, ...team }),
+    asked: request({ rankId: whole, ...team }),
     answered: result({
       /** Of the whole time, and of today. */
       data: v.object({ bRank: v.optional(list, {}), sRank: v.optional(list, {}), self: v.nullish(self) }),
     }),
   },
   '/rank/reportRankAward': {
-    asked: asking({
+    asked: request({
       rankId: whole,
       sortArr: v.strictTuple([whole]),
       type: v.picklist(['all', 'day']),
-      claim: claimName,
+      claim: idempotencyKey,
     }),
     answered: result({}),
   },
-  '/rank/delRankInfo': { asked: askingNothing, answered: result({}) },
+  '/rank/delRankInfo': { asked: emptyRequest, answered: result({}) },
 }

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import type { GameSaveData } from '../saveSections'
-import { asking, record, result, text, times, untold } from './shapes'
+import { ignored, record, request, result, text, times } from './shapes'
 
 const whole = v.object({ user: record, saveCnt: v.optional(times), resetCnt: v.optional(times) })
 /** A save goes up and comes back as it is, but never without its player. */
@@ -16,27 +16,27 @@ const stored = v.object({
 export const saves = {
   /** Code 1 says that the server's copy counts whatever the device has, 2 that there is none. */
   '/getUserData': {
-    asked: v.object({ online: untold }),
+    asked: v.object({ online: ignored }),
     answered: v.object({ code: v.number(), msg: v.optional(v.string()), data: v.nullish(stored, {}) }),
   },
   '/uploadUserData': {
     asked: v.object({
       data: save,
-      online: untold,
+      online: ignored,
       /** Copies for the support desk: the save before a reset, and at a new level. */
       resetGameData: v.optional(record),
       levelGameData: v.optional(record),
     }),
     answered: result({}),
   },
-  '/online/checkState': { asked: v.object({ online: untold }), answered: result({}) },
-  '/consume/upload': { asked: asking({ currencyChangeData: record }), answered: result({}) },
+  '/online/checkState': { asked: v.object({ online: ignored }), answered: result({}) },
+  '/consume/upload': { asked: request({ currencyChangeData: record }), answered: result({}) },
   '/executeBan': {
-    asked: asking({
+    asked: request({
       banData: v.tuple([v.unknown(), text, text]),
-      banArr: untold,
-      banNumber: untold,
-      banReason: untold,
+      banArr: ignored,
+      banNumber: ignored,
+      banReason: ignored,
     }),
     answered: result({ data: v.object({ isBanDate: ban }) }),
   },

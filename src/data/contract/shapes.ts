@@ -24,10 +24,10 @@ export const recordOf = <Fields extends object>() => v.custom<Fields>(isRecord)
  * The name of a claim, which its player gives. The server says yes to the same name as often as it is asked, so that
  * nothing is lost with an answer. Older games give none, and are answered once.
  */
-export const claimName = v.optional(v.pipe(text, v.minLength(1), v.maxLength(64)))
+export const idempotencyKey = v.optional(v.pipe(text, v.minLength(1), v.maxLength(64)))
 
 /** What is sent for the record. Nobody looks at it to decide something. */
-export const untold = v.optional(v.unknown(), null)
+export const ignored = v.optional(v.unknown(), null)
 
 /** What every request may answer in place of its result. Below 0 it has failed, and says nothing of the question. */
 export type Failure = -999 | -998 | -666 | -98 | -20 | -3 | -2 | -1
@@ -46,6 +46,7 @@ export const result = <Results extends v.ObjectEntries>(results: Results) =>
   v.union([v.object({ code: v.literal(0), ...results }), refused])
 
 /** Most requests have their fields in "data". */
-export const asking = <Fields extends v.ObjectEntries>(fields: Fields) => v.object({ data: v.object(fields) })
+export const request = <Fields extends v.ObjectEntries>(fields: Fields) =>
+  v.object({ data: v.object(fields) })
 /** Only who asks matters. */
-export const askingNothing = v.object({ data: v.optional(v.object({}), {}) })
+export const emptyRequest = v.object({ data: v.optional(v.object({}), {}) })

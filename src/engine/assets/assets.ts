@@ -4,8 +4,8 @@ import { valuesIn } from '../jsx/build'
 import type { Element } from '../jsx/runtime'
 import { type Figure, pathsIn } from '../skeleton/Figure'
 import { splitAddress } from './address'
-import { again } from './again'
 import type { BundleManifest, SheetEntry } from './manifest'
+import { retryableImport } from './retryableImport'
 import type { Sheet } from './Sheet'
 import { type Asset, type AssetType, AudioClip, JsonAsset, Prefab, SkeletonData, SpriteFrame } from './types'
 
@@ -146,7 +146,7 @@ export class Bundle {
     const name = nameOf(path)
     if (type === Prefab) {
       const prefab = await this.layout(path)
-      const whole = assets.bringContent(prefab, isAhead)
+      const whole = assets.loadPrefabContent(prefab, isAhead)
       // Below the title it may come piece by piece. What fails is asked for again by those who show it.
       if (engine.title) whole.catch(() => {})
       else await whole
@@ -195,7 +195,7 @@ class Assets {
   /** Adds layouts to a bundle by their paths, such as "prefabs/ui/UIWaiting". */
   addLayouts(bundle: string, layouts: Record<string, LayoutLoader>): void {
     const known = this.layoutsOf(bundle)
-    for (const [path, loader] of Object.entries(layouts)) known.set(path, again(loader))
+    for (const [path, loader] of Object.entries(layouts)) known.set(path, retryableImport(loader))
   }
 
   /** The bundle if it has been loaded. */
@@ -238,30 +238,30 @@ class Assets {
    * Loads a picture by the path that layouts use: it begins with its bundle unless that is `resources`, as in
    * "atlas:merge/shop/item_jinbi1". Those of a bundle that isn't there yet come later.
    */
-  async bringPicture(address: string, isAhead = false): Promise<SpriteFrame[]> {
+  async loadPicture(address: string, isAhead = false): Promise<SpriteFrame[]> {
     const [bundle, path] = splitAddress(address)
     const picture = await this.bundles.get(bundle)?.load(path, SpriteFrame, isAhead)
     return picture ? [picture] : []
   }
 
   /** Loads a skeleton with the pictures of all its clothes, in the same way. */
-  async bringFigure(address: string, isAhead = false): Promise<SpriteFrame[]> {
+  async loadFigure(address: string, isAhead = false): Promise<SpriteFrame[]> {
     const [bundle, path] = splitAddress(address)
     const data = await this.bundles.get(bundle)?.load(path, SkeletonData)
     const paths = data ? pathsIn(data.json as Figure) : []
-    return (await Promise.all(paths.map(picture => this.bringPicture(picture, isAhead)))).flat()
+    return (await Promise.all(paths.map(picture => this.loadPicture(picture, isAhead)))).flat()
   }
 
   /**
    * Has the pictures and figures of a layout ready, so that it stands there whole at once. Below the title they come
    * after what is to be seen first, which asks for its own.
    */
-  async bringContent(prefab: Prefab, isForLater = false): Promise<void> {
+  async loadPrefabContent(prefab: Prefab, isForLater = false): Promise<void> {
     const content = prefab.content
     const isAhead = isForLater || engine.title !== null
     const found = await Promise.all([
-      ...valuesIn(content, 'frame').map(picture => this.bringPicture(picture, isAhead)),
-      ...valuesIn(content, 'data', 'skeleton').map(figure => this.bringFigure(figure, isAhead)),
+      ...valuesIn(content, 'frame').map(picture => this.loadPicture(picture, isAhead)),
+      ...valuesIn(content, 'data', 'skeleton').map(figure => this.loadFigure(figure, isAhead)),
     ])
     prefab.pictures = found.flat()
   }

@@ -63,7 +63,7 @@ beforeEach(async () => {
     sheet: () => new Sheet({ width: 10, height: 10 }),
   })
   await assets.loadBundle('resources')
-  await assets.bringFigure('man')
+  await assets.loadFigure('man')
 })
 
 function show(element = <skeleton data="man" />): Skeleton {

@@ -1,6 +1,6 @@
 import type { Texture } from 'pixi.js'
 import { assets } from '../assets/assets'
-import { bring } from '../assets/bring'
+import { loadForComponent } from '../assets/loadForComponent'
 import { SkeletonData, SpriteFrame } from '../assets/types'
 import { Component } from '../Component'
 import { engine } from '../Engine'
@@ -48,7 +48,7 @@ export class Skeleton extends Component {
     const loaded = assets.loaded(value, SkeletonData)
     this.show(loaded)
     const isWanted = () => this.wantedData === value
-    if (!loaded) bring(this, value, SkeletonData, data => this.show(data), isWanted)
+    if (!loaded) loadForComponent(this, value, SkeletonData, data => this.show(data), isWanted)
   }
 
   /** False while nobody can see it: time passes as always, and nothing is drawn. */
@@ -176,7 +176,7 @@ export class Skeleton extends Component {
     const loaded = assets.loaded(path, SpriteFrame)?.texture ?? null
     this.textures.set(path, loaded)
     if (!loaded) {
-      bring(this, path, SpriteFrame, ({ texture }) => {
+      loadForComponent(this, path, SpriteFrame, ({ texture }) => {
         this.textures.set(path, texture)
         this.refresh()
       })

@@ -1,7 +1,7 @@
 import { fetchGameFile } from '../../host/gameFiles'
 import { host } from '../../host/Host'
 import { keepTrying } from '../../host/keepTrying'
-import { again } from '../assets/again'
+import { retryableImport } from '../assets/retryableImport'
 import { fonts } from '../widgets/text/fonts'
 import { afterTitle } from './title'
 
@@ -20,7 +20,7 @@ export async function loadFonts(): Promise<void> {
   if (ownFonts.length === 0) await loadOthers()
   else {
     await Promise.allSettled(ownFonts.map(font => font.load()))
-    fonts.bringOthers = bringOthers
+    fonts.loadAllLetters = bringOthers
   }
   addPlayersLetters()
 }
@@ -32,13 +32,13 @@ let brought: Promise<void> | undefined
 function bringOthers(): Promise<void> {
   const late = new Promise<void>(resolve => host.after(longestWait, resolve))
   brought ??= Promise.race([loadOthers(), late]).then(() => {
-    fonts.bringOthers = () => null
+    fonts.loadAllLetters = () => null
   })
   return brought
 }
 
 async function addPlayersLetters(): Promise<void> {
-  const otherLetters = again(() => import('./otherLetters'))
+  const otherLetters = retryableImport(() => import('./otherLetters'))
   await afterTitle
   await loadOthers()
   keepTrying(async () => (await otherLetters()).addOtherLetters(), failure)

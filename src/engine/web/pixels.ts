@@ -33,7 +33,7 @@ export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
   wish({ file, frame })
   const answer = await new Promise<Answer>(take => waiting.set(file, take))
   if (!('error' in answer)) return answer
-  if (frame > 0) host.missed?.()
+  if (frame > 0) host.reportMissingFile?.()
   throw new Error(answer.error)
 }
 

@@ -8,7 +8,7 @@ import {
 import { fetchGameFile } from '../../host/gameFiles'
 import { host } from '../../host/Host'
 import { keepTrying } from '../../host/keepTrying'
-import { drawnEmpty } from '../assets/awaited'
+import { drawnEmpty } from '../assets/loading'
 import type { SheetEntry } from '../assets/manifest'
 import { Sheet } from '../assets/Sheet'
 import { engine } from '../Engine'

@@ -1,11 +1,11 @@
 import { BlurFilter, Container, Rectangle, Sprite, Texture } from 'pixi.js'
-import { drawnEmpty } from '../assets/awaited'
+import { drawnEmpty } from '../assets/loading'
 import { Component } from '../Component'
 import { type Drawer, engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import type { Node } from '../Node'
 import { screen } from '../screen'
-import { screenIn } from './screenIn'
+import { screenRectIn } from './screenRectIn'
 
 /** Pixels for a design unit: a blurred picture needs few. */
 const resolution = 0.25
@@ -14,7 +14,7 @@ const shade = 0xa39f92
 const fadeSeconds = 0.2
 
 /** What is on its way out, such as the dialog that this one follows: it would stand still behind it. */
-export const leaving = new WeakSet<Node>()
+export const closingNodes = new WeakSet<Node>()
 
 /**
  * A blurred, darker picture of all that stays below this node, over the whole screen. It is taken when the node
@@ -83,7 +83,7 @@ export class Backdrop extends Component {
     area.y = 0
     this.view.texture = blurred(sharp, area, engine.drawer)
     sharp.destroy({ texture: true, textureSource: true })
-    const { x, y, width, height } = screenIn(this.node)
+    const { x, y, width, height } = screenRectIn(this.node)
     this.view.position.set(x, -y - height)
     this.view.setSize(width, height)
   }
@@ -94,7 +94,7 @@ export class Backdrop extends Component {
   }
 }
 
-export function learnToBlur(drawer: Drawer): void {
+export function compileBlurShader(drawer: Drawer): void {
   blurred(new Sprite(Texture.WHITE), new Rectangle(0, 0, 4, 4), drawer).destroy(true)
 }
 
@@ -116,7 +116,7 @@ function otherThanScene(node: Node): Node[] {
   const found = [node]
   for (let one = node; one.parent; one = one.parent) {
     const { siblingIndex, parent } = one
-    found.push(...parent.children.filter((other, index) => index > siblingIndex || leaving.has(other)))
+    found.push(...parent.children.filter((other, index) => index > siblingIndex || closingNodes.has(other)))
   }
   return found
 }

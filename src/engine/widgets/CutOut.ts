@@ -39,7 +39,7 @@ function meshOf(uniforms: ReturnType<typeof freshUniforms>): Mesh<MeshGeometry, 
   return new Mesh({ geometry: new MeshGeometry({}), shader })
 }
 
-export function learnToCutOut(drawer: Drawer): void {
+export function compileCutOutShader(drawer: Drawer): void {
   const mesh = meshOf(freshUniforms())
   drawer.snapshot(mesh, new Rectangle(0, 0, 4, 4), 1).destroy(true)
   mesh.geometry.destroy()

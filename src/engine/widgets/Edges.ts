@@ -2,7 +2,7 @@ import { Component } from '../Component'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import type { Node } from '../Node'
 import { screen } from '../screen'
-import { screenIn } from './screenIn'
+import { screenRectIn } from './screenRectIn'
 import { addSettings } from './settings'
 
 /**
@@ -47,7 +47,7 @@ export class Edges extends Component {
     this.parent = parent
     this.parentWidth = parent.width
     this.parentHeight = parent.height
-    const area = this.to === 'screen' ? screenIn(parent) : parent.rect
+    const area = this.to === 'screen' ? screenRectIn(parent) : parent.rect
     if (left !== null && right !== null) node.width = area.width - left - right
     if (top !== null && bottom !== null) node.height = area.height - top - bottom
     if (left !== null) node.x = area.x + left + node.anchorX * node.width

@@ -190,7 +190,7 @@ export class ScrollView extends Component {
   }
 
   /** How far the content still moves that has just been thrown, if nothing ends it. */
-  get throwWay(): Point {
+  get remainingThrow(): Point {
     return { x: -this.speed.x / braking, y: this.speed.y / braking }
   }
 

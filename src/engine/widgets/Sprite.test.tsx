@@ -1,7 +1,7 @@
 import { Rectangle, Texture, TextureSource } from 'pixi.js'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { assets } from '../assets/assets'
-import { isWhole } from '../assets/awaited'
+import { isFullyLoaded } from '../assets/loading'
 import type { BundleManifest } from '../assets/manifest'
 import { Sheet } from '../assets/Sheet'
 import { plainFrame, SpriteFrame } from '../assets/types'
@@ -95,13 +95,13 @@ test('below the title only what can be seen is fetched; the rest follows when it
   await settle()
   expect(asked).not.toHaveBeenCalled()
   hidden.active = true
-  expect(isWhole(engine.root)).toBe(false)
+  expect(isFullyLoaded(engine.root)).toBe(false)
   await settle()
   expect(asked).toHaveBeenCalled()
   deliver()
   await settle()
   expect(hidden.getComponent(Sprite)!.spriteFrame?.name).toBe('wide')
-  expect(isWhole(engine.root)).toBe(true)
+  expect(isFullyLoaded(engine.root)).toBe(true)
 })
 
 test('a picture stands in its place before its pixels have come, and after they have gone', async () => {
@@ -114,7 +114,7 @@ test('a picture stands in its place before its pixels have come, and after they 
     null,
   ])
   deliver()
-  await assets.bringPicture('wide')
+  await assets.loadPicture('wide')
   expect(assets.loaded('wide', SpriteFrame)).toBe(picture)
   ;(picture.texture.source as Sheet).isReady = false
   expect(assets.loaded('wide', SpriteFrame)).toBeNull()

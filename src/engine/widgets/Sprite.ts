@@ -1,7 +1,7 @@
 import { type Container, Mesh, MeshGeometry, NineSliceSprite, Sprite as Picture, Rectangle } from 'pixi.js'
 import { assets } from '../assets/assets'
-import { awaits } from '../assets/awaited'
-import { bring } from '../assets/bring'
+import { loadForComponent } from '../assets/loadForComponent'
+import { trackLoading } from '../assets/loading'
 import { SpriteFrame } from '../assets/types'
 import { engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
@@ -59,7 +59,7 @@ export class Sprite extends SizedWidget {
     this.isHeldBack = engine.title !== null && !this.isRunning
     if (this.isHeldBack) return
     const isWanted = () => this.wanted === path
-    bring(this, path, SpriteFrame, frame => this.show(frame), isWanted)
+    loadForComponent(this, path, SpriteFrame, frame => this.show(frame), isWanted)
     this.scheduleOnce(this.markPlace, markSeconds)
   }
 
@@ -106,7 +106,7 @@ export class Sprite extends SizedWidget {
     this.shown
       .load()
       .catch(() => {})
-      .finally(awaits(this))
+      .finally(trackLoading(this))
   }
 
   override onDestroy(): void {

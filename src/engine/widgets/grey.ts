@@ -21,7 +21,7 @@ export function setGrey(view: Container, isGrey: boolean): void {
   view.filters = isGrey ? [filter] : []
 }
 
-export function learnToGrey(drawer: Drawer): void {
+export function compileGreyShader(drawer: Drawer): void {
   const sample = new Sprite(Texture.WHITE)
   setGrey(sample, true)
   drawer.snapshot(sample, new Rectangle(0, 0, 4, 4), 1).destroy(true)

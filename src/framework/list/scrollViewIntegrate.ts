@@ -1,5 +1,5 @@
-import { awaits } from '../../engine/assets/awaited'
-import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
+import { hideUntilLoaded } from '../../engine/assets/hideUntilLoaded'
+import { trackLoading } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 import { ScrollView } from '../../engine/widgets/ScrollView'
@@ -88,8 +88,8 @@ export class scrollViewIntegrate extends Component {
     this.head = 0
     this.isLoading = true
     this.settle()
-    this.settle = awaits(this)
-    hideUntilWhole(this.node)
+    this.settle = trackLoading(this)
+    hideUntilLoaded(this.node)
     this.scrollView.scrollTo({ y: 0 })
     // Takes the place of a load that is still under way, whose caller hears nothing more.
     this.schedule(this.create)

@@ -55,7 +55,7 @@ export function shortTime(seconds: number): string {
 }
 
 /** Where there is little room: "3天", "15时", or "12:09" in the last hour. */
-export function briefTime(seconds: number): string {
+export function timeInOneUnit(seconds: number): string {
   if (seconds >= 86_400) return `${Math.floor(seconds / 86_400)}天`
   return seconds >= 3600 ? `${Math.floor(seconds / 3600)}时` : TimeUtils.cdTimeToString2(seconds)
 }

@@ -40,7 +40,7 @@ type Step = (change: CrossingParam, done: () => void) => void
 /** What a screen needs as players come and go. */
 export interface ScreenNeeds {
   /** As the curtain begins to close on the way here: time to ask for pictures. */
-  ahead?(change: CrossingParam): void
+  preload?(change: CrossingParam): void
   /** Before this screen opens, when the old one has gone. */
   prepare?: Step
   /** Before this screen goes. */
@@ -60,7 +60,7 @@ export function defineScreen(id: WindowID, needs: ScreenNeeds): void {
   screens.set(id, needs)
 }
 
-export function needsOf(id: WindowID | undefined): ScreenNeeds {
+export function screenNeedsOf(id: WindowID | undefined): ScreenNeeds {
   return (id && screens.get(id)) || {}
 }
 

@@ -48,7 +48,7 @@ export function allOffers(): Offer[] {
 }
 
 /** Windows that players open often. Their layouts are loaded ahead, for those who are new only the most needed. */
-export function loadAhead(windows: WindowID[], isForNew = false): void {
+export function definePreloadedWindows(windows: WindowID[], isForNew = false): void {
   for (const id of windows) {
     usual.add(id)
     if (isForNew) first.add(id)
@@ -56,14 +56,14 @@ export function loadAhead(windows: WindowID[], isForNew = false): void {
 }
 
 /** What the player most likely wants to see next, beside what stands in a layout: it is loaded once the town stands. */
-export function picturesAhead(load: () => void): void {
+export function definePicturePreload(load: () => void): void {
   pictures.push(load)
 }
 
-export function loadPicturesAhead(): void {
+export function runPicturePreloads(): void {
   for (const load of pictures) load()
 }
 
-export function windowsAhead(isNew = false): WindowID[] {
+export function preloadedWindows(isNew = false): WindowID[] {
   return [...(isNew ? first : usual)]
 }

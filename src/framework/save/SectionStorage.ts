@@ -78,7 +78,7 @@ export class SectionStorage {
   }
 
   /** Runs changes that are no play: however many sections they write, they count once. */
-  countOnce(changes: () => void): void {
+  countAsOneChange(changes: () => void): void {
     this.isCounting = false
     changes()
     this.isCounting = true
@@ -228,13 +228,13 @@ export class SectionStorage {
       return nothing.includes(text) ? fallback : JSON.parse(text)
     } catch (error) {
       log.error('A saved section can not be read:', key, error)
-      this.setAside(key, stored)
+      this.backUpUnreadable(key, stored)
       return fallback
     }
   }
 
   /** Keeps the text of a section that is of no use, since the next write of the section would destroy it. */
-  setAside(key: string, text: string): void {
+  backUpUnreadable(key: string, text: string): void {
     for (const ending of unreadable) {
       const kept = host.storage.get(keyOf(key) + ending)
       if (kept === text) return

@@ -1,9 +1,9 @@
-import { awaits } from '../../engine/assets/awaited'
+import { trackLoading } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
-import { leaving } from '../../engine/widgets/Backdrop'
+import { closingNodes } from '../../engine/widgets/Backdrop'
 import { fonts } from '../../engine/widgets/text/fonts'
 import { AudioManager } from '../assets/AudioManager'
 import { LoaderManager } from '../assets/LoaderManager'
@@ -113,14 +113,14 @@ export class UIBase<Data = unknown> extends Component {
   OnUpdate(_dt: number): void {}
 
   /** Called when the phone has been turned, as soon as everything that hangs on the edges has its place again. */
-  onTurned(): void {}
+  onOrientationChange(): void {}
 
   /** Called once for each window, before it joins the canvas. */
   afterCreate(): void {}
 
   /** Called before each `Show`: from here on the window is open, whatever `Show` itself does or leaves out. */
-  arrive(): void {
-    leaving.delete(this.node)
+  markOpen(): void {
+    closingNodes.delete(this.node)
     this.node.active = true
     this._isShow = true
   }
@@ -133,7 +133,7 @@ export class UIBase<Data = unknown> extends Component {
       EventMonitor.Instance.Dispach(GameEvent.ShowUI, this, data)
       return
     }
-    fonts.bringOthers()?.then(awaits(this))
+    fonts.loadAllLetters()?.then(trackLoading(this))
     EventMonitor.Instance.Dispach(GameEvent.ShowUI, this, data)
     AudioManager.Instance.playSoundEffectByName('other/dialog_open')
     stopTweens(this.animatedNode)
@@ -161,7 +161,7 @@ export class UIBase<Data = unknown> extends Component {
   }
 
   /** Lets a dialog open that was held back. */
-  letOut(): void {
+  endHoldBack(): void {
     const { view } = this.animatedNode
     if (!this.isAnimated || !this.isValid || !this.isOpen || view.renderable) return
     view.renderable = true
@@ -198,7 +198,7 @@ export class UIBase<Data = unknown> extends Component {
 
   private shrink(moves: boolean, scale: number, done: () => void): void {
     if (moves) {
-      leaving.add(this.node)
+      closingNodes.add(this.node)
       const node = this.animatedNode
       stopTweens(node)
       node.scale = 1

@@ -2,7 +2,7 @@ import { type Container, DOMAdapter, Texture } from 'pixi.js'
 import { beforeEach, expect, test, vi } from 'vitest'
 import '../../platform/Channal_Web'
 import { assets, type LayoutLoader } from '../../engine/assets/assets'
-import { awaits, drawnEmpty } from '../../engine/assets/awaited'
+import { drawnEmpty, trackLoading } from '../../engine/assets/loading'
 import { Sheet } from '../../engine/assets/Sheet'
 import { engine } from '../../engine/Engine'
 import { build } from '../../engine/jsx/build'
@@ -180,7 +180,7 @@ test('a dialog waits for its pictures, but not for long', async () => {
   let arrive = () => {}
   const open = async () => {
     ui.ShowWindow<Recorder>(UIMailView, undefined, window => {
-      arrive = awaits(window)
+      arrive = trackLoading(window)
     })
     await pass(0.6)
   }

@@ -1,5 +1,5 @@
 import { assets } from '../../engine/assets/assets'
-import { Opening } from '../../engine/assets/awaited'
+import { LoadingGate } from '../../engine/assets/loading'
 import { Prefab } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
@@ -14,7 +14,7 @@ import { LoaderManager } from '../assets/LoaderManager'
 import { log } from '../log'
 import { EventMonitor } from '../registers/EventMonitor'
 import { GameEvent } from '../registers/GameEvent'
-import { closeBeside } from './besideDialog'
+import { closeOnTapOutside } from './closeOnTapOutside'
 import type { PayloadOf } from './payloads'
 import { UIBase, UIType } from './UIBase'
 import { UITipView } from './UITipView'
@@ -66,7 +66,7 @@ export class UIManager extends Component {
   }
 
   private readonly tellTurned = () => {
-    for (const window of [...this.m_uiPrefabDic.values()]) if (window.isOpen) window.onTurned()
+    for (const window of [...this.m_uiPrefabDic.values()]) if (window.isOpen) window.onOrientationChange()
   }
 
   constructor() {
@@ -140,7 +140,7 @@ export class UIManager extends Component {
     progress?: (loaded: number, total: number) => void,
   ): void {
     // Their pictures come by themselves.
-    const prepare = (prefab: Prefab) => void assets.bringContent(prefab, true).catch(() => {})
+    const prepare = (prefab: Prefab) => void assets.loadPrefabContent(prefab, true).catch(() => {})
     this.loadWindows([...mainWindows], prepare, done, fail, progress)
     this.PreloadWaitingView()
   }
@@ -155,7 +155,7 @@ export class UIManager extends Component {
     fail?: (error: Error) => void,
     progress?: (loaded: number, total: number) => void,
   ): void {
-    this.loadWindows(ids, prefab => assets.bringContent(prefab, !done), done, fail, progress)
+    this.loadWindows(ids, prefab => assets.loadPrefabContent(prefab, !done), done, fail, progress)
   }
 
   private loadWindows(
@@ -272,9 +272,9 @@ export class UIManager extends Component {
     this.m_uiPrefabDic.set(name, window)
     window.WindowID = id
     if (window.isAnimated) {
-      closeBeside(window, () => !!this.FindWindow(WindowID.UINewGuideView)?.isOpen)
+      closeOnTapOutside(window, () => !!this.FindWindow(WindowID.UINewGuideView)?.isOpen)
       // What only shows up later in it comes right after what is seen now.
-      assets.bringContent(layout).catch(() => {})
+      assets.loadPrefabContent(layout).catch(() => {})
     }
     this.present(window, data, onShown)
   }
@@ -286,7 +286,7 @@ export class UIManager extends Component {
     node.setPosition(0, 0)
     node.scale = 1
     node.zIndex = this.GetTopWindowZIndex(layer)
-    window.arrive()
+    window.markOpen()
   }
 
   private present<T extends UIBase>(window: T, data: unknown, onShown?: (window: T) => void): void {
@@ -297,13 +297,13 @@ export class UIManager extends Component {
   }
 
   /** Nobody should see a dialog come piece by piece. */
-  private reveal(window: UIBase, opening = new Opening(window.node), passed = 0): void {
-    if (window.isAnimated && window.isOpen && !opening.isReady(passed)) {
+  private reveal(window: UIBase, gate = new LoadingGate(window.node), passed = 0): void {
+    if (window.isAnimated && window.isOpen && !gate.isOpen(passed)) {
       window.holdBack()
-      this.scheduleOnce(more => this.reveal(window, opening, more))
+      this.scheduleOnce(more => this.reveal(window, gate, more))
       return
     }
-    window.letOut()
+    window.endHoldBack()
     this.HideLoading()
   }
 
@@ -349,7 +349,7 @@ export class UIManager extends Component {
   hasOthers(window: UIBase | null): boolean {
     if (this.m_tipsRootNode?.isValid && this.m_tipsRootNode.children.length > 0) return true
     const isOther = [...this.m_uiPrefabDic.values()].some(other => other !== window && other.isOpen)
-    return isOther && !fonts.bringOthers()
+    return isOther && !fonts.loadAllLetters()
   }
 
   FindAllWindow(): ReadonlyMap<string, UIBase> {

@@ -1,4 +1,4 @@
-import { Opening } from '../../engine/assets/awaited'
+import { LoadingGate } from '../../engine/assets/loading'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import type { Label } from '../../engine/widgets/Label'
@@ -79,7 +79,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private speaker = ''
   private isEnding = false
   /** Nobody speaks before they can be seen, nor without the box around their words. */
-  private opening!: Opening
+  private gate!: LoadingGate
   /** Those who may speak next: their pictures come while the player reads. */
   private nextFaces: string[] = []
   private readonly typing = new Typewriter()
@@ -108,7 +108,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   /** Shows one line. Another one while the window is open goes on in it. */
   override Show(id?: RowId): void {
-    this.opening = new Opening(this.node)
+    this.gate = new LoadingGate(this.node)
     this.dialogId = Number(id)
     if (this.isEnding) this.stay()
     const row = talkOf(id)
@@ -138,7 +138,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   }
 
   /** The bars have other edges now. */
-  override onTurned(): void {
+  override onOrientationChange(): void {
     if (!this.isEnding) this.setBlack(true)
   }
 
@@ -150,7 +150,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
 
   /** In every frame: on a slow phone, too, people have something to say. */
   override update(dt: number): void {
-    if (!this.opening.isReady(dt)) return
+    if (!this.gate.isOpen(dt)) return
     this.node.view.renderable = true
     for (const face of this.nextFaces.splice(0)) prepareSpeaker(face)
     this.typing.update(dt)

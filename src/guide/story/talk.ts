@@ -29,7 +29,7 @@ class Talks {
 }
 
 /** Whether a conversation is on the screen, or comes after the one that is. */
-export const isDue = (id: RowId) => Talks.Instance.has(id)
+export const isTalkDue = (id: RowId) => Talks.Instance.has(id)
 
 /** A conversation as a step of a script. Whatever the player has opened before it comes to its end first. */
 export function talk(id: RowId): Step {

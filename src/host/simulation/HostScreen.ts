@@ -30,9 +30,9 @@ export interface HostScreen {
   /** Answers with true when the video has run to its end. */
   playVideo(answer: (isWhole: boolean) => void): void
   /** Answers once the player is back, with true when they did what they went for. */
-  leave(excursion: Excursion, answer: (isDone: boolean) => void): void
+  goElsewhere(excursion: Excursion, answer: (isDone: boolean) => void): void
   /** Gives something that is hidden at first. Without a text it can't be seen, only tapped. */
-  lay(text: string, place: HostPlace, tapped: () => void): Overlay
+  createOverlay(text: string, place: HostPlace, tapped: () => void): Overlay
   createCanvas(): HostCanvas
   /** What the game draws on. */
   readonly gameCanvas?: Pick<HostCanvas, 'toTempFilePath'>

@@ -42,7 +42,7 @@ export class PageScreen implements HostScreen {
   }
 
   /** Stands in for a chat, in which the card can be sent, or tapped as a friend would. */
-  leave(
+  goElsewhere(
     { title, text, picture, query, action = '发送' }: Excursion,
     answer: (isDone: boolean) => void,
   ): void {
@@ -76,7 +76,7 @@ export class PageScreen implements HostScreen {
     dialog.showModal()
   }
 
-  lay(text: string, place: HostPlace, tapped: () => void): Overlay {
+  createOverlay(text: string, place: HostPlace, tapped: () => void): Overlay {
     const box = element('button', { className: 'host-overlay', hidden: true, onclick: tapped }, text)
     box.classList.toggle('is-ad', text !== '')
     const move = ({ left, top, width, height }: HostPlace) => {

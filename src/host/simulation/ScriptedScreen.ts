@@ -60,12 +60,12 @@ export class ScriptedScreen implements HostScreen {
     host.after(this.videoMs, () => answer(this.watchesVideos))
   }
 
-  leave(excursion: Excursion, answer: (isDone: boolean) => void): void {
+  goElsewhere(excursion: Excursion, answer: (isDone: boolean) => void): void {
     this.excursions.push(excursion)
     host.after(this.awayMs, () => answer(this.sendsCards))
   }
 
-  lay(text: string, place: HostPlace, tap: () => void): Overlay {
+  createOverlay(text: string, place: HostPlace, tap: () => void): Overlay {
     const overlay = { text, place: { ...place }, isShown: false, tap }
     this.overlays.push(overlay)
     return {

@@ -109,7 +109,7 @@ export class SimulatedHost {
 
   private leave(excursion: Excursion, back?: (isDone: boolean) => void): void {
     this.hide('excursion')
-    this.screen.leave(excursion, isDone => {
+    this.screen.goElsewhere(excursion, isDone => {
       this.show('excursion')
       back?.(isDone)
     })
@@ -187,7 +187,7 @@ export class SimulatedHost {
   /** The host shows what it costs, and the player pays or goes back. */
   private payFor(title: string, payment: Payment, answers: Answers = {}): void {
     this.hide('payment')
-    this.screen.leave({ title, text: `${payment.amount / 100} 元`, action: '支付' }, async isAgreed => {
+    this.screen.goElsewhere({ title, text: `${payment.amount / 100} 元`, action: '支付' }, async isAgreed => {
       if (isAgreed) await this.pay(payment, answers).catch(error => refuse(answers, `fail ${error}`))
       else refuse(answers, 'fail cancel', 0, cancelled)
       this.show('payment')
@@ -288,7 +288,7 @@ export class SimulatedHost {
   /** Its colours are transparent, so no text of it is seen. */
   private button({ style }: HostButtonOptions, tapped: (heard: Heard) => void): HostButton {
     let heard: Heard = () => {}
-    const overlay = this.screen.lay('', style, () => tapped(answer => heard(answer)))
+    const overlay = this.screen.createOverlay('', style, () => tapped(answer => heard(answer)))
     return {
       show: () => overlay.show(),
       hide: () => overlay.hide(),
@@ -320,7 +320,7 @@ export class SimulatedHost {
       const middle = { left: windowWidth * 0.1, top: windowHeight * 0.3, width: windowWidth * 0.8 }
       const place = { ...(options.style ?? middle), height }
       const ad = new SimulatedAd(place)
-      const box = screen.lay(text, place, () => {
+      const box = screen.createOverlay(text, place, () => {
         box.hide()
         ad.tell('close')
       })

@@ -1,5 +1,5 @@
 import { assets } from '../../engine/assets/assets'
-import { awaits } from '../../engine/assets/awaited'
+import { trackLoading } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { log } from '../../framework/log'
@@ -103,7 +103,7 @@ export class NPCRoleSkin extends Component {
         log.error('The outfit has not come:', error)
         if (this.isValid) this.scheduleOnce(this.dressAgain, retrySeconds)
       })
-      .finally(awaits(this))
+      .finally(trackLoading(this))
   }
 
   private followWardrobe(): void {

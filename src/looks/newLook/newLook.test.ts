@@ -6,7 +6,7 @@ import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { giveAwards } from '../../rewards/awards'
+import { grantAndShowAwards } from '../../rewards/awards'
 import { FurnitureSkinManager } from '../FurnitureSkinManager'
 import { RoleSkinManager } from '../RoleSkinManager'
 import type { UIGetSkinView } from './UIGetSkinView'
@@ -33,7 +33,7 @@ test('clothes that come alone are put on at once; a second time the player only 
   const changed = vi.fn()
   EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, changed, changed)
   const getBtnCb = vi.fn()
-  giveAwards({ data: [hat], getBtnCb })
+  grantAndShowAwards({ data: [hat], getBtnCb })
   expect([wardrobe.getRoleSkinData('roleHat').currentId, wardrobe.isHavePoint()]).toEqual([3, false])
   expect(changed).toHaveBeenCalled()
   await game.until(() => !!dialog(), 5)
@@ -41,13 +41,13 @@ test('clothes that come alone are put on at once; a second time the player only 
   await press()
   expect([dialog(), getBtnCb.mock.calls.length]).toEqual([null, 1])
 
-  giveAwards({ data: [hat] })
+  grantAndShowAwards({ data: [hat] })
   expect(await game.until(() => game.isOpen(WindowID.UINewGetAwardView), 5)).toBe(true)
   expect(dialog()).toBeNull()
 })
 
 test('clothes among other rewards wait in the wardrobe', () => {
-  giveAwards({ data: [hat, { itemType: DropTpye.Coin, Num: 5 }] })
+  grantAndShowAwards({ data: [hat, { itemType: DropTpye.Coin, Num: 5 }] })
   const wardrobe = RoleSkinManager.Instance
   expect([wardrobe.getRoleSkinData('roleHat').currentId, wardrobe.isHavePoint()]).toEqual(['1', true])
 })

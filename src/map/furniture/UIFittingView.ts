@@ -11,7 +11,7 @@ import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { MapManager } from '../../world/MapManager'
 import { item } from '../scene/item'
 import { MapEffectBase } from '../scene/MapEffectBase'
-import { around } from '../view/sites'
+import { boundingRect } from '../view/sites'
 
 interface FittingParam {
   fittingType?: FittingType
@@ -67,7 +67,7 @@ export class UIFittingView extends UIBase<FittingParam> {
     }
     const parts = showNode.children.flatMap(({ children }) => children.map(({ worldRect }) => worldRect))
     if (!parts.length) return false
-    const { x, y, width, height } = parts.reduce(around)
+    const { x, y, width, height } = parts.reduce(boundingRect)
     showNode.setPosition(-x - width / 2, -y - height / 2)
     this.showRoot.scale = Math.min(1, room.width / width, room.height / height)
     this.showRoot.addChild(showNode)

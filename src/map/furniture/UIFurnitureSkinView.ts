@@ -1,4 +1,4 @@
-import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
+import { hideUntilLoaded } from '../../engine/assets/hideUntilLoaded'
 import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
@@ -127,7 +127,7 @@ export class UIFurnitureSkinView extends UIBase {
       0,
     )
     this.selectFurniSkinIcon(worn)
-    hideUntilWhole(this.frameView)
+    hideUntilLoaded(this.frameView)
   }
 
   /** Tries a look: the map shows it, and nothing is chosen yet. */

@@ -1,7 +1,7 @@
 import { play } from '../../framework/acts/Script'
 import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { MapManager } from '../../world/MapManager'
-import { entering, leaving } from '../view/buildingScript'
+import { playEntrances, playExits } from '../view/buildingScript'
 import type { UIMapView } from '../view/UIMapView'
 
 /** From so near one sees what stands in a room. */
@@ -27,8 +27,8 @@ export function showNewFurniture(map: UIMapView): void {
   play(
     [
       { run: (done: () => void) => comeNear(map, showMapIds[0]!, done), limit: wayLimit },
-      leaving(hideMapIds),
-      entering(showMapIds),
+      playExits(hideMapIds),
+      playEntrances(showMapIds),
       () => MapManager.Instance.refreshMapByProp([...hideMapIds, ...showMapIds]),
     ],
     { mask: 'changeAborn', node: map.node },

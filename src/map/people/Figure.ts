@@ -73,12 +73,12 @@ export class Figure {
   }
 
   /** Nobody waits any more for the end of what is being played. */
-  letGo(): void {
+  dropCallbacks(): void {
     for (const { track } of this.skeletons) if (track) track.onComplete = null
   }
 
   /** Nobody is drawn, or moves arms and legs, where nobody sees it. */
-  look(dt: number): void {
+  updateVisibility(dt: number): void {
     this.lookIn -= dt
     if (this.lookIn > 0) return
     this.lookIn = lookGap

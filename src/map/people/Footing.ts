@@ -61,7 +61,7 @@ export class Footing {
     this.place = at
   }
 
-  keepDepth(): void {
+  updateDepth(): void {
     if (++this.frames <= depthFrames) return
     const { companion, owner } = this
     if (!companion?.isValid) return

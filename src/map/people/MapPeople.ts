@@ -1,4 +1,4 @@
-import { awaits } from '../../engine/assets/awaited'
+import { trackLoading } from '../../engine/assets/loading'
 import type { Node, Point } from '../../engine/Node'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -59,7 +59,7 @@ export class MapPeople {
 
   private loadNpc(id: NpcId, done: () => void): void {
     const prefab = looksOf[id]?.prefab ?? heroinePrefab
-    const settled = awaits(this.map)
+    const settled = trackLoading(this.map)
     LoaderManager.Instance.loadPrefab(`prefabs/npc/${prefab}`, node => {
       settled()
       if (!node || !this.map.isValid) {
@@ -108,11 +108,11 @@ export class MapPeople {
     const heroine = this.npcNvZhu
     const { camera, viewPoint } = this.map
     if (!heroine?.node.isValid || !camera.map) return
-    const view = camera.placeOf(viewPoint)
+    const view = camera.placeOfNode(viewPoint)
     const arena = MapManager.Instance.getMapPath()?.getArenaInViewPoint(view, camera.content, camera.scale)
     MoveManage.Instance.getCurArenaIdByPos(arena ?? 0)
 
-    const { x, y } = camera.placeOf(heroine.node)
+    const { x, y } = camera.placeOfNode(heroine.node)
     const { width, height: tall } = camera.scroll.node
     const seenAt = y <= view.y ? y + height * camera.scale : y
     // For a new star she comes out from behind the edge.
@@ -132,7 +132,7 @@ export class MapPeople {
     return TaskManager.Instance.getCurTaskList().flatMap(id => {
       const node = starCache[id]
       return node?.isValid && node.active
-        ? [{ id, place: { x: node.x, y: node.y }, inView: camera.placeOf(node) }]
+        ? [{ id, place: { x: node.x, y: node.y }, inView: camera.placeOfNode(node) }]
         : []
     })
   }

@@ -86,15 +86,15 @@ export class MoveBase extends Component {
 
   override onDestroy(): void {
     this.resetState()
-    this.walk.leave()
+    this.walk.leaveCrowd()
     this.MapPath = null
     EventMonitor.Instance.ClearTarget(this)
   }
 
   override update(dt: number): void {
     this.checkNpcDistance?.(this)
-    if (this.taskActId) this.footing.keepDepth()
-    this.figure.look(dt)
+    if (this.taskActId) this.footing.updateDepth()
+    this.figure.updateVisibility(dt)
     this.walk.update(dt)
   }
 
@@ -110,7 +110,7 @@ export class MoveBase extends Component {
 
   setNode(startNode: Node | null, insertNode: Node | null): void {
     Object.assign(this.footing, { startNode, insertNode })
-    this.walk.join(this.npcId === NpcId.ZhuJue)
+    this.walk.joinCrowd(this.npcId === NpcId.ZhuJue)
   }
 
   setNpcTangTangRec(node: Node): void {
@@ -241,7 +241,7 @@ export class MoveBase extends Component {
     if (!this.node.isValid) return
     this.node.opacity = 255
     stopTweens(this.node)
-    this.figure.letGo()
+    this.figure.dropCallbacks()
   }
 
   // What the buildings bring

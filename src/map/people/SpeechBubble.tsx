@@ -1,4 +1,4 @@
-import { awaitsSome } from '../../engine/assets/awaited'
+import { isLoading } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
@@ -77,7 +77,7 @@ export class SpeechBubble extends Component {
     const place = node.parent!.toLocal(x, y)
     node.setPosition(place.x, place.y)
     // Words wait for the bubble around them.
-    node.opacity = speaker!.isLive && !awaitsSome(node) ? speaker!.opacity : 0
+    node.opacity = speaker!.isLive && !isLoading(node) ? speaker!.opacity : 0
   }
 
   override onDestroy(): void {

@@ -30,13 +30,13 @@ export class Walk {
     private readonly footing: Footing,
   ) {}
 
-  /** From now on others walk around this one, until `leave`. The heroine walks around nobody. */
-  join(isHeroine: boolean): void {
+  /** From now on others walk around this one, until `leaveCrowd`. The heroine walks around nobody. */
+  joinCrowd(isHeroine: boolean): void {
     this.isHeroine = isHeroine
     crowd.add(this)
   }
 
-  leave(): void {
+  leaveCrowd(): void {
     crowd.delete(this)
   }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { assets } from '../../engine/assets/assets'
-import { isWhole } from '../../engine/assets/awaited'
+import { isFullyLoaded } from '../../engine/assets/loading'
 import { SkeletonData } from '../../engine/assets/types'
 import { engine } from '../../engine/Engine'
 import { diskFiles } from '../../engine/headless/files'
@@ -22,8 +22,8 @@ test('the town waits for the pictures of those whom one sees, and not for those 
   mechanic.setPosition(5000, 600)
   engine.root.addChild(mechanic)
   engine.step(1)
-  expect(isWhole(engine.root)).toBe(true)
+  expect(isFullyLoaded(engine.root)).toBe(true)
   mechanic.setPosition(375, 600)
   engine.step(1)
-  expect(isWhole(engine.root)).toBe(false)
+  expect(isFullyLoaded(engine.root)).toBe(false)
 })

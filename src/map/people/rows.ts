@@ -6,6 +6,6 @@ export const rowName = (row: number) => `row${row}`
 /** Whether a place among the things of the map is one of these rows. */
 export const isRow = (name: string) => /^row-?\d+$/.test(name)
 /** How many rows there are between the middle of a map of this size and its edge. */
-export const rowsTo = (edge: number) => Math.round(edge / rowDepth)
+export const rowCountTo = (edge: number) => Math.round(edge / rowDepth)
 /** Where a row lies. */
-export const heightOf = (row: number) => row * rowDepth
+export const yOfRow = (row: number) => row * rowDepth

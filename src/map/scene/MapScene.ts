@@ -1,4 +1,4 @@
-import { awaits } from '../../engine/assets/awaited'
+import { trackLoading } from '../../engine/assets/loading'
 import { Prefab as PrefabAsset } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import type { Prefab } from '../../engine/jsx/build'
@@ -14,7 +14,7 @@ import {
   type MapElementData,
   type MapLayoutData,
   type Moving,
-  movings,
+  movingParts,
 } from '../../world/mapData'
 import { UIMapPath } from '../../world/UIMapPath'
 import { WorldMapManager } from '../../world/WorldMapManager'
@@ -38,7 +38,7 @@ const cloudSize = [620, 354] as const
 
 const isOnCloud = (x: number, y: number) => Math.hypot(x / cloudSize[0], y / cloudSize[1]) < 0.45
 
-const isMoving = (name: string): name is Moving => (movings as readonly string[]).includes(name)
+const isMoving = (name: string): name is Moving => (movingParts as readonly string[]).includes(name)
 
 interface Grounds {
   background: Prefab
@@ -173,7 +173,7 @@ export class MapScene extends Component {
 
   private addEffect(node: Node, id: string, isEffect: boolean): void {
     if (isEffect) node.addComponent(MapEffectBase).effectPrefab = id
-    const settled = awaits(this)
+    const settled = trackLoading(this)
     LoaderManager.Instance.loadAssetByUuid('prefabs', id.replace('??', ''), PrefabAsset, prefab => {
       settled()
       if (!prefab) {

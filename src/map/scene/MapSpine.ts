@@ -1,4 +1,4 @@
-import { awaits } from '../../engine/assets/awaited'
+import { trackLoading } from '../../engine/assets/loading'
 import { SkeletonData } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import type { Point } from '../../engine/Node'
@@ -43,7 +43,7 @@ export class MapSpine extends Component {
 
 /** Loads a figure by its id in a map file. It repeats this movement for ever, or else its first one. */
 export function playFigure(skeleton: Skeleton, id: string, movement = ''): void {
-  const settled = awaits(skeleton)
+  const settled = trackLoading(skeleton)
   LoaderManager.Instance.loadAssetByUuid('atlas', id.replace('??', ''), SkeletonData, data => {
     settled()
     if (!data || !skeleton.isValid) return

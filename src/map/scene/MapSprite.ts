@@ -1,5 +1,5 @@
 import { assets } from '../../engine/assets/assets'
-import { awaits } from '../../engine/assets/awaited'
+import { trackLoading } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { engine } from '../../engine/Engine'
 import type { Node, Point } from '../../engine/Node'
@@ -164,7 +164,7 @@ export class MapSprite extends Component {
     const coming = picture?.load(isAhead).then(show, () => {
       if (this.wanted === size) this.wanted = 'none'
     })
-    if (!isAhead) coming?.finally(awaits(this))
+    if (!isAhead) coming?.finally(trackLoading(this))
   }
 
   /** What nobody sees goes from memory by itself. */

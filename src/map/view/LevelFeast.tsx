@@ -1,4 +1,4 @@
-import { Opening } from '../../engine/assets/awaited'
+import { LoadingGate } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
 import type { Prefab } from '../../engine/jsx/build'
@@ -43,7 +43,7 @@ export class LevelFeast extends Component {
 
   private readonly pictures: Node[] = []
   /** Until it is seen. */
-  private opening: Opening | null = null
+  private gate: LoadingGate | null = null
   /** Nothing springs any more: taps until then were meant for the button that has called it. */
   private hasOpened = false
 
@@ -64,12 +64,12 @@ export class LevelFeast extends Component {
     }
     node.active = true
     node.opacity = 0
-    this.opening = new Opening(node)
+    this.gate = new LoadingGate(node)
   }
 
   override update(dt: number): void {
-    if (!this.opening?.isReady(dt)) return
-    this.opening = null
+    if (!this.gate?.isOpen(dt)) return
+    this.gate = null
     this.open()
     this.onSeen?.()
   }

@@ -8,7 +8,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { host } from '../../host/Host'
 import { MapManager } from '../../world/MapManager'
-import { reachAt } from '../../world/reach'
+import { scrollMarginAt } from '../../world/reach'
 import { MapSprite } from '../scene/MapSprite'
 
 declare module '../../framework/windows/payloads' {
@@ -59,14 +59,14 @@ export class MapCamera extends Component {
     map.setPosition(0, 0)
     const manager = MapManager.Instance
     this.resize(Math.max(manager.getViewScale(), this.least))
-    this.stay()
+    this.restoreView()
   }
 
   /** Has in the middle what was there last, also on a screen of another size. */
-  stay(): void {
+  restoreView(): void {
     const { x, y } = this.within(MapManager.Instance.getViewPos())
     this.content.setPosition(x, y)
-    this.report()
+    this.announceView()
   }
 
   override onLoad(): void {
@@ -87,11 +87,11 @@ export class MapCamera extends Component {
     const gap = isFast ? travelReportSeconds : reportSeconds
     if (this.updateTick <= gap) return
     this.updateTick = isFast ? 0 : this.updateTick - gap
-    this.report()
+    this.announceView()
   }
 
   /** Tells everything on the map where the view is now. */
-  report(): void {
+  announceView(): void {
     MapManager.Instance.setViewPos(this.content)
     EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
     EventMonitor.Instance.Dispach(GameEvent.ViewChangeScale, this.scale)
@@ -99,7 +99,7 @@ export class MapCamera extends Component {
 
   /** The view has come to rest, and is saved as it is. */
   private keep(): void {
-    this.report()
+    this.announceView()
     MapManager.Instance.setViewPos(this.content, true)
   }
 
@@ -114,7 +114,7 @@ export class MapCamera extends Component {
     if (!first) {
       this.keep()
       // Where a throw leads there should be something to see.
-      const { x, y } = this.scroll.throwWay
+      const { x, y } = this.scroll.remainingThrow
       this.prepareWay({ x: -this.content.x - x, y: -this.content.y - y })
     }
     this.scroll.horizontal = drags
@@ -173,13 +173,13 @@ export class MapCamera extends Component {
     const { x, y } = this.within({ x: -point.x * scale, y: -point.y * scale })
     this.content.setPosition(x, y)
     MapManager.Instance.setViewScale(scale)
-    this.report()
+    this.announceView()
   }
 
   private resize(scale: number): void {
     const { content, map } = this
     map!.scale = scale
-    const side = map!.width * scale + 2 * reachAt(scale)
+    const side = map!.width * scale + 2 * scrollMarginAt(scale)
     content.setSize(side, side)
   }
 
@@ -237,7 +237,7 @@ export class MapCamera extends Component {
       .delay(time)
       .call(() => {
         this.isTravelling = false
-        this.report()
+        this.announceView()
         done?.()
       })
       .start()
@@ -288,21 +288,21 @@ export class MapCamera extends Component {
   }
 
   /** Where something on the map lies in the content. */
-  placeOf(node: Node): Point {
+  placeOfNode(node: Node): Point {
     const world = node.toWorld()
     return this.content.toLocal(world.x, world.y)
   }
 
   /** The same for a point of the map. */
-  pointAt({ x, y }: Point): Point {
+  placeOfPoint({ x, y }: Point): Point {
     return { x: x * this.scale, y: y * this.scale }
   }
 
   /** Has a point of the map in the middle of the screen at once, as far as the map reaches. */
   lookAt(point: Point): void {
     stopTweens(this)
-    this.scrollTo(this.pointAt(point), 0)
-    this.report()
+    this.scrollTo(this.placeOfPoint(point), 0)
+    this.announceView()
   }
 
   /** The point of the map in the middle of the screen. */

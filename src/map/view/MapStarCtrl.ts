@@ -14,7 +14,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { MergeType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isAtStart } from '../../guide/script'
+import { isAtGuideStart } from '../../guide/script'
 import { MergeManager } from '../../merge/MergeManager'
 import { TaskManager } from '../../tasks/TaskManager'
 import { isBuilding, type Task, TaskRowType } from '../../tasks/taskRows'
@@ -86,7 +86,7 @@ export class MapStarCtrl extends Component {
   }
 
   private pointAtIt(): void {
-    if (isAtStart() && UserManager.Instance.getEnterMergeType() === MergeType.Common) {
+    if (isAtGuideStart() && UserManager.Instance.getEnterMergeType() === MergeType.Common) {
       showFinger(this.node, 36, 4)
     }
   }

@@ -153,7 +153,7 @@ export class UILevelInfoView extends UIBase {
 
   /** Whoever looks at the rewards for long finds its pictures still there. */
   private keepFeast(): void {
-    if (this.nextFeast) assets.bringContent(this.feast, true).catch(() => {})
+    if (this.nextFeast) assets.loadPrefabContent(this.feast, true).catch(() => {})
   }
 
   onCloseBtnClick(): void {

@@ -1,11 +1,11 @@
 import { UserManager } from '../../data/UserManager'
 import { assets } from '../../engine/assets/assets'
-import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
+import { hideUntilLoaded } from '../../engine/assets/hideUntilLoaded'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node, Point } from '../../engine/Node'
 import { snapshot } from '../../engine/snapshot'
 import type { Sprite } from '../../engine/widgets/Sprite'
-import { screenIn } from '../../engine/widgets/screenIn'
+import { screenRectIn } from '../../engine/widgets/screenRectIn'
 import { AppUtils } from '../../framework/AppUtils'
 import { play } from '../../framework/acts/Script'
 import { AudioManager } from '../../framework/assets/AudioManager'
@@ -20,7 +20,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isAtStart, isLed, isOnBoard } from '../../guide/script'
+import { isAtGuideStart, isGuideOnBoard, isLed } from '../../guide/script'
 import type { UINewDialogPanel } from '../../guide/story/UINewDialogPanel'
 import { isTownFree } from '../../guide/townFree'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
@@ -153,8 +153,8 @@ export class UIMapView extends UIBase<MapParam> {
     })
   }
 
-  override onTurned(): void {
-    if (this.mapNode) this.camera.stay()
+  override onOrientationChange(): void {
+    if (this.mapNode) this.camera.restoreView()
   }
 
   private showMap(map: Node, { moveTaskId, refreshAborn }: MapParam): void {
@@ -176,7 +176,7 @@ export class UIMapView extends UIBase<MapParam> {
     else if (refreshAborn) showNewFurniture(this)
     this.newGuidStart(moveTaskId)
     // New players touch nothing before they know why they are here.
-    if (!isArriving) this.scheduleOnce(this.onCloseUI, isAtStart() ? 0 : 1)
+    if (!isArriving) this.scheduleOnce(this.onCloseUI, isAtGuideStart() ? 0 : 1)
   }
 
   // Stories that begin by themselves
@@ -256,14 +256,14 @@ export class UIMapView extends UIBase<MapParam> {
     for (const node of this.controls) {
       if (!node) continue
       node.active = true
-      hideUntilWhole(node)
+      hideUntilLoaded(node)
     }
   }
 
   /** Puts a still picture in the place of the map and all that lies around it. */
   showBgRenderBlur(): void {
     this.hideBgRenderBlur()
-    this.renderSpriteNode.frame = snapshot(this.root, screenIn(this.root))
+    this.renderSpriteNode.frame = snapshot(this.root, screenRectIn(this.root))
     this.root.active = !this.renderSpriteNode.frame
   }
 
@@ -330,7 +330,7 @@ export class UIMapView extends UIBase<MapParam> {
   private onStarClick(taskId: number): void {
     this.curSelectId = taskId
     // Dust that nobody has seen for long isn't at hand any more.
-    assets.bringContent(this.sitePrefab).catch(() => {})
+    assets.loadPrefabContent(this.sitePrefab).catch(() => {})
     // A guide may have switched it off.
     this.camera.scroll.enabled = true
     this.moveToStar(taskId, undefined, true)
@@ -381,7 +381,7 @@ export class UIMapView extends UIBase<MapParam> {
       done?.()
       return
     }
-    this.travel(this.camera.placeOf(star.node), isFree, () => {
+    this.travel(this.camera.placeOfNode(star.node), isFree, () => {
       this.changeMapScaleByTask(taskId)
       done?.()
     })
@@ -394,7 +394,7 @@ export class UIMapView extends UIBase<MapParam> {
       done?.()
       return
     }
-    this.travel(this.camera.placeOf(prop), false, () => {
+    this.travel(this.camera.placeOfNode(prop), false, () => {
       const type = prop.getComponent(item)!.itemType
       const { scale } = this.camera
       if (isNear && type === HouseType.Room && scale < 0.9) this.camera.mapScaleTo(0.9)
@@ -464,12 +464,12 @@ export class UIMapView extends UIBase<MapParam> {
   newGuidStart(moveTaskId?: RowId): void {
     const user = UserManager.Instance
     // New players come a little nearer by themselves.
-    if (isAtStart()) this.camera.mapScaleTo(firstScale)
-    if (isOnBoard()) {
+    if (isAtGuideStart()) this.camera.mapScaleTo(firstScale)
+    if (isGuideOnBoard()) {
       if (!user.getTemporaryData('onceEnterMap')) this.onMergeBtnClick()
       return
     }
-    if (!isAtStart()) user.setTemporaryData('onceEnterMap', 1)
+    if (!isAtGuideStart()) user.setTemporaryData('onceEnterMap', 1)
     happened('townShown', { id: moveTaskId ?? 0 })
   }
 

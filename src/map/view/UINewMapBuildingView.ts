@@ -13,7 +13,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isAtStart, isLed } from '../../guide/script'
+import { isAtGuideStart, isLed } from '../../guide/script'
 import { MergeManager } from '../../merge/MergeManager'
 import { showReward } from '../../rewards/pictures'
 import { TaskManager } from '../../tasks/TaskManager'
@@ -71,7 +71,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     this.setBtn(isMet)
     this.closeBtn.node.active = !isLed()
     happened('taskShown', { id: data.taskId })
-    if (isAtStart()) showFinger(this.contentBtn.node, 150, -40)
+    if (isAtGuideStart()) showFinger(this.contentBtn.node, 150, -40)
   }
 
   // What it costs

@@ -53,11 +53,11 @@ export class UIWorldMapView extends UIBase {
       if (item.id === current) this.helicopter.setPosition(item.node.x, item.node.y + hoverHeight)
     }
     // Once it has the size of the screen
-    this.scheduleOnce(() => this.onTurned())
+    this.scheduleOnce(() => this.onOrientationChange())
   }
 
   /** Has the area in sight where the player is, and the title beside the islands. */
-  override onTurned(): void {
+  override onOrientationChange(): void {
     const isLow = screen.height < roomy
     this.title.x = isLow ? -150 : 0
     this.title.scale = isLow ? 0.8 : 1

@@ -100,7 +100,7 @@ function prepareWay(map: UIMapView, nextIds: RowId[], selected: RowId): void {
     // Nobody goes to one that waits for a level.
     .find(one => isBuilding(one) && level >= Number(one.needLevel || 0))
   const place = row ? map.clacMapViewPos(row) : map.newestStar(selected)?.node
-  if (place) map.camera.prepareWay(map.camera.pointAt(place))
+  if (place) map.camera.prepareWay(map.camera.placeOfPoint(place))
 }
 
 /** Has the pictures of what comes ready, so that it stands there whole, with all that moves by itself. */
@@ -113,19 +113,19 @@ function picturesOf(ids: number[]): Step {
       .flatMap(({ node }) => node.getComponentsInChildren(MapSprite))
       .map(picture => (done: () => void) => picture.loadSf(done)),
     ...frames.map(frame => (done: () => void) => {
-      assets.bringPicture(frame).then(() => done(), done)
+      assets.loadPicture(frame).then(() => done(), done)
     }),
   ]
   return { together: loads.map(run => ({ run, limit: pictureLimit })) }
 }
 
-export const leaving = (ids: number[]): Step => ({
+export const playExits = (ids: number[]): Step => ({
   together: thingsOf(ids).map(thing => ({
     run: (done: () => void) => thing.exitAni(done),
     limit: animationLimit,
   })),
 })
-export const entering = (ids: number[]): Step => ({
+export const playEntrances = (ids: number[]): Step => ({
   together: thingsOf(ids).map(thing => ({
     run: (done: () => void) => thing.enterAni(done),
     limit: animationLimit,
@@ -146,7 +146,7 @@ function liftClouds(map: UIMapView, taskId: number): Step {
       const clouds = map.cloudComp?.getCloudNode(taskId)
       if (!clouds) return []
       const { camera } = map
-      const travel = (done: () => void) => camera.moveTo(camera.placeOf(clouds), done, 0.8)
+      const travel = (done: () => void) => camera.moveTo(camera.placeOfNode(clouds), done, 0.8)
       const lift = (done: () => void) => map.cloudComp!.exitAni(camera.content, taskId, done)
       return { together: [{ run: travel }, [0.3, { run: lift, limit: animationLimit }]] }
     },

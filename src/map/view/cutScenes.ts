@@ -266,7 +266,7 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   const drifting = prop.getComponent(MapDrifing)
   const { camera } = map
   const ground = prop.y
-  const landingView = () => camera.pointAt({ x: prop.x, y: ground + 60 })
+  const landingView = () => camera.placeOfPoint({ x: prop.x, y: ground + 60 })
   const people: Node[] = []
   const walkers = map.people?.walkers() ?? []
   const stepOut = (name: keyof typeof places): Step => ({

@@ -69,7 +69,7 @@ function joined(places: Rect[]): Rect[] {
     const index = whole.findIndex(other => common(place, other) > 0.5 * Math.min(area(place), area(other)))
     const other = whole[index]
     if (!other) whole.push(place)
-    else if (area(place) < 3 * area(other)) whole[index] = around(other, place)
+    else if (area(place) < 3 * area(other)) whole[index] = boundingRect(other, place)
   }
   return whole
 }
@@ -82,7 +82,7 @@ function common(a: Rect, b: Rect): number {
   return Math.max(0, width) * Math.max(0, height)
 }
 
-export function around(a: Rect, b: Rect): Rect {
+export function boundingRect(a: Rect, b: Rect): Rect {
   const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)]
   return {
     x,

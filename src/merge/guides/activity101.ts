@@ -2,12 +2,12 @@ import { ActivitGuidType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { at, tap } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
-import { boardStep, shared } from '../../guide/progress'
+import { boardStep, sharedStep } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { propOf } from '../rules/kinds'
-import { beside, drag, fixed, nowhere, press, say, wishList } from './boardSteps'
-import { cell, item, levelPanel, toldCell } from './targets'
+import { atOffset, boardCentre, drag, fixed, press, say, showContainerNeeds } from './boardSteps'
+import { cell, item, levelPanel, reportedCell } from './targets'
 
 // The skewer stall, and what all boards of activities have in common
 
@@ -46,7 +46,7 @@ export const activity: Guide = {
       steps: {
         0: say(
           '在这里获取食材，食材投入涮锅，收获美味串串！',
-          nowhere,
+          boardCentre,
           { who, lit: 'board', bubble: fixed(-50, 230) },
           { isFree: true, opens: [{ at: 'boardShown' }], tap: { save: 1, show: 1 } },
         ),
@@ -82,7 +82,7 @@ export const activity: Guide = {
           { who, lit: [110, 110], bubble: fixed(-50, 230) },
           { isFree: true, next: { itemChosen: { show: 5 } } },
         ),
-        5: wishList(
+        5: showContainerNeeds(
           '看看现在需要放什么食材？哦！是娃娃菜！',
           { who, bubble: fixed(0, -200, true) },
           { isFree: true, tap: { save: 6, show: 6 } },
@@ -111,7 +111,7 @@ export const activity: Guide = {
         ),
         9: say(
           '接下来请自行探索吧！加油开店赚钱买车哦！',
-          nowhere,
+          boardCentre,
           { who, lit: 'board', bubble: fixed(-50, 230) },
           { isFree: true, tap: { save: end } },
         ),
@@ -128,13 +128,13 @@ export const activityXp: Guide = {
   system: 'activityXp',
   runs: [
     {
-      progress: shared(ActivitGuidType.Xp),
+      progress: sharedStep(ActivitGuidType.Xp),
       end: 1,
       canSkip: true,
       steps: {
         0: say(
           '点击活动经验可以收集，也可以合成更高等级的经验哦~',
-          toldCell,
+          reportedCell,
           {
             who,
             lit: 'board',
@@ -157,7 +157,7 @@ export const activityXp: Guide = {
         1: say(
           '升级之后就可以获得任务道具咯~',
           levelPanel.middle,
-          { who, lit: (_place, overlay) => levelPanel.light(overlay), bubble: beside(0, -200, true) },
+          { who, lit: (_place, overlay) => levelPanel.light(overlay), bubble: atOffset(0, -200, true) },
           { opens: [{ at: 'experienceTaken', save: 1 }], tap: {} },
         ),
       },
@@ -171,7 +171,7 @@ export const activityUp: Guide = {
   system: 'activityUp',
   runs: [
     {
-      progress: shared(ActivitGuidType.Up),
+      progress: sharedStep(ActivitGuidType.Up),
       end: 2,
       canSkip: true,
       // They went to the town's board, where a player may not look for them.
@@ -204,7 +204,7 @@ export const activityAcc: Guide = {
   board: stall,
   runs: [
     {
-      progress: shared(ActivitGuidType.Acc),
+      progress: sharedStep(ActivitGuidType.Acc),
       end: 1,
       canSkip: true,
       steps: {

@@ -4,12 +4,12 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { WindowID } from '../../framework/windows/WindowID'
-import { area, around, at, tap, wholeBoard } from '../../guide/drawing'
+import { area, at, lightAround, tap, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import type { Area, Drawing, GuideStep, Progress, Run } from '../../guide/shape'
 import { node, type Target } from '../../guide/targets'
 import { pitch } from '../view/places'
-import { board, holdingArea, item, orderCard, wishes } from './targets'
+import { board, containerNeeds, holdingArea, item, orderCard } from './targets'
 
 // What nearly all steps on the boards of activities are made of
 
@@ -17,14 +17,14 @@ type Bubble = (target: Point) => Drawing['bubble']
 type Finger = (target: Point, overlay: Node) => Drawing['finger']
 
 /** What is said about a board as a whole. */
-export const nowhere: Target = () => board() && { x: 0, y: 0 }
+export const boardCentre: Target = () => board() && { x: 0, y: 0 }
 
 // Where the words stand
 
 export const fixed =
   (x: number, y: number, isMirrored = false): Bubble =>
   () => ({ x, y, isMirrored })
-export const beside =
+export const atOffset =
   (right: number, up: number, isMirrored = false): Bubble =>
   place => ({ ...at(place, right, up), isMirrored })
 /** Left of the middle, so far above the target. */
@@ -32,7 +32,7 @@ export const above =
   (up: number): Bubble =>
   ({ y }) => ({ x: -50, y: y + up })
 /** Below what stands high, and above what stands low. */
-export const flip =
+export const aboveOrBelow =
   (down: number): Bubble =>
   ({ y }) => ({ x: -50, y: y > 0 ? y - down : y + 200 })
 
@@ -78,7 +78,7 @@ const whole =
   (find: () => Node | undefined): Light =>
   (_target, overlay) => {
     const found = find()
-    return found && around(overlay, found, 24)
+    return found && lightAround(overlay, found, 24)
   }
 export const wholeBar = whole(() => board()?.propDes.node)
 
@@ -140,16 +140,17 @@ export const takeOut = (text: string, target: Target, who: string, rest: Partial
   say(
     text,
     target,
-    { who, finger: press(30, 0), bubble: beside(100, 200), touch: place => area(place, 100, 100) },
+    { who, finger: press(30, 0), bubble: atOffset(100, 200), touch: place => area(place, 100, 100) },
     rest,
   )
 
 /** What a container wants. */
-export const wishList = (
+export const showContainerNeeds = (
   text: string,
   look: Pick<Look, 'who' | 'bubble'>,
   rest: Partial<GuideStep>,
-): GuideStep => say(text, wishes, { ...look, lit: whole(() => board()?.propDes.inputPropTipView) }, rest)
+): GuideStep =>
+  say(text, containerNeeds, { ...look, lit: whole(() => board()?.propDes.inputPropTipView) }, rest)
 
 interface Gift {
   id: number
@@ -165,7 +166,7 @@ interface Gift {
 }
 
 /** A thing that is taken out, looked at and filled, in three steps from `first` on. */
-export const unpack = (
+export const takeOutAndFill = (
   progress: Progress,
   first: number,
   { id, state = MergeItemStatus.Activity, opens, says: [take, look], who, down = 200, wants }: Gift,
@@ -178,7 +179,7 @@ export const unpack = (
     [first + 1]: say(
       look,
       item(id, state),
-      { who, finger: press(), bubble: flip(down) },
+      { who, finger: press(), bubble: aboveOrBelow(down) },
       {
         progress: 1,
         opens: [{ at: 'itemTaken', of: id, save: 1 }],

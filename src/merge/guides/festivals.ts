@@ -6,19 +6,19 @@ import { talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
 import {
   above,
-  beside,
+  aboveOrBelow,
+  atOffset,
+  boardCentre,
   drag,
   dragTo,
   fixed,
-  flip,
   handIn,
-  nowhere,
   press,
   rewardsSeen,
   say,
+  showContainerNeeds,
   takeOut,
-  unpack,
-  wishList,
+  takeOutAndFill,
 } from './boardSteps'
 import { cell, holdingArea, item } from './targets'
 
@@ -43,7 +43,7 @@ const untilChosen = (of: number, show: number) => ({
 })
 
 const container = (id: number) => item(id, MergeItemStatus.Activity)
-const handsIn = (who?: string) => ({ who, bubble: beside(100, -200, true) })
+const handsIn = (who?: string) => ({ who, bubble: atOffset(100, -200, true) })
 
 // Christmas
 
@@ -55,9 +55,14 @@ const gift = (text: string, id: number, from: number) =>
     next: { itemTaken: { of: id, save: from + 1, show: from + 1 } },
   })
 const listOf = (text: string, show: number) =>
-  wishList(text, { who: captain, bubble: fixed(-50, 0) }, { tap: { show } })
+  showContainerNeeds(text, { who: captain, bubble: fixed(-50, 0) }, { tap: { show } })
 const closing = (text: string, save: number) =>
-  say(text, nowhere, { who: captain, lit: 'board', bubble: fixed(-50, 0) }, { isFree: true, tap: { save } })
+  say(
+    text,
+    boardCentre,
+    { who: captain, lit: 'board', bubble: fixed(-50, 0) },
+    { isFree: true, tap: { save } },
+  )
 
 export const christmas: Guide = {
   system: 'christmasActivity',
@@ -166,10 +171,10 @@ export const newYear: Guide = {
       3: say(
         '面团发酵好啦，这团面要包成什么馅的饺子呢？',
         container(33506),
-        { who: mother, finger: press(), bubble: flip(200) },
+        { who: mother, finger: press(), bubble: aboveOrBelow(200) },
         untilChosen(33506, 4),
       ),
-      4: wishList(
+      4: showContainerNeeds(
         '需要一个韭菜鸡蛋馅！记得用妈妈给的砧板剁菜和肉噢~',
         { who: mother, bubble: fixed(0, 200) },
         { opens: [{ at: 'itemUsed', of: 33506 }], tap: { save: 1 } },
@@ -188,7 +193,7 @@ export const newYear: Guide = {
 
 /** What a container wants, which ends the run. */
 const explain = (text: string, save: number, opens?: GuideStep['opens']) =>
-  wishList(text, { bubble: fixed(0, 200) }, { opens, tap: { save } })
+  showContainerNeeds(text, { bubble: fixed(0, 200) }, { opens, tap: { save } })
 const choose = (text: string, target: Target, rest: Partial<GuideStep>, up = -200) =>
   say(text, target, { finger: press(), bubble: above(up) }, rest)
 /** A part merges into the cobweb above or beside it, which frees the next one. */
@@ -256,7 +261,7 @@ const springGift = (
   [take, look, fill]: [string, string, string],
   down?: number,
 ) =>
-  unpack(mark(204, key), first, {
+  takeOutAndFill(mark(204, key), first, {
     id,
     opens: waits(id),
     says: [take, look],
@@ -302,7 +307,7 @@ export const springSong: Guide = {
 // Summer
 
 const look = (text: string, target: Target, rest: Partial<GuideStep>, who = 'doubt') =>
-  say(text, target, { who, finger: press(), bubble: flip(200) }, rest)
+  say(text, target, { who, finger: press(), bubble: aboveOrBelow(200) }, rest)
 
 export const summer: Guide = {
   system: 'smallCitySummer',

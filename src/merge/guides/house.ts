@@ -8,7 +8,7 @@ import { node, openWindow, type Target } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { MergeManager } from '../MergeManager'
 import type { UIMergeView } from '../screen/UIMergeView'
-import { fixed, nowhere, press, say } from './boardSteps'
+import { boardCentre, fixed, press, say } from './boardSteps'
 
 // The shop and the warehouse of the main board. Both open without a word; nothing begins these guides yet.
 
@@ -21,7 +21,7 @@ const merge = () => openWindow<UIMergeView>(WindowID.UIMergeView)
 type Bubble = Parameters<typeof say>[2]['bubble']
 /** Words that a tap anywhere leads on from. */
 const tell = (text: string, who: string, bubble: Bubble, tap: GuideStep['tap']) =>
-  say(text, nowhere, { who, lit: place => area(place, 0, 0), bubble }, { tap })
+  say(text, boardCentre, { who, lit: place => area(place, 0, 0), bubble }, { tap })
 const closeButton = (id: WindowID): Target =>
   node(() => UIManager.Instance.FindWindow(id)?.node.child('uiNode')?.child('btnClose'))
 const closeIt = (id: WindowID, who: string, bubble: Bubble) =>

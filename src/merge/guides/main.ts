@@ -3,12 +3,12 @@ import { tell } from '../../framework/registers/deeds'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { Moment } from '../../framework/registers/moments'
-import { windowsAhead } from '../../framework/registers/start'
+import { preloadedWindows } from '../../framework/registers/start'
 import { guideEnd, MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { area, around, at, tap, wholeBoard } from '../../guide/drawing'
+import { area, at, lightAround, tap, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import { mainStep, mark } from '../../guide/progress'
 import type { Answer, Area, Guide, GuideStep } from '../../guide/shape'
@@ -19,7 +19,7 @@ import { findItem } from '../Board'
 import { MergeManager } from '../MergeManager'
 import type { UINewMergePathView } from '../screen/UINewMergePathView'
 import { pitch } from '../view/places'
-import { drag, nowhere } from './boardSteps'
+import { boardCentre, drag } from './boardSteps'
 import { board, holdingArea, infoBar, item, orderCard } from './targets'
 
 const chest = 4801
@@ -97,7 +97,7 @@ const claim = (text: string, task: number): GuideStep => {
     text,
     target: node(() => card()?.btn_wancheng.node),
     draw: (place, overlay) => ({
-      hole: around(overlay, card()!.paper, 24),
+      hole: lightAround(overlay, card()!.paper, 24),
       finger: tap(place),
       bubble: { ...at(place, 100, -200), isMirrored: true },
       touch: area(place, 124, 66),
@@ -143,7 +143,7 @@ const tapBar = (text: string): GuideStep => ({
   text,
   target: infoBar,
   draw: (bar, overlay) => ({
-    hole: around(overlay, board()!.propDes.node, 24),
+    hole: lightAround(overlay, board()!.propDes.node, 24),
     finger: tap(at(bar, 296, 0), GuideFinger.Click3, true),
     bubble: at(bar, 0, 150),
     touch: area(at(bar, 296, 0), 95, 70),
@@ -286,7 +286,7 @@ const firstSteps: Record<number, GuideStep> = {
     text: '去看看奖励有什么',
     target: node(boardButton),
     draw: (place, overlay) => ({
-      hole: around(overlay, boardButton()!, 36),
+      hole: lightAround(overlay, boardButton()!, 36),
       finger: tap(place, GuideFinger.Click3, true),
       bubble: at(place, 0, 200),
       touch: area(place, boardButton()!.width, boardButton()!.height),
@@ -356,7 +356,7 @@ const firstSteps: Record<number, GuideStep> = {
   34: {
     ...talks,
     text: '把相同的物品合在一起，接下来你就自行探索吧！',
-    target: nowhere,
+    target: boardCentre,
     draw: () => ({ hole: wholeBoard, bubble: aboveBoard }),
     opens: onBoard(34),
     next: { produced: { save: guideEnd } },
@@ -368,7 +368,7 @@ const firstSteps: Record<number, GuideStep> = {
 function endGuide(isEarly: boolean): void {
   tell('finishGuide')
   AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step: isEarly ? 99 : 34, type: 'comm' })
-  if (!isEarly) UIManager.Instance.PreloadWindows(windowsAhead())
+  if (!isEarly) UIManager.Instance.PreloadWindows(preloadedWindows())
 }
 
 // Hints that come once, when the player first meets what they speak of

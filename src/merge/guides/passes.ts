@@ -4,7 +4,17 @@ import { mark } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
 import { node, off } from '../../guide/targets'
 import { MergeManager } from '../MergeManager'
-import { beside, fixed, nowhere, press, say, takeOut, unpack, wholeBar, wishList } from './boardSteps'
+import {
+  atOffset,
+  boardCentre,
+  fixed,
+  press,
+  say,
+  showContainerNeeds,
+  takeOut,
+  takeOutAndFill,
+  wholeBar,
+} from './boardSteps'
 import { board, holdingArea, infoBar, item } from './targets'
 
 // Season passes, which play on the main board
@@ -38,7 +48,7 @@ export const mainLineAct107: Guide = {
           finger: press(),
           bubble: ({ y }) => ({ x: -50, y: y > 0 ? y - 200 : y + 200 }),
         }),
-        4: wishList(
+        4: showContainerNeeds(
           '花灯上有灯谜？嗯，谜底是什么呢？',
           { who: milkTea, bubble: fixed(-50, 200) },
           { tap: { save: 1 } },
@@ -97,7 +107,7 @@ export const dream: Guide = {
           holdingArea,
           {
             finger: press(30, 0),
-            bubble: beside(100, 200),
+            bubble: atOffset(100, 200),
             touch: place => (hasRoom() ? area(place, 100, 100) : undefined),
           },
           { progress: 0, opens: waitsNext(flowerpot), tap: { when: () => !hasRoom(), show: 12 } },
@@ -114,19 +124,23 @@ export const dream: Guide = {
         ),
         12: say(
           '位置不够，请空出2个竖着的格子，取出合成花盆！',
-          nowhere,
+          boardCentre,
           { lit: () => wholeBoard, bubble: fixed(0, 200, true) },
           { tap: { save: 3 } },
         ),
       },
     },
-    unpack(dreamMark(3), 6, {
+    takeOutAndFill(dreamMark(3), 6, {
       id: rabbit,
       opens: waitsNext(rabbit),
       says: ['从暂存区拿兔子容器！', '点击兔子容器'],
-      wants: wishList('拖动投入兔子需要的道具哦！', { bubble: fixed(0, 200) }, { tap: { save: 3 } }),
+      wants: showContainerNeeds(
+        '拖动投入兔子需要的道具哦！',
+        { bubble: fixed(0, 200) },
+        { tap: { save: 3 } },
+      ),
     }),
-    unpack(dreamMark(4), 9, {
+    takeOutAndFill(dreamMark(4), 9, {
       id: cauldron,
       state: MergeItemStatus.TrashCan,
       opens: waitsNext(cauldron),

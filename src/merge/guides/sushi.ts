@@ -1,11 +1,22 @@
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { mark } from '../../guide/progress'
 import type { Guide, Run } from '../../guide/shape'
-import { isDue, talk } from '../../guide/story/talk'
+import { isTalkDue, talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
 import { TaskManager } from '../../tasks/TaskManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
-import { above, drag, dragTo, fixed, flip, press, rewardsSeen, say, takeOut, wholeBar } from './boardSteps'
+import {
+  above,
+  aboveOrBelow,
+  drag,
+  dragTo,
+  fixed,
+  press,
+  rewardsSeen,
+  say,
+  takeOut,
+  wholeBar,
+} from './boardSteps'
 import { holdingArea, infoBar, item } from './targets'
 
 // The sushi shop, whose chains are explained one by one as the board first shows them
@@ -47,7 +58,7 @@ const story = (number: number, items: number[], talkId: number): Run => ({
       at: 'itemShown',
       of: items,
       isReady: true,
-      when: () => !isDue(talkId),
+      when: () => !isTalkDue(talkId),
       first: talk(talkId),
       save: 1,
     },
@@ -129,7 +140,7 @@ export const sushi: Guide = {
         6: say(
           '获得米饭了，一起捏寿司吧',
           item(riceBowl),
-          { bubble: flip(200) },
+          { bubble: aboveOrBelow(200) },
           { opens: [{ at: 'itemShown', of: riceBowl, isReady: true }], tap: { save: 1 } },
         ),
       },
@@ -198,7 +209,7 @@ export const sushi: Guide = {
         12: say(
           '合成5级的拼图碎片，可以在相册中兑换部分照片噢',
           item(piece),
-          { bubble: flip(200) },
+          { bubble: aboveOrBelow(200) },
           { progress: 1, opens: [{ at: 'itemShown', of: piece, isReady: true, from: 1 }], tap: { save: 2 } },
         ),
       },

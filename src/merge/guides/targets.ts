@@ -2,7 +2,7 @@ import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { WindowID } from '../../framework/windows/WindowID'
-import { around } from '../../guide/drawing'
+import { lightAround } from '../../guide/drawing'
 import type { Area } from '../../guide/shape'
 import { node, openWindow, type Target } from '../../guide/targets'
 import type { MergePropDes } from '../screen/MergePropDes'
@@ -45,13 +45,13 @@ export const cell =
 
 export const infoBar = node(() => board()?.propDes.node)
 /** What the chosen container wants. */
-export const wishes = node(() => board()?.propDes.inputPropTipView)
+export const containerNeeds = node(() => board()?.propDes.inputPropTipView)
 export const holdingArea = node(() => board()?.mergeCacheCtrl)
 export const orderCard = (order: number) =>
   board()?.mergeTaskCtrl.getNodeByTaskId(order)?.getComponent(MergeTaskItemCtrl)
 
 /** The cell that the guide was told of. */
-export const toldCell: Target = (overlay, param) => cell(param.index ?? -1)(overlay, param)
+export const reportedCell: Target = (overlay, param) => cell(param.index ?? -1)(overlay, param)
 
 /** Where the board of an activity shows its level, with the button that claims the next one. */
 interface LevelPanel {
@@ -66,9 +66,9 @@ export const levelPanel = {
   /** All of it, with the time. */
   light(overlay: Node): Area {
     const { node, time } = panel()!
-    const [card, sign] = [around(overlay, node, 24), around(overlay, time.node.parent!, 0)]
+    const [card, sign] = [lightAround(overlay, node, 24), lightAround(overlay, time.node.parent!, 0)]
     const [top, bottom] = [sign.y + sign.height / 2, card.y - card.height / 2]
     return { ...card, y: (top + bottom) / 2, height: top - bottom }
   },
-  button: (overlay: Node): Area => around(overlay, panel()!.receiveBtn, 0),
+  button: (overlay: Node): Area => lightAround(overlay, panel()!.receiveBtn, 0),
 }

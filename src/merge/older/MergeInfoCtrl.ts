@@ -15,7 +15,7 @@ import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isWelcome } from '../../guide/script'
+import { isAllowedByGuide } from '../../guide/script'
 import { UIFingerShow } from '../../guide/UIFingerShow'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { isUsable } from '../Board'
@@ -194,7 +194,7 @@ export class MergeInfoCtrl extends Component {
 
   /** A touch on the panel shows the chain of the item. */
   private openChain(): void {
-    if (!this.record || !isWelcome('infoTapped', 0)) return
+    if (!this.record || !isAllowedByGuide('infoTapped', 0)) return
     happened('infoTapped')
     UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: this.record.id })
   }

@@ -12,7 +12,7 @@ import { canSplit, levelBelow, producerOf, propOf, refillOf } from '../rules/kin
 import { drawEntry, entriesOf } from '../rules/produce'
 import { sellValueOf } from '../rules/selling'
 import { grantCurrency, takeCharge } from '../rules/tapProducer'
-import { keepWonTime } from '../rules/timers'
+import { recordTimeSaved } from '../rules/timers'
 import type { MergeCellData } from '../types'
 
 // Where the older cells play otherwise than the board of today. All else they leave to its rules.
@@ -95,7 +95,7 @@ export function dropAround(board: MergeManager, cell: number): boolean {
   const item = board.board.at(cell)
   const row = ConfigManager.Instance.getDataByID('selfDropProp', item?.id)
   if (!item || !row || item.state || producerOf(item.id)) return false
-  keepWonTime(board, cell)
+  recordTimeSaved(board, cell)
   const { now } = board
   const { autoStorgeCount: stored = 0, autoStorgeTime: since = now } = item
   const { selfDropMax: most, selfDropCD } = row

@@ -3,7 +3,7 @@ import type { MergeBoard } from '../MergeBoard'
 import type { PotInputData } from '../types'
 import { findFreeCells } from './cells'
 import { emptyPot, fullPot } from './kinds'
-import { type Arrival, type Production, place, productionDrop } from './produce'
+import { type Arrival, type Production, placeItem, productionDrop } from './produce'
 
 // A flowerpot takes two things. What goes together becomes a product, which it gives for a tap.
 
@@ -61,6 +61,6 @@ export function tapPot(board: MergeBoard, pot: number, pay: () => boolean): Prod
 function exchange(board: MergeBoard, cell: number, id: number, fullPotDropPropId?: number): void {
   board.inOneSave(() => {
     board.removeMultipleItemInMain([cell])
-    place(board, { id, fullPotDropPropId }, cell)
+    placeItem(board, { id, fullPotDropPropId }, cell)
   })
 }

@@ -2,7 +2,7 @@ import type { Point } from '../../engine/Node'
 import { instanceOf } from '../../host/instances'
 import { TaskManager } from '../../tasks/TaskManager'
 import { type Task, TaskRowType } from '../../tasks/taskRows'
-import { rankOf, reportFirst } from './points'
+import { rankOf, reportRankPoints } from './points'
 
 /** Orders whose leaderboard has not answered yet. */
 class Asking extends Set<number> {}
@@ -26,7 +26,7 @@ export function handIn(order: Task, wpos: Point, done: (isPaid: boolean) => void
     return
   }
   asking.add(id)
-  reportFirst(rank, Number(order.ticket), isTaken => {
+  reportRankPoints(rank, Number(order.ticket), isTaken => {
     asking.delete(id)
     if (isTaken) finish()
     else done(false)

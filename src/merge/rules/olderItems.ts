@@ -18,7 +18,7 @@ function otherId(id: number): number {
 }
 
 /** A board as a save has it, from the one in the game; and the other way round. */
-export function exchangeItems(board: MergeData): MergeData {
+export function swapRenumberedItems(board: MergeData): MergeData {
   const book = Object.entries(board.mergeCartography)
   return {
     ...board,

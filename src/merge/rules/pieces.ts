@@ -8,7 +8,7 @@ import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
 import { propOf } from './kinds'
-import { rankOf, reportFirst } from './points'
+import { rankOf, reportRankPoints } from './points'
 
 /** A used piece: where it lay, what it was, and the season pass that it has helped, if it was none of an activity. */
 export interface UsedPiece {
@@ -21,7 +21,11 @@ export interface UsedPiece {
  * Uses a piece that gives experience to an activity or a season pass. False for a tap that does nothing. The leaderboard
  * hears of it first, and only what it accepts is granted; so `done` may be called later, or never.
  */
-export function usePiece(board: MergeBoard, cell: number, done: (used: UsedPiece) => void): boolean {
+export function useExperiencePiece(
+  board: MergeBoard,
+  cell: number,
+  done: (used: UsedPiece) => void,
+): boolean {
   const item = board.board.at(cell)
   const row = propOf(item?.id)
   if (!item || !row) return false
@@ -37,7 +41,7 @@ export function usePiece(board: MergeBoard, cell: number, done: (used: UsedPiece
   if (activity.judgeIsActivityXp(row.itemGroup)) {
     const rank = board === activity && activity.actId ? rankOf(activity.actId) : undefined
     const grant = () => grantForActivity(item.id, row.itemLv)
-    if (rank) reportFirst(rank, activity.checkActExp(row.itemLv), isTaken => isTaken && use(grant))
+    if (rank) reportRankPoints(rank, activity.checkActExp(row.itemLv), isTaken => isTaken && use(grant))
     else use(grant)
     return true
   }
@@ -51,7 +55,7 @@ export function usePiece(board: MergeBoard, cell: number, done: (used: UsedPiece
   const rank = rankOf(pass)
   if (!rank) return false
   const grant = () => grantForPass(pass, item.id)
-  reportFirst(rank, passes.checkActExp(pass, item.id), isTaken => isTaken && use(grant, pass))
+  reportRankPoints(rank, passes.checkActExp(pass, item.id), isTaken => isTaken && use(grant, pass))
   return true
 }
 

@@ -8,9 +8,9 @@ import type { MergeItemInfo } from '../types'
 import { cellBeside, findFreeCells } from './cells'
 import { type GuideState, noGuide } from './dropOn'
 import { levelBelow, producerOf, propOf, refillOf, stateOf } from './kinds'
-import { type Arrival, arrivalsOf, entriesOf, type Production, place, productionDrop } from './produce'
+import { type Arrival, arrivalsOf, entriesOf, type Production, placeItem, productionDrop } from './produce'
 import { chargesToWork, isCooling, stockOf } from './tapProducer'
-import { keepWonTime } from './timers'
+import { recordTimeSaved } from './timers'
 
 // What `dropOn` decides, done to the record. Each either does all of it, in one save, or changes nothing and returns
 // nothing; the item then goes home. The view shows what they return.
@@ -44,7 +44,7 @@ export function mergeItems(
     for (const [n, info] of drawn.entries()) {
       if (n > 0 && info.state === bubbleCode && guide.isCalm) continue
       const [cell] = findFreeCells(each => board.hasRoomFor(info.id, each), to, 1, true, true)
-      if (cell !== undefined) arrivals.push(...arrivalsOf(place(board, info, cell, to)))
+      if (cell !== undefined) arrivals.push(...arrivalsOf(placeItem(board, info, cell, to)))
       else if (stateOf(info) === MergeItemStatus.Flowerpot) board.createItemToCache(info.id)
     }
     tell('merge')
@@ -104,7 +104,7 @@ export function charge(board: MergeBoard, cell: number, cardLevel: number): void
   const item = board.board.at(cell)
   const refill = refillOf(producerOf(item?.id))
   if (!item || !refill) return
-  keepWonTime(board, cell)
+  recordTimeSaved(board, cell)
   const charges = cardCharges[cardLevel] ?? 0
   const { now } = board
   if (!isCooling(item, now)) {
@@ -129,7 +129,7 @@ export function splitItem(board: MergeBoard, card: number, target: number): Arri
     tell('useCard', 1, 'split')
     board.removeMultipleItemInMain([card, target])
     const cells = findFreeCells(board.board.isFree, target, 2, true, true)
-    return cells.flatMap(cell => arrivalsOf(place(board, { id }, cell, target)))
+    return cells.flatMap(cell => arrivalsOf(placeItem(board, { id }, cell, target)))
   })
 }
 
@@ -169,7 +169,7 @@ export function feedContainer(
     board.removeMultipleItemInMain([from])
     if (!isFull) return { isFull }
     board.removeMultipleItemInMain([to])
-    return { isFull, prize: place(board, { id: prize }, to) }
+    return { isFull, prize: placeItem(board, { id: prize }, to) }
   })
 }
 

@@ -7,6 +7,6 @@ export function rankOf(id: RowId): RowId | undefined {
 }
 
 /** Tells a leaderboard of points. What they are for is granted only when it has taken them. */
-export function reportFirst(rank: RowId, points: number, done: (isTaken: boolean) => void): void {
+export function reportRankPoints(rank: RowId, points: number, done: (isTaken: boolean) => void): void {
   RankManager.Instance.addRankScore(rank, points, ({ code }) => done(code === 0))
 }

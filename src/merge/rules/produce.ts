@@ -46,7 +46,7 @@ export function productionDrop(
     each => isFree(each) && board.hasRoomFor(info.id, each, isFree),
     source,
   )
-  return place(board, info, cell, source)
+  return placeItem(board, info, cell, source)
 }
 
 /** What has come onto the board with this, if anything. */
@@ -55,7 +55,7 @@ export function arrivalsOf(production?: Production): Arrival[] {
 }
 
 /** Makes an item on a free cell, in the state that its code stands for. */
-export function place(board: MergeBoard, info: MergeItemInfo, cell: number, from = cell): Production {
+export function placeItem(board: MergeBoard, info: MergeItemInfo, cell: number, from = cell): Production {
   const item = board.pushItemToMain(info.id, cell, stateOf(info), false, undefined, info.fullPotDropPropId)
   return item ? { kind: 'made', arrival: { cell, item, from } } : { kind: 'waits', id: info.id }
 }

@@ -4,9 +4,9 @@ import type { MergeBoard } from '../MergeBoard'
 import type { MergeItemInfo } from '../types'
 import { findFreeCells } from './cells'
 import { producerOf, propOf } from './kinds'
-import { type Arrival, arrivalsOf, entriesOf, place } from './produce'
+import { type Arrival, arrivalsOf, entriesOf, placeItem } from './produce'
 import { turnInto } from './tapProducer'
-import { keepWonTime } from './timers'
+import { recordTimeSaved } from './timers'
 
 export interface SelfDropPlay {
   /** What has fallen, and what the dropper has turned into. */
@@ -19,13 +19,13 @@ export interface SelfDropPlay {
  * Lets a self-dropper drop what it owes into free cells that touch it. What finds no room stays owed. Nothing for
  * items of other kinds, and for one that owes nothing yet.
  */
-export function dropOwed(board: MergeBoard, cell: number): SelfDropPlay | undefined {
+export function dropOwedItems(board: MergeBoard, cell: number): SelfDropPlay | undefined {
   const item = board.board.at(cell)
   const row = ConfigManager.Instance.getDataByID('selfDropProp', item?.id)
   if (!item || !row || item.state || producerOf(item.id)) return undefined
   const { now } = board
   return board.inOneSave(() => {
-    keepWonTime(board, cell)
+    recordTimeSaved(board, cell)
 
     const periodMs = row.selfDropCD * 1000
     const stored = item.autoStorgeCount ?? 0
@@ -66,6 +66,6 @@ function selfProductionDrop(board: MergeBoard, cell: number, dropId: RowId, coun
   const info: MergeItemInfo = { id, state, type }
   const hasRoom = (each: number) => board.hasRoomFor(id, each)
   return findFreeCells(hasRoom, cell, count, false).flatMap(each =>
-    hasRoom(each) ? arrivalsOf(place(board, info, each, cell)) : [],
+    hasRoom(each) ? arrivalsOf(placeItem(board, info, each, cell)) : [],
   )
 }

@@ -6,7 +6,7 @@ import { isUsable } from '../Board'
 import type { MergeBoard } from '../MergeBoard'
 import type { MergeCellData, MergeItemInfo } from '../types'
 import { producerOf, propOf, refillOf } from './kinds'
-import { drawEntry, entriesOf, type Production, place, productionDrop } from './produce'
+import { drawEntry, entriesOf, type Production, placeItem, productionDrop } from './produce'
 
 /** What a producer is like after a tap. */
 export type Aftermath =
@@ -155,6 +155,6 @@ export function turnInto(board: MergeBoard, cell: number, dropId?: RowId): Produ
   }
   return board.inOneSave(() => {
     board.removeMultipleItemInMain([cell])
-    return place(board, { id, state, type }, cell)
+    return placeItem(board, { id, state, type }, cell)
   })
 }

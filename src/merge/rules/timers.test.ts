@@ -3,7 +3,7 @@ import { boardsWith, chain } from '../../../tests/kit/withTables'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../../host/headless'
 import { MergeManager } from '../MergeManager'
-import { dropOwed } from './selfDrop'
+import { dropOwedItems } from './selfDrop'
 import { endTimer, shorten, timerAt, useHourglass } from './timers'
 
 const second = 1000
@@ -160,15 +160,15 @@ test('a machine stops after its hours', () => {
 
 test('a self-dropper drops what it owes into cells that touch it, and keeps the rest until there is room', () => {
   put(7001, 0)
-  expect(dropOwed(boards, 0)).toBeUndefined()
+  expect(dropOwedItems(boards, 0)).toBeUndefined()
   put(1001, 1)
   put(1001, 8)
   host.advance(1300 * second)
-  expect(dropOwed(boards, 0)!.arrivals).toMatchObject([{ cell: 7, item: { id: 1101 }, from: 0 }])
+  expect(dropOwedItems(boards, 0)!.arrivals).toMatchObject([{ cell: 7, item: { id: 1101 }, from: 0 }])
   expect(boards.board.at(0)!.autoStorgeCount).toBe(1)
-  expect(dropOwed(boards, 0)).toEqual({ arrivals: [], isGone: false })
+  expect(dropOwedItems(boards, 0)).toEqual({ arrivals: [], isGone: false })
   boards.removeMultipleItemInMain([1])
-  expect(dropOwed(boards, 0)!.arrivals).toMatchObject([{ cell: 1 }])
+  expect(dropOwedItems(boards, 0)!.arrivals).toMatchObject([{ cell: 1 }])
   // The period that had begun goes on.
   expect(timer(0)!.elapsed).toBeCloseTo(100)
 })
@@ -177,8 +177,8 @@ test('a long absence owes no more than it can hold; a transforming one changes o
   put(7001, 24)
   put(7002, 40)
   host.advance(24 * hour * second)
-  expect(dropOwed(boards, 24)!.arrivals).toHaveLength(3)
-  const { arrivals } = dropOwed(boards, 40)!
+  expect(dropOwedItems(boards, 24)!.arrivals).toHaveLength(3)
+  const { arrivals } = dropOwedItems(boards, 40)!
   expect(arrivals).toHaveLength(3)
   expect(arrivals.at(-1)).toMatchObject({ cell: 40, item: { id: 1101 } })
 })

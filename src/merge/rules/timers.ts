@@ -54,7 +54,7 @@ export function timerAt(board: Board, cell: number, now: number): Timer | undefi
     elapsed,
     diamonds: priceAt(elapsed / total, prices?.diamondSpeed),
     videos: priceAt(elapsed / total, prices?.videoSpeed),
-    isFast: machines.some(machine => now < endOfMachine(machine)),
+    isFast: machines.some(machine => now < endOfTimeMachine(machine)),
   }
 }
 
@@ -98,14 +98,14 @@ function bubblePrices({ id }: MergeCellData): { diamonds: number; videos: number
 
 /**
  * Ends the countdown of an item whose time is up. A bubble bursts, and what is left of it arrives; a producer holds
- * its charges, a chest is open. A self-dropper drops by itself, see `dropOwed`.
+ * its charges, a chest is open. A self-dropper drops by itself, see `dropOwedItems`.
  */
 export function endTimer(board: MergeBoard, cell: number): Arrival[] {
   const item = board.board.at(cell)
   const timer = timerAt(board.board, cell, board.now)
   if (!item || !timer) return []
   return board.inOneSave(() => {
-    keepWonTime(board, cell)
+    recordTimeSaved(board, cell)
     if (timer.kind === PropType.Bubble) {
       const rest = turnInto(board, cell, propOf(item.id)?.bubbleBurst)
       if (!rest) board.removeMultipleItemInMain([cell])
@@ -131,7 +131,7 @@ function fill(board: MergeBoard, cell: number): void {
 /** Brings a countdown on by so many seconds. */
 export function shorten(board: MergeBoard, cell: number, seconds: number): void {
   board.inOneSave(() => {
-    keepWonTime(board, cell)
+    recordTimeSaved(board, cell)
     board.updateitemTime(cell, seconds)
   })
 }
@@ -154,12 +154,12 @@ function runsByClock({ id, state, lockTime, autoStorgeTime }: MergeCellData): bo
 
 // Time machines
 
-export function isMachine({ id }: MergeCellData): boolean {
+export function isTimeMachine({ id }: MergeCellData): boolean {
   return propOf(id)?.itemGroup === BoosterChain.TimeMachine
 }
 
 /** When a running time machine stops, in ms. */
-export function endOfMachine({ id, accelerateStartTime = 0 }: MergeCellData): number {
+export function endOfTimeMachine({ id, accelerateStartTime = 0 }: MergeCellData): number {
   return accelerateStartTime + (machineHours[propOf(id)?.itemLv ?? 0] ?? 2) * hourMs
 }
 
@@ -179,7 +179,7 @@ function timeWon(item: MergeCellData, machines: MergeCellData[], now: number): n
   const runs = machines
     .map((machine): [from: number, to: number] => [
       Math.max(item.timeStamp, machine.timeStamp, machine.accelerateStartTime!),
-      Math.min(now, endOfMachine(machine)),
+      Math.min(now, endOfTimeMachine(machine)),
     ])
     .sort(([a], [b]) => a - b)
   let won = 0
@@ -195,7 +195,7 @@ function timeWon(item: MergeCellData, machines: MergeCellData[], now: number): n
  * Writes down what an item has won so far; for a machine, what those around it have. The board does so before either
  * moves or goes, since it can't be told afterwards.
  */
-export function keepWonTime(board: MergeBoard, cell: number): void {
+export function recordTimeSaved(board: MergeBoard, cell: number): void {
   const winners = board.board.at(cell)?.accelerateStartTime ? neighboursOf(cell) : [cell]
   for (const winner of winners) {
     const timer = timerAt(board.board, winner, board.now)

@@ -13,7 +13,7 @@ import { ExtraType, MergeItemStatus, MergeType } from '../../framework/tables/Le
 import type { TextButton } from '../../framework/widgets/buttons'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isWelcome } from '../../guide/script'
+import { isAllowedByGuide } from '../../guide/script'
 import { boardOf } from '../ActivityMergeManager'
 import type { MergeBoard } from '../MergeBoard'
 import { propOf } from '../rules/kinds'
@@ -303,7 +303,7 @@ export class MergePropDes extends Component implements PropDes {
   /** A touch on the bar shows the chain of the item. */
   private OnNodeClicked(): void {
     const isMain = this.mergeType === MergeType.Common
-    if ((isMain && !isWelcome('infoTapped', 0)) || !this.record) return
+    if ((isMain && !isAllowedByGuide('infoTapped', 0)) || !this.record) return
     happened('infoTapped')
     openChain(this.record.id)
   }

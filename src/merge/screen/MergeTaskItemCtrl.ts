@@ -1,5 +1,5 @@
 import { UserManager } from '../../data/UserManager'
-import { bring } from '../../engine/assets/bring'
+import { loadForComponent } from '../../engine/assets/loadForComponent'
 import { SpriteFrame } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
@@ -176,7 +176,7 @@ export class MergeTaskItemCtrl extends Component {
       this.asker.frame = face
     }
     if (isFirst) show()
-    else bring(this, face, SpriteFrame, show, () => this.mood === mood)
+    else loadForComponent(this, face, SpriteFrame, show, () => this.mood === mood)
   }
 
   private arrange(width: number): void {

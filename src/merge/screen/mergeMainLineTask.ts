@@ -17,7 +17,7 @@ import { TagFingers } from '../../guide/TagFingers'
 import { GiftBagManager } from '../../shop/GiftBagManager'
 import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
 import { MergeTaskCtrl } from './MergeTaskCtrl'
-import { pairUp } from './pairUp'
+import { stackInPairs } from './stackInPairs'
 
 const fingerTag = 'taskFinger'
 const fingerLevel = 7
@@ -121,7 +121,7 @@ export class mergeMainLineTask extends MergeTaskCtrl {
     const entries = this.rootNode.children
       .filter(node => node !== ticketBtn && node !== mainScrollView.node)
       .flatMap(node => (views.includes(node) ? node.children : [node]))
-    pairUp(entries.filter(({ active }) => active))
+    stackInPairs(entries.filter(({ active }) => active))
     for (const view of views) view.getComponent(Layout)!.arrange()
     super.refreshMainScrollView()
   }

@@ -8,7 +8,7 @@ import { Heroine } from '../../looks/heroine/Heroine'
 import { UIBtnGiftItem } from '../../shop/UIBtnGiftItem'
 import { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 import { mergeMainLineTask } from './mergeMainLineTask'
-import { chipPitch } from './pairUp'
+import { chipPitch } from './stackInPairs'
 
 const art = (name: string) => `atlas:merge/board/${name}`
 const star = 'atlas:ui/mergeItem/star'
@@ -105,8 +105,8 @@ export const Card = () => (
   </node>
 )
 
-export const beside = { y: cardY, width: 98, height: cardHeight }
-/** The ways to events are half as high as an order: see `pairUp`. */
+export const sideButton = { y: cardY, width: 98, height: cardHeight }
+/** The ways to events are half as high as an order: see `stackInPairs`. */
 const chip = { width: 92, height: 75 }
 const chipRoom = { y: cardY, width: chipPitch, height: cardHeight }
 /** On a chip: the picture on the left, the time beside it, below them what the player has there. */
@@ -168,7 +168,7 @@ export const Cards = () => (
 export const Strip = () => (
   <node ref="mergeTaskCtrl" component={mergeMainLineTask} y={stripY}>
     <layout {...orderRow}>
-      <tap nodeRef="ticketBtn" frame="ui/common/card" {...beside} onClick="lookTaskBtnClick">
+      <tap nodeRef="ticketBtn" frame="ui/common/card" {...sideButton} onClick="lookTaskBtnClick">
         <label ref="ticketNum" y={-42} width={80} height={42} size={36} color={ink} />
         <sprite name="star" frame={star} y={22} width={70} />
       </tap>

@@ -14,17 +14,17 @@ import {
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
-import { guideState, isFreeTo, isHeldBack } from '../../guide/script'
+import { guideState, isBlockedByGuide, isFreeTo } from '../../guide/script'
 import { rewardKind } from '../../rewards/kinds'
 import { isPlain } from '../Board'
 import { neighboursOf } from '../rules/cells'
 import { type DropOutcome, dropOn } from '../rules/dropOn'
 import { feedPot, settlePot, tapPot } from '../rules/flowerpot'
 import { BoosterChain, producerOf, propOf } from '../rules/kinds'
-import { usePiece } from '../rules/pieces'
+import { useExperiencePiece } from '../rules/pieces'
 import { chargeItem, copyItem, feedContainer, feedTrashCan, mergeItems, splitItem } from '../rules/playDrop'
 import { type Arrival, arrivalsOf, type Production } from '../rules/produce'
-import { dropOwed } from '../rules/selfDrop'
+import { dropOwedItems } from '../rules/selfDrop'
 import { type Sale, sellItem, takeBack } from '../rules/selling'
 import { type SpeedUpWay, speedUp } from '../rules/speedUp'
 import { tapProducer } from '../rules/tapProducer'
@@ -74,7 +74,7 @@ export class BoardPlays {
   use(item: MergeCommonItem): void {
     const { board } = this
     const { record, itemId: id, index } = item
-    if (isHeldBack(board.activityId, id)) return
+    if (isBlockedByGuide(board.activityId, id)) return
     if (record.state !== MergeItemStatus.Bubble && !this.useKind(item, record)) return
     board.tell('itemUsed', { id, index })
     if (board.at(index) === item && !producerOf(record.id)) nod(item.icon.node)
@@ -122,12 +122,12 @@ export class BoardPlays {
     this.show([...arrivalsOf(production), ...next])
     board.tell('produced', { id, index })
     if (next[0]) board.selectCell(next[0].cell)
-    if (after.kind === 'gone') this.nudge()
+    if (after.kind === 'gone') this.retryBlockedItems()
   }
 
   private usePiece(index: number): boolean {
     const { rules } = this
-    return usePiece(rules, index, ({ cell, itemId, pass }) => {
+    return useExperiencePiece(rules, index, ({ cell, itemId, pass }) => {
       const item = rules === this.rules ? this.board.at(cell) : undefined
       if (!item) return
       if (pass) fly('passAct', item.icon.node, pass)
@@ -135,7 +135,7 @@ export class BoardPlays {
       if (!pass) this.board.tell('experienceTaken', { id: itemId, index: cell })
       this.board.sendOff(cell, placeOf(cell), 0.15)
       this.show([])
-      this.nudge()
+      this.retryBlockedItems()
       this.selectNextPiece(itemId, cell)
     })
   }
@@ -187,7 +187,7 @@ export class BoardPlays {
       if (item) nod(item.icon.node, 1.1, 0.2)
       item?.tick()
     }
-    this.nudge()
+    this.retryBlockedItems()
   }
 
   private startMachine({ index, record }: MergeCommonItem): void {
@@ -208,11 +208,11 @@ export class BoardPlays {
       return
     }
     const wasChest = !!record.lockTime
-    const play = dropOwed(rules, index)
+    const play = dropOwedItems(rules, index)
     this.show(play?.arrivals ?? endTimer(rules, index))
     if (isSelect && board.at(index)) board.selectCell(index)
     if (wasChest) board.tell('chestOpened', { id: record.id, index })
-    if (play?.isGone) this.nudge()
+    if (play?.isGone) this.retryBlockedItems()
   }
 
   /** Cuts the waiting of the selected item short. What comes of it may come later, and the item lie elsewhere. */
@@ -238,7 +238,7 @@ export class BoardPlays {
     const outcome = dropOn(rules.board, from, to, guideState(board.activityId))
     const isDone = this.play(outcome, item, from, rules.board.headOf(to))
     if (!isDone) this.goHome(item, to < 0 ? undefined : board.at(to))
-    if (outcome.kind !== 'copy') this.nudge()
+    if (outcome.kind !== 'copy') this.retryBlockedItems()
   }
 
   /** Back to its cell, perhaps because something else didn't want it. */
@@ -378,7 +378,7 @@ export class BoardPlays {
         if (!production) return cancelCb()
         board.sendOff(card.index, placeOf(target), 0.15)
         this.show(arrivalsOf(production))
-        this.nudge()
+        this.retryBlockedItems()
       },
     })
   }
@@ -429,7 +429,7 @@ export class BoardPlays {
     board.sendOff(cell, placeOf(cell), 0.15)
     board.selectIndex = -1
     board.sync()
-    this.nudge()
+    this.retryBlockedItems()
     return true
   }
 
@@ -450,12 +450,12 @@ export class BoardPlays {
   // All of them
 
   /** After anything has changed: what waits for room looks for it again. */
-  nudge(): void {
+  retryBlockedItems(): void {
     const arrivals: Arrival[] = []
     for (const item of this.board.all()) {
       if (item.isMove) continue
       if (item instanceof MergeFlowerpotItem) item.flowerpotClear()
-      else arrivals.push(...(dropOwed(this.rules, item.index)?.arrivals ?? []))
+      else arrivals.push(...(dropOwedItems(this.rules, item.index)?.arrivals ?? []))
     }
     if (arrivals.length > 0) this.show(arrivals)
   }
@@ -464,7 +464,7 @@ export class BoardPlays {
     this.rules.removeMultipleItemInMain([cell])
     this.board.sendOff(cell, placeOf(cell), 0.15)
     this.show([])
-    this.nudge()
+    this.retryBlockedItems()
   }
 
   private show(arrivals: Arrival[]): void {

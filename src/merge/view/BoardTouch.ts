@@ -114,7 +114,7 @@ export class BoardTouch {
     if (!isTaken) return false
     board.sync()
     board.checkSelection()
-    board.plays.nudge()
+    board.plays.retryBlockedItems()
     return true
   }
 

@@ -16,7 +16,7 @@ import { ActivityMergeManager, boardOf } from '../ActivityMergeManager'
 import { isUsable } from '../Board'
 import type { MergeBoard } from '../MergeBoard'
 import { columns, findFreeCells, rows } from '../rules/cells'
-import { type Arrival, place } from '../rules/produce'
+import { type Arrival, placeItem } from '../rules/produce'
 import type { MergeCellData } from '../types'
 import { BoardHints } from './BoardHints'
 import { BoardPlays } from './BoardPlays'
@@ -118,7 +118,7 @@ export class Checkerboard extends Component {
   private begin(): void {
     this.schedule(() => this.tick(), 1)
     this.tick()
-    this.plays.nudge()
+    this.plays.retryBlockedItems()
     this.hints.setMergeTips(true)
     this.tell('boardShown')
     this.scheduleOnce(() => this.markBenefits(), 1)
@@ -230,7 +230,7 @@ export class Checkerboard extends Component {
     const seconds = target ? 0.8 : 0.3
     this.sendOff(cell, place, seconds)
     this.checkSelection()
-    this.scheduleOnce(() => this.plays.nudge(), seconds)
+    this.scheduleOnce(() => this.plays.retryBlockedItems(), seconds)
   }
 
   at(cell: number): MergeItemBase | undefined {
@@ -285,7 +285,7 @@ export class Checkerboard extends Component {
   forceSelect(id: number): void {
     const cell = this.getAppointidGetIndex(id)
     if (cell >= 0) this.selectCell(cell)
-    this.plays.nudge()
+    this.plays.retryBlockedItems()
   }
 
   // Arrivals from outside. Their records lie on the board already.
@@ -319,7 +319,7 @@ export class Checkerboard extends Component {
   private onBubbleTest(_event: string, id: RowId): void {
     const [cell] = this.getAllEmptyIndex(1, 1, true)
     if (cell === undefined) return
-    place(this.manager, { id, state: MergeItemStatus.Bubble }, cell)
+    placeItem(this.manager, { id, state: MergeItemStatus.Bubble }, cell)
     this.sync()
   }
 

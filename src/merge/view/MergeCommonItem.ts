@@ -9,7 +9,7 @@ import { neighboursOf } from '../rules/cells'
 import { producerOf, propOf } from '../rules/kinds'
 import { sellValueOf } from '../rules/selling'
 import { isPaused, waitOf } from '../rules/speedUp'
-import { endOfMachine, isMachine, type Timer } from '../rules/timers'
+import { endOfTimeMachine, isTimeMachine, type Timer } from '../rules/timers'
 import type { MergeCellData, PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
 import { swell } from './motions'
@@ -40,7 +40,7 @@ export class MergeCommonItem extends MergeItemBase {
   }
 
   private get isRunningMachine(): boolean {
-    return !!this.record.accelerateStartTime && isMachine(this.record)
+    return !!this.record.accelerateStartTime && isTimeMachine(this.record)
   }
 
   override get info(): PropDesData {
@@ -87,7 +87,7 @@ export class MergeCommonItem extends MergeItemBase {
     const { now } = this.board.manager
     let left = timer ? 1 - timer.elapsed / timer.total : 0
     if (this.isRunningMachine) {
-      const end = endOfMachine(record)
+      const end = endOfTimeMachine(record)
       left = (end - now) / (end - record.accelerateStartTime!)
     }
     this.cooldown.active = left > 0
@@ -173,7 +173,7 @@ export class MergeCommonItem extends MergeItemBase {
     if (isPaused(this.record) || this.isMove) return
     const { board, timer } = this
     const isOver = this.isRunningMachine
-      ? board.manager.now >= endOfMachine(this.record)
+      ? board.manager.now >= endOfTimeMachine(this.record)
       : !!timer && timer.elapsed >= timer.total
     if (isOver) {
       board.plays.timeIsUp(this)

@@ -12,7 +12,7 @@ import type { RewardIcon } from '../../rewards/RewardIcon'
 import { ActiveShopManager, type PointShopGoods } from '../ActiveShopManager'
 
 /** What the points of an activity look like. */
-export const pointsOf = (activeId: RowId) => `atlas:ui/mergeItem/IntegralXp/${activeId}`
+export const pointsPicture = (activeId: RowId) => `atlas:ui/mergeItem/IntegralXp/${activeId}`
 
 /** Goods of a point shop with their price. */
 export class PointGoods extends Component {
@@ -30,7 +30,7 @@ export class PointGoods extends Component {
     Object.assign(this, { activeId, tier, goods })
     this.reward.show(ConfigUtils.getItemInfoByDropId(goods.dropId)[0], false)
     this.btn.text = String(goods.scalePrice)
-    this.btn.node.child('icon')!.getComponent(Sprite)!.frame = pointsOf(activeId)
+    this.btn.node.child('icon')!.getComponent(Sprite)!.frame = pointsPicture(activeId)
     this.refresh()
   }
 

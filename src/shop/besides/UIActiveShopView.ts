@@ -12,7 +12,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { RankManager } from '../../social/RankManager'
 import { ActiveShopManager } from '../ActiveShopManager'
-import { PointGoods, pointsOf } from './PointGoods'
+import { PointGoods, pointsPicture } from './PointGoods'
 import { PointTier } from './PointTier'
 
 declare module '../../framework/windows/payloads' {
@@ -55,7 +55,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
     ActiveShopManager.Instance.watchRed(this.activeId)
     const act = ConfigManager.Instance.getDataByID('act', this.activeId)
     this.heading.text = act ? `${act.actTitle}小铺` : '积分商店'
-    this.coin.frame = pointsOf(this.activeId)
+    this.coin.frame = pointsPicture(this.activeId)
     this.build()
     this.refresh()
   }

@@ -10,7 +10,7 @@ import type { TextButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { beingPaid } from '../../rewards/purchase'
+import { beingPaidText } from '../../rewards/purchase'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { GrowthFundItem } from './GrowthFundItem'
 
@@ -54,7 +54,7 @@ export class UIGrowthFundView extends UIBase {
 
   private showPrice(): void {
     const fund = GrowthfundManager.Instance
-    this.payBtn.text = fund.isBeingPaid() ? beingPaid : `${fund.offer.price}元`
+    this.payBtn.text = fund.isBeingPaid() ? beingPaidText : `${fund.offer.price}元`
   }
 
   private draw(): void {

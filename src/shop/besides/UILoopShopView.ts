@@ -12,7 +12,7 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { LoopShopManager } from '../LoopShopManager'
-import { loopShopItem, places } from './loopShopItem'
+import { cratePlaces, loopShopItem } from './loopShopItem'
 
 declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
@@ -126,14 +126,14 @@ export class UILoopShopView extends UIBase<{ alterId: RowId }> {
     }
     this.cells = this.cells.slice(1)
     tween(first.node)
-      .to(moveSeconds, { y: places[0]!.y + 175, scale: 0 })
+      .to(moveSeconds, { y: cratePlaces[0]!.y + 175, scale: 0 })
       .call(() => first.node.destroy())
       .start()
     for (const [index, id] of ids.entries()) {
-      this.cells[index] ??= this.hang(id, places.length - 1)
+      this.cells[index] ??= this.hang(id, cratePlaces.length - 1)
       const cell = this.cells[index]
       tween(cell.node)
-        .to(moveSeconds, places[index]!)
+        .to(moveSeconds, cratePlaces[index]!)
         .call(() => cell.moveTo(index))
         .start()
     }

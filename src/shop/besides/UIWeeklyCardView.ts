@@ -16,7 +16,7 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
-import { beingPaid } from '../../rewards/purchase'
+import { beingPaidText } from '../../rewards/purchase'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { yuanFor } from '../../rewards/worth'
 import { noCard, WeeklyCardManager } from '../WeeklyCardManager'
@@ -111,7 +111,7 @@ export class UIWeeklyCardView extends UIBase {
       const now = cards.getGetNowListById(this.cardId)
       list(this.nowRewards, now)
       list(this.dailyRewards, daily)
-      this.payBtn.text = cards.isBeingPaid(this.cardId) ? beingPaid : `${yuanFor(card.payId)}元购买`
+      this.payBtn.text = cards.isBeingPaid(this.cardId) ? beingPaidText : `${yuanFor(card.payId)}元购买`
     }
     this.tips.text = isBought ? '错过的奖励，周卡到期前都能补领' : (card.cardTips ?? '')
     this.showDots()

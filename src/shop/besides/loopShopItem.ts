@@ -7,12 +7,12 @@ import { ActionUtils } from '../../framework/acts/ActionUtils'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import type { TextButton } from '../../framework/widgets/buttons'
 import { edges } from '../../framework/widgets/look'
-import { beingPaid } from '../../rewards/purchase'
+import { beingPaidText } from '../../rewards/purchase'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { type LoopPrice, LoopShopManager } from '../LoopShopManager'
 
 /** Where the crates hang: the current one, the next, the one after, and one that is still in the sea. */
-export const places = [
+export const cratePlaces = [
   { y: 318, scale: 1 },
   { y: -84, scale: 0.85 },
   { y: -424, scale: 0.85 },
@@ -44,8 +44,8 @@ export class loopShopItem extends Component {
     const items = LoopShopManager.Instance.itemsOf(awardId)
     for (const [n, reward] of this.rewards.entries()) reward.show(items[n])
     this.rewards[0]!.node.x = items.length > 1 ? -96 : 0
-    this.node.setPosition(0, places[index]!.y)
-    this.node.scale = places[index]!.scale
+    this.node.setPosition(0, cratePlaces[index]!.y)
+    this.node.scale = cratePlaces[index]!.scale
     this.moveTo(index)
   }
 
@@ -81,7 +81,7 @@ export class loopShopItem extends Component {
     if (kind === 'free') return '免费'
     const { alterId, awardId, index } = this
     const isPaying = index === 0 && kind === 'money'
-    if (isPaying && LoopShopManager.Instance.isBeingPaid(alterId, awardId)) return beingPaid
+    if (isPaying && LoopShopManager.Instance.isBeingPaid(alterId, awardId)) return beingPaidText
     if (kind !== 'video') return `${amount}${looks[kind].unit}`
     const watched = index === 0 ? LoopShopManager.Instance.getShowVideoAdCount(alterId, awardId) : 0
     return `视频${watched}/${amount}`

@@ -34,7 +34,7 @@ defineMapEntries('left', 10, () => {
 
 defineMapEntries('left', 20, () => {
   const shop = LoopShopManager.Instance
-  return shop.keepUp().map((alterId): MapEntry => {
+  return shop.refreshOpenShops().map((alterId): MapEntry => {
     const seconds = shop.getResetCoolDown(alterId)
     return {
       key: `loopShop${alterId}`,

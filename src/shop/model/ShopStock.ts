@@ -36,7 +36,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
       if (typeof part === typeof usual && !Array.isArray(part)) {
         return [name, typeof usual === 'object' ? completeRecord(part as object, usual) : part]
       }
-      SectionStorage.Instance.setAside(shopKeys[name as keyof ShopSaveData], JSON.stringify(part))
+      SectionStorage.Instance.backUpUnreadable(shopKeys[name as keyof ShopSaveData], JSON.stringify(part))
       return [name, usual]
     })
     return Object.fromEntries(parts)

@@ -16,14 +16,14 @@ type Done = (outcome: Outcome) => void
 
 /** What the wallets hold flies to them; items fly to the board. All else is shown by the popup. */
 const flying = [DropTpye.Coin, DropTpye.Diamonds, DropTpye.Strength, DropTpye.Prop]
-export const isFlying = ({ itemType }: AwardItemInfo) => flying.includes(itemType)
+export const fliesToCounter = ({ itemType }: AwardItemInfo) => flying.includes(itemType)
 
 /** A choice in which nothing is chosen yet. */
 export const isOpenChoice = ({ itemType, replacePropId }: AwardItemInfo) =>
   itemType === DropTpye.choice && !replacePropId
 
 /** What the player gets of the goods: of a choice what was chosen. The shelf keeps the whole choice. */
-export function settled(goods: ShopItemInfo): ShopItemInfo {
+export function resolveChoice(goods: ShopItemInfo): ShopItemInfo {
   if (goods.itemType !== DropTpye.choice) return { ...goods }
   const { choices, ...rest } = goods
   return { ...rest, itemType: DropTpye.Prop, itemId: Number(goods.replacePropId), Num: amountOf(goods) }
@@ -60,7 +60,7 @@ export function buyGoods(shopType: number, index: number, goods: ShopItemInfo, d
     done?.('failed')
     return
   }
-  const item = settled(goods)
+  const item = resolveChoice(goods)
   shop.subDataToSrever(shopType, false, deal.kind)
   if (deal.kind === BuyState.RMB) {
     shop.rmbCost(deal.product, orderFor('shopItem', shopType, index, deal.left, item), done)
@@ -77,12 +77,12 @@ export function buyGoods(shopType: number, index: number, goods: ShopItemInfo, d
   if (!price) return
   const gives = () => {
     if (!isSame(deal, dealFor(shopType, index, goods))) return false
-    if (isFlying(item)) {
+    if (fliesToCounter(item)) {
       const activityId = shop.getShopInfo(shopType)?.activityId
       grantAwards({ msg: 'shopItem', data: [item], activityId, isHead: true, inAni: true })
       shop.BuyShopItem(shopType, index, deal.kind, deal.price, item)
     } else {
-      shop.hand('shop', item, shopType, index, deal.kind, deal.price)
+      shop.deliverGoods('shop', item, shopType, index, deal.kind, deal.price)
     }
     return true
   }
@@ -136,7 +136,7 @@ function watchFor(
   } else if (deal.watched < deal.videos) {
     shop.playVedioNumType(shopType, index)
   } else {
-    shop.hand(msg, items, shopType, index, deal.kind, deal.videos)
+    shop.deliverGoods(msg, items, shopType, index, deal.kind, deal.videos)
     done?.('paid')
   }
 }
@@ -163,7 +163,7 @@ export function buyGroup(
     done?.('failed')
     return
   }
-  const items = group.map(settled)
+  const items = group.map(resolveChoice)
   const source = sources[place]
   const finish = (outcome: Outcome) => {
     if (outcome === 'paid') reportChoice(items, deal.product, true)
@@ -184,7 +184,7 @@ export function buyGroup(
   if (!price) return
   const gives = () => {
     if (!isSame(deal, groupDealFor(shopType, index))) return false
-    shop.hand(
+    shop.deliverGoods(
       source[price.kind as 'free' | 'coin' | 'diamond'],
       items,
       shopType,

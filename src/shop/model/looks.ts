@@ -15,7 +15,7 @@ export function buyLook(index: number, look: ShopItemInfo, price: number): boole
   return payTickets(price, () => {
     const shop = ShopManager.Instance
     if (!dealFor(shelf, index, look).isForSale) return false
-    shop.hand('shop', look, shelf, index, BuyState.GetByAd, price)
+    shop.deliverGoods('shop', look, shelf, index, BuyState.GetByAd, price)
     shop.subDataToSrever(shelf, true, BuyState.SkinTicket)
     return true
   })

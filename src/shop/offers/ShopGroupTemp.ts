@@ -26,7 +26,11 @@ export interface GroupWords {
 /** In tenths; 1 is for none. */
 const noDiscount = 1
 
-export function wordsOf(shopType: number, index: number, { videos, watched, most, left }: Deal): GroupWords {
+export function offerTexts(
+  shopType: number,
+  index: number,
+  { videos, watched, most, left }: Deal,
+): GroupWords {
   const row = ShopManager.Instance.getShopInfo(shopType)
   const tenths = row?.promotionText[index] || 0
   const isReduced = tenths > 0 && tenths !== noDiscount
@@ -82,7 +86,7 @@ export class ShopGroupTemp extends Component {
 
   refreshBtnState(): void {
     const deal = groupDealFor(this.shopType, this.shopIndex)
-    const words = wordsOf(this.shopType, this.shopIndex, deal)
+    const words = offerTexts(this.shopType, this.shopIndex, deal)
     this.title.text = words.title
     this.discountPrice.text = words.oldPrice
     this.discountPrice.node.parent!.active = words.oldPrice !== ''

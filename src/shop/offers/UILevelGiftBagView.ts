@@ -4,7 +4,7 @@ import { TimeUtils } from '../../framework/text/TimeUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { beingPaid, isBeingPaid } from '../../rewards/purchase'
+import { beingPaidText, isBeingPaid } from '../../rewards/purchase'
 import { GiftBagManager, type GiftDeal, type GiftParam } from '../GiftBagManager'
 import type { Face } from '../panel/PriceButton'
 import { ShopManager } from '../ShopManager'
@@ -48,7 +48,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
         title,
         goods: awards,
         face: isBeingPaid(gifts.orderFor(giftName, giftId))
-          ? { look: 'green', text: beingPaid }
+          ? { look: 'green', text: beingPaidText }
           : faceOf(deal),
         time: this.leftTime(),
         line: isMoney ? textPrice : isLong ? '观看指定数量视频，可免费获得礼包' : '',

@@ -17,7 +17,7 @@ import { faceOf } from '../panel/PriceButton'
 import { ShopManager } from '../ShopManager'
 import { leftText } from './leftText'
 import type { OfferCard } from './OfferCard'
-import { buyFromGift, ShopGroupTemp, wordsOf } from './ShopGroupTemp'
+import { buyFromGift, offerTexts, ShopGroupTemp } from './ShopGroupTemp'
 
 /** Where the list hangs below the window for energy, from the middle of the screen. */
 const belowEnergy = 400
@@ -126,7 +126,7 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
   private drawSingle(): void {
     const { shopType } = this
     const deal = groupDealFor(shopType, 0)
-    const { title, oldPrice, discount, limit } = wordsOf(shopType, 0, deal)
+    const { title, oldPrice, discount, limit } = offerTexts(shopType, 0, deal)
     this.singleGroup.show(
       {
         title,

@@ -17,7 +17,7 @@ import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { HeadlessHost } from '../../host/headless'
-import { beingPaid, type Order, orderOnce } from '../../rewards/purchase'
+import { beingPaidText, type Order, oneTimeOrder } from '../../rewards/purchase'
 import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
 import { GiftBagManager, LevelGiftState } from '../GiftBagManager'
 import { LoopShopManager } from '../LoopShopManager'
@@ -276,7 +276,7 @@ test.each<[name: string, id: WindowID, data: () => unknown, order: () => Order]>
       Object.assign(LoopShopManager.Instance.rewardOf(1)!, { btnType: BuyState.RMB })
       return { alterId: 1 }
     },
-    () => orderOnce('loopShop', { alterId: '1', alterAwardid: 1 }),
+    () => oneTimeOrder('loopShop', { alterId: '1', alterAwardid: 1 }),
   ],
   [
     'a tower',
@@ -288,7 +288,7 @@ test.each<[name: string, id: WindowID, data: () => unknown, order: () => Order]>
     'a season pass',
     WindowID.UIMLAView,
     () => ({ MLAId: openPass() }),
-    () => orderOnce('MLAPay', { MLAId: openPass(), gearType: MLAGear.Gear30 }),
+    () => oneTimeOrder('MLAPay', { MLAId: openPass(), gearType: MLAGear.Gear30 }),
   ],
 ])('%s says that it is being paid, and its price again when nothing has come', async (...kind) => {
   const [, id, data, order] = kind
@@ -297,7 +297,7 @@ test.each<[name: string, id: WindowID, data: () => unknown, order: () => Order]>
   gifts().getData().levelBag[levelGift] = game.host.now()
   ui().ShowWindow(id, data() as never)
   const { node } = await opened<UIBase>(id)
-  const isTold = () => node.getComponentsInChildren(Label).some(({ text }) => text === beingPaid)
+  const isTold = () => node.getComponentsInChildren(Label).some(({ text }) => text === beingPaidText)
   const { sale: type, about: extra } = order() as { sale: string; about: object }
   const told = [isTold()]
   const payment = { goodid: 11, orderid: 'order', type, extra, price: 6, ts: game.host.now() }

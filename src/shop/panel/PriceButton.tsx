@@ -7,7 +7,7 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { withCommas } from '../../framework/text/withCommas'
 import { edges, white } from '../../framework/widgets/look'
-import { beingPaid } from '../../rewards/purchase'
+import { beingPaidText } from '../../rewards/purchase'
 import type { Deal } from '../model/deals'
 import { BuyState } from '../model/types'
 
@@ -40,7 +40,7 @@ export function faceOf({ kind, price, videos, watched, isBeingPaid }: Deal): Fac
     const text = videos > 1 ? `视频${watched}/${videos}` : '免费'
     return { look: 'green', text, sign: 'video', isHot: true }
   }
-  if (kind === BuyState.RMB) return { look: 'green', text: isBeingPaid ? beingPaid : `${price}元` }
+  if (kind === BuyState.RMB) return { look: 'green', text: isBeingPaid ? beingPaidText : `${price}元` }
   if (kind === BuyState.SkinTicket) return { look: 'orange', text: amount, sign: 'ticket' }
   const isDiamonds = kind === BuyState.DiamondType || kind === BuyState.Diamond
   return isDiamonds

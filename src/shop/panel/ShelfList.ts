@@ -1,4 +1,4 @@
-import { awaits } from '../../engine/assets/awaited'
+import { trackLoading } from '../../engine/assets/loading'
 import type { Prefab } from '../../engine/assets/types'
 import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
@@ -7,7 +7,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { ShopRecord } from '../model/types'
 import { ShopManager } from '../ShopManager'
-import { heightOf, UIShopBagItem } from './UIShopBagItem'
+import { shelfHeight, UIShopBagItem } from './UIShopBagItem'
 
 /** Behind the last shelf. */
 const bottom = 20
@@ -59,7 +59,7 @@ export class ShelfList extends ScrollView {
     this.places = ShopManager.Instance.shelvesAt(place).map(record => ({ record, y: 0, height: 0 }))
     this.arrange()
     this.settle()
-    this.settle = awaits(this)
+    this.settle = trackLoading(this)
     this.scrollTo({ y: 0 })
   }
 
@@ -67,7 +67,7 @@ export class ShelfList extends ScrollView {
   private arrange(): void {
     let y = this.top
     for (const place of this.places) {
-      Object.assign(place, { y, height: heightOf(place.record.shopType) })
+      Object.assign(place, { y, height: shelfHeight(place.record.shopType) })
       if (place.node) place.node.y = -y
       y += place.height + this.gap
     }

@@ -45,7 +45,7 @@ export class UINewShopPanelView extends UIBase<number> {
     this.foot.y = -height
   }
 
-  override onTurned(): void {
+  override onOrientationChange(): void {
     this.fit()
     this.list.showVisible()
   }

@@ -39,7 +39,7 @@ const pageSeconds = 5
 const smallMove = 20
 
 /** How high a shelf is with so many goods. */
-export function heightOf(shopType: number): number {
+export function shelfHeight(shopType: number): number {
   const shop = ShopManager.Instance
   const rows = Math.ceil(shop.singlesOf(shopType).length / columns)
   const bar = rows > 0 && shop.getShopInfo(shopType)?.refPrice ? barHeight : 0
@@ -109,7 +109,7 @@ export class UIShopBagItem extends Component {
     this.pages.node.active = hasGroups
     this.dots.active = groups.length > 1
     this.content1.active = !hasGroups
-    const height = heightOf(shopType)
+    const height = shelfHeight(shopType)
     this.dikuang.height = height
     this.btnRef.active = !hasGroups && !!refPrice
     this.btnRef.y = 54 - height

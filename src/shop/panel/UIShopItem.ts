@@ -14,7 +14,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { isOwned, rewardKind } from '../../rewards/kinds'
 import { byQualitySetPic, getName, judgeIsCanPreview, setImg1, showTipWindiow } from '../../rewards/pictures'
-import { buyGoods, isFlying, isOpenChoice, settled } from '../model/buying'
+import { buyGoods, fliesToCounter, isOpenChoice, resolveChoice } from '../model/buying'
 import { type Deal, dealFor, discountOf, isLockedSlot } from '../model/deals'
 import { BuyState, type ShopItemInfo } from '../model/types'
 import { ShopManager } from '../ShopManager'
@@ -98,7 +98,7 @@ export class UIShopItem extends Component {
   private draw(goods: ShopItemInfo, count: string): void {
     this.recordData = goods
     const { itemSprite, itemNum, info, qiehuanBtn, title } = this
-    const shown = isOpenChoice(goods) ? goods : settled(goods)
+    const shown = isOpenChoice(goods) ? goods : resolveChoice(goods)
     const isSlot = isLockedSlot(goods)
     const quality = setImg1(
       isSlot ? DropTpye.choice : shown.itemType,
@@ -203,9 +203,9 @@ export class UIShopItem extends Component {
       return
     }
     buyGoods(shopType, index, goods, outcome => {
-      if (outcome !== 'paid' || !this.isValid || !isFlying(settled(goods))) return
+      if (outcome !== 'paid' || !this.isValid || !fliesToCounter(resolveChoice(goods))) return
       if (deal.kind === BuyState.GetByAd || deal.kind === BuyState.RMB) return
-      const flight = rewardKind(settled(goods).itemType)?.flight
+      const flight = rewardKind(resolveChoice(goods).itemType)?.flight
       const effect = { effectName: String(flight ?? ''), node: this.itemSprite.node }
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, effect)
     })

@@ -48,7 +48,7 @@ export class Inquiries {
         // Another player's save may have come meanwhile.
         if (this.buyer.getData() !== all) return
         this.hasAskedForPaid = true
-        for (const order of paid) this.buyer.takeOver(order)
+        for (const order of paid) this.buyer.deliverPaidOrder(order)
       },
     )
   }
@@ -90,13 +90,13 @@ export class Inquiries {
     this.polls.delete(orderid)
     const isOpen = order.state === PayOrderState.Unpaid && !order.heard
     if (isUnpaid && isOpen) this.buyer.note(order, { state: PayOrderState.Unpaid, heard: 'nothing' })
-    this.buyer.giveUpHope(orderid)
+    this.buyer.reportUnpaid(orderid)
   }
 
   private abandon(order: PayOrder, isSure: boolean): void {
     // What surely came to nothing needs no goods.
     if (isSure) order.extra = {}
     this.buyer.note(order, { state: PayOrderState.Abandoned })
-    this.buyer.giveUpHope(order.orderid)
+    this.buyer.reportUnpaid(order.orderid)
   }
 }

@@ -17,13 +17,13 @@ import { host } from '../../host/Host'
 import { instanceOf } from '../../host/instances'
 import { TAManager } from '../../platform/TAManager'
 import { TurboManager } from '../../platform/TurboManager'
-import { beingPaid, deliver, type Order } from '../../rewards/purchase'
+import { beingPaidText, deliver, type Order } from '../../rewards/purchase'
 import { Inquiries, patienceMs } from './Inquiries'
 import { type PayOrder, PayOrderState, type PayOrders, readOrders, type Standing } from './PayOrder'
 import { fenOf, networkError, type PaidOrder, reqOrderGive, reqOrderid } from './requests'
 import { balance, initiatePayment, isIos, type PayMethod, program } from './roads'
 
-export const waitForPayment = `${beingPaid}，到账后会自动发放`
+export const waitForPaymentText = `${beingPaidText}，到账后会自动发放`
 /** So long the save keeps orders that came to nothing: of some, nobody else knows what they bring. */
 const memoryMs = 365 * dayMs
 /** Money that is bought for one order must not meet another one. A host that never answers isn't waited for longer. */
@@ -45,7 +45,7 @@ export class PayManager extends SavedSection<PayOrders> {
   /** The order whose price the host shows to the player, or is about to, and since when. */
   private atHost: { orderid: string; since: number } | null = null
   /** Whoever wants to know that an order has come to nothing, for now. */
-  private readonly hopes = new Map<string, () => void>()
+  private readonly unpaidListeners = new Map<string, () => void>()
 
   protected fresh(): PayOrders {
     return {}
@@ -82,7 +82,7 @@ export class PayManager extends SavedSection<PayOrders> {
    */
   pay(goodid: SavedId, type: string, extra: object, failed?: () => void): void {
     const isAtHost = !!this.atHost && gameNow() - this.atHost.since < longestVisitMs
-    if (isAtHost) UIManager.Instance.ShowTips(waitForPayment)
+    if (isAtHost) UIManager.Instance.ShowTips(waitForPaymentText)
     if (this.waitsForOrderid || isAtHost) {
       failed?.()
       return
@@ -95,7 +95,7 @@ export class PayManager extends SavedSection<PayOrders> {
     reqOrderid({ goodid: row?.id ?? goodid, price: row?.price ?? 0, type, extra }, (error, orderid) => {
       this.waitsForOrderid = false
       if (orderid && row) {
-        if (failed) this.hopes.set(orderid, failed)
+        if (failed) this.unpaidListeners.set(orderid, failed)
         this.startOrder({ goodid, orderid, type, extra }, row)
         return
       }
@@ -145,7 +145,7 @@ export class PayManager extends SavedSection<PayOrders> {
         failed: back((reason, method) => {
           fail(reason, method)
           this.note(order, { state: PayOrderState.Unpaid, heard: 'cancelled' })
-          this.giveUpHope(orderid)
+          this.reportUnpaid(orderid)
         }),
         unclear: back((reason, method) => {
           fail(reason, method)
@@ -169,7 +169,7 @@ export class PayManager extends SavedSection<PayOrders> {
   }
 
   /** How many such orders the player may have paid, while the server doesn't know yet. */
-  countOnTheirWay({ sale, about, limit }: Order): number {
+  countPendingPayments({ sale, about, limit }: Order): number {
     const wanted = Object.entries(limit?.of ?? (about as object))
     const isWanted = (extra: Record<string, unknown>) =>
       wanted.every(([field, value]) => JSON.stringify(extra[field]) === JSON.stringify(value))
@@ -184,16 +184,16 @@ export class PayManager extends SavedSection<PayOrders> {
   }
 
   /** Whoever waits for the order hears that it has come to nothing, for now. */
-  giveUpHope(orderid: string): void {
-    const failed = this.hopes.get(orderid)
-    this.hopes.delete(orderid)
+  reportUnpaid(orderid: string): void {
+    const failed = this.unpaidListeners.get(orderid)
+    this.unpaidListeners.delete(orderid)
     failed?.()
   }
 
   // Delivery
 
   /** Delivers what the server says was paid. This save may not know it, or have given it up. */
-  takeOver({ type, extra, ...paid }: PaidOrder): void {
+  deliverPaidOrder({ type, extra, ...paid }: PaidOrder): void {
     const known = this.data[paid.orderid]
     // Older games told the server nothing of their goods: then only the save has them.
     if (known?.state === PayOrderState.Delivered || (!known && !type)) return
@@ -224,7 +224,7 @@ export class PayManager extends SavedSection<PayOrders> {
 
   private close(order: PayOrder): void {
     stand(order, { state: PayOrderState.Delivered, awardTs: TimeUtils.moment(new Date(host.now())) })
-    this.hopes.delete(order.orderid)
+    this.unpaidListeners.delete(order.orderid)
     this.saveData()
     CousumeManager.Instance.recordConsume('pay', order.price)
     if (!UserManager.Instance.checkIsPay()) UserManager.Instance.setIsPay()

@@ -2,7 +2,7 @@ import { log } from '../../framework/log'
 import type { SavedId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { definePrice, isBeingPaid } from '../../rewards/purchase'
-import { PayManager, waitForPayment } from './PayManager'
+import { PayManager, waitForPaymentText } from './PayManager'
 
 declare module '../../rewards/purchase' {
   interface Prices {
@@ -16,7 +16,7 @@ definePrice('money', {
   take({ product }, { gives }, answer) {
     if (typeof gives === 'object' && 'sale' in gives) {
       if (isBeingPaid(gives)) {
-        UIManager.Instance.ShowTips(waitForPayment)
+        UIManager.Instance.ShowTips(waitForPaymentText)
         answer('failed')
         return
       }
@@ -26,5 +26,5 @@ definePrice('money', {
       answer('failed')
     }
   },
-  countOnTheirWay: order => PayManager.Instance.countOnTheirWay(order),
+  countPendingPayments: order => PayManager.Instance.countPendingPayments(order),
 })

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/Node'
 import { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import { scrollViewItemBase } from '../../framework/list/scrollViewItemBase'
-import { type MailEntry, MailManager, MailState, underTitle } from './MailManager'
+import { type MailEntry, MailManager, MailState, mailSubtitle } from './MailManager'
 
 /** One mail in the list of the mailbox. */
 export class MailItem extends scrollViewItemBase {
@@ -20,7 +20,7 @@ export class MailItem extends scrollViewItemBase {
   override init(mail: MailEntry): void {
     this.getComponent(Button)!.data = mail
     this.title.text = mail.title
-    this.date.text = underTitle(mail) || (mail.sender ?? '')
+    this.date.text = mailSubtitle(mail) || (mail.sender ?? '')
     const isClaimed = MailManager.Instance.isClaimed(mail.id)
     const hasReward = !!mail.reward
     this.yiliq.active = isClaimed && hasReward

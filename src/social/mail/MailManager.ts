@@ -10,7 +10,7 @@ import { TimeUtils } from '../../framework/text/TimeUtils'
 import { host } from '../../host/Host'
 import { instanceOf } from '../../host/instances'
 import { AccountManager } from '../../platform/AccountManager'
-import { giveAwards } from '../../rewards/awards'
+import { grantAndShowAwards } from '../../rewards/awards'
 import { mailRecord } from '../../rewards/currencyLog'
 import { addRewardStr, awardsOf, type Reward, readRewards } from '../../rewards/lists'
 
@@ -198,7 +198,7 @@ export class MailManager {
   }
 
   /** What a mail brings, or would bring, was paid elsewhere. */
-  settle(id: string): void {
+  markPaidElsewhere(id: string): void {
     UserManager.Instance.setMailData(id, MailState.Done)
     this.refreshRed()
   }
@@ -216,7 +216,7 @@ export class MailManager {
   private pay(msg: string, { id, reward = [] }: MailEntry, state: number): void {
     SectionStorage.Instance.inOneSave(() => {
       const [, pass] = /^MLA_(.+)$/.exec(id) ?? []
-      giveAwards({ msg, data: awardsOf(reward), MLAId: pass ? Number(pass) : undefined })
+      grantAndShowAwards({ msg, data: awardsOf(reward), MLAId: pass ? Number(pass) : undefined })
       UserManager.Instance.setMailData(id, state)
     })
     this.claiming.delete(id)
@@ -296,7 +296,7 @@ export class MailManager {
 }
 
 /** The lines below the title: what a mail is about, and its day. */
-export function underTitle({ about, showTime }: MailEntry): string {
+export function mailSubtitle({ about, showTime }: MailEntry): string {
   return [about, showTime].filter(Boolean).join('\n')
 }
 

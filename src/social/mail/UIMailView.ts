@@ -9,7 +9,7 @@ import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegra
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { type MailEntry, MailManager, underTitle } from './MailManager'
+import { type MailEntry, MailManager, mailSubtitle } from './MailManager'
 
 type Tab = 'all' | 'single'
 
@@ -74,7 +74,7 @@ export class UIMailView extends UIBase {
     this.listPanel.active = false
     popIn(this.detailPanel)
     this.detailTitle.text = mail.title
-    this.detailDate.text = underTitle(mail)
+    this.detailDate.text = mailSubtitle(mail)
     this.sender.text = mail.sender ?? ''
     this.content.text = mail.content
     this.letter.scrollToTop()

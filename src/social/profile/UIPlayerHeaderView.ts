@@ -1,6 +1,6 @@
 import type { PlayerShowInfo } from '../../data/contract/cards'
 import { assets } from '../../engine/assets/assets'
-import { hideUntilWhole } from '../../engine/assets/hideUntilWhole'
+import { hideUntilLoaded } from '../../engine/assets/hideUntilLoaded'
 import type { Node } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 import { stopTweens, tween } from '../../engine/Tween'
@@ -135,7 +135,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     for (const figure of this.figures) figure.isUserUpdateSkin = this.isOwn
     for (const node of [this.headerEdit, this.roleSkinEdit]) node.active = this.isOwn
     if (this.isOwn)
-      for (const path of [editorRoom, editorPodium]) assets.bringPicture(path, true).catch(() => {})
+      for (const path of [editorRoom, editorPodium]) assets.loadPicture(path, true).catch(() => {})
     this.card.active = !fitting
     this.fitting.active = !!fitting
     this.onScreen()
@@ -310,7 +310,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     this.descLabel.text = text
     this.getWayLabel.text = `获取途径: ${access}`
     this.showButtons()
-    if (page.isNew(index)) page.look(index)
+    if (page.isNew(index)) page.markSeen(index)
     this.list.refreshList()
   }
 
@@ -376,7 +376,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     this.room.node.active = isEditing
     if (isEditing && !this.room.frame) {
       this.room.frame = editorRoom
-      hideUntilWhole(this.room.node)
+      hideUntilLoaded(this.room.node)
     }
     this.editor.active = isEditing
     this.podium.frame = isEditing ? editorPodium : 'prefabs:profile/podium_rose'

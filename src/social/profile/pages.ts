@@ -23,7 +23,7 @@ export interface LookPage {
   isNew(index: number): boolean
   hasNew(): boolean
   /** The player has seen it. */
-  look(index: number): void
+  markSeen(index: number): void
   wear(index: number): void
 }
 
@@ -44,7 +44,7 @@ function ornaments(table: HeaderKind, label: string, sign: string, isWide = fals
     owns: index => header().isSkinUnlock(table, index),
     isNew: index => !!header().getHeaderSkinData(table).redPoint[index],
     hasNew: () => header().isTypeHavePoint(table),
-    look: index => header().clearRedPoint(table, index),
+    markSeen: index => header().clearRedPoint(table, index),
     wear: index => {
       header().setCurrentHeaderSkinById(table, index)
       if (table === 'headFrame') EventMonitor.Instance.Dispach(GameEvent.OnUpdateHeadFrame)
@@ -67,7 +67,7 @@ function clothes(table: RoleSlot, label: string, sign: string): LookPage {
     owns: index => wardrobe().isSkinUnlock(table, index + 1),
     isNew: index => !!wardrobe().getRoleSkinData(table).redPoint[index],
     hasNew: () => wardrobe().isTypeHavePoint(table),
-    look: index => wardrobe().clearRedPoint(table, index + 1),
+    markSeen: index => wardrobe().clearRedPoint(table, index + 1),
     wear: index => wardrobe().setCurrentRoleSkinById(table, index + 1),
   }
 }

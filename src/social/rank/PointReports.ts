@@ -26,7 +26,7 @@ export class PointReports {
   ) {}
 
   /** How many points the next report should have, of so many at most. */
-  nextOf(rankId: RowId, most: number): number {
+  pointsOfNextReport(rankId: RowId, most: number): number {
     return this.idle(rankId).find(([, points]) => points > 0 && points <= most)?.[1] ?? most
   }
 

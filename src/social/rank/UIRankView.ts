@@ -8,7 +8,7 @@ import type { scrollViewIntegrate } from '../../framework/list/scrollViewIntegra
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import type { ScreenParam } from '../../framework/registers/screens'
-import { needsOf } from '../../framework/registers/screens'
+import { screenNeedsOf } from '../../framework/registers/screens'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { MLAType } from '../../framework/tables/LevelUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
@@ -96,14 +96,14 @@ export class UIRankView extends UIBase<RankViewParam> {
     this.heading.text = (Name.match(/\d+|./g) ?? []).join('\n')
     if (topImage) this.top.frame = `atlas:${topImage}`
     if (backGroundImage) this.background.frame = `atlas:${backGroundImage}`
-    this.onTurned()
+    this.onOrientationChange()
     this.showTime()
     this.showSeal()
     this.updateData()
   }
 
   /** The list is as high as the screen leaves it. */
-  override onTurned(): void {
+  override onOrientationChange(): void {
     this.list.node.height = this.list.node.parent!.height
   }
 
@@ -224,7 +224,7 @@ export class UIRankView extends UIBase<RankViewParam> {
     const { enterWindow = WindowID.UIMapView, MLAId, actId } = this.param
     const [wanted, before] = Array.isArray(enterWindow) ? enterWindow : [enterWindow]
     // An activity may have ended meanwhile.
-    const nextWindow = needsOf(wanted).isOpen?.({ actId }) === false ? WindowID.UIMapView : wanted
+    const nextWindow = screenNeedsOf(wanted).isOpen?.({ actId }) === false ? WindowID.UIMapView : wanted
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIRankView],
       nextWindow,

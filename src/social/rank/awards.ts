@@ -1,6 +1,6 @@
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
-import { giveAwards } from '../../rewards/awards'
+import { grantAndShowAwards } from '../../rewards/awards'
 import { RankManager } from '../RankManager'
 import { dayList, type RewardList, totalList } from './tables'
 
@@ -30,7 +30,7 @@ export function payWonPlaces(rankId: RowId, isWanted: () => boolean): void {
     const { place, index, type, dropId } = award
     ranks.reportRankAward(rankId, index, type, ({ code }) => {
       if (code !== 0) return
-      giveAwards({
+      grantAndShowAwards({
         msg: 'rank',
         data: ConfigUtils.getItemInfoByDropId(dropId, 'drop'),
         isHead: false,

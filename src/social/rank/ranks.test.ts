@@ -94,9 +94,9 @@ test('points count only when the server says so, and whoever waits hears of ever
 test('points without an answer are reported again first, and a team that was joined is none of them', async () => {
   ranks().chooseGroup(id, 3, () => {})
   await player.wait(0)
-  expect(ranks().nextReport(id, 9)).toBe(9)
+  expect(ranks().pointsOfNextReport(id, 9)).toBe(9)
   await score(5)
-  expect([9, 4].map(most => ranks().nextReport(id, most))).toEqual([5, 4])
+  expect([9, 4].map(most => ranks().pointsOfNextReport(id, most))).toEqual([5, 4])
 })
 
 test('as many points twice at once are two reports', async () => {

@@ -10,7 +10,7 @@ class Fonts {
   /** The game's fonts for Latin and for Chinese letters, then those that step in for what they lack. */
   family = 'Fredoka, "ZCOOL KuaiLe", "Noto Sans SC", sans-serif'
   /** Asks for the letters that the first view does without. Null once nobody has to wait for them. */
-  bringOthers: () => Promise<void> | null = () => null
+  loadAllLetters: () => Promise<void> | null = () => null
   private readonly widths = new Map<string, number>()
   private readonly listeners = new Set<() => void>()
   private pen: ICanvasRenderingContext2D | null | undefined

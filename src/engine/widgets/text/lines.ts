@@ -1,5 +1,5 @@
 import { fonts } from './fonts'
-import { pauseBetween } from './pauses'
+import { lineBreakCost } from './lineBreakCost'
 
 /** Letters in a row that share a colour; without one they take the text's. */
 export interface Run {
@@ -75,7 +75,7 @@ function piecesOf(letters: readonly Letter[], longest: number): Piece[] {
   for (const letter of letters) {
     const { text, width } = letter
     const last = pieces.at(-1)
-    const cost = last ? pauseBetween(last.letters.at(-1)!.text, text) : 0
+    const cost = last ? lineBreakCost(last.letters.at(-1)!.text, text) : 0
     const isBlank = text === ' '
     if (last && cost === null && (isBlank || last.width + width <= longest + slack)) {
       last.letters.push(letter)

@@ -1,7 +1,7 @@
-import { beyond } from '../../../world/reach'
+import { groundMargin } from '../../../world/reach'
 import { CloudMove, cloudSetting } from '../../scene/CloudMove'
 
-const side = 4250 + 2 * beyond
+const side = 4250 + 2 * groundMargin
 const clouds: [x: number, y: number][] = [
   [-1700, 1410],
   [330, 1560],

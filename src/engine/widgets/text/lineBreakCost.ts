@@ -12,7 +12,7 @@ const notFirst = /[的了着过们子吗呢吧啊么啦得里来去到意西巴�
 const notLast = /[\d一第每不没自什怎已也都就还给被很最太更正意声老]/
 
 /** How much a reader minds a line that ends between these letters; null where none may. */
-export function pauseBetween(before: string, after: string): number | null {
+export function lineBreakCost(before: string, after: string): number | null {
   if (after === ' ' || cannotBegin.test(after) || cannotEnd.test(before)) return null
   if (wordLetter.test(before) && wordLetter.test(after)) return null
   if (sentenceEnd.test(before)) return 0

@@ -5,7 +5,7 @@ import { ActivityType } from '../../framework/tables/LevelUtils'
 import { type ActInfoEntry, ActivityManager, ActivityState } from '../ActivityManager'
 
 /** What players can go to, and below it the next one that is still to come. */
-export function listed(type: ActivityType): number[] {
+export function listedActivities(type: ActivityType): number[] {
   const { Locked, Preview, Closed } = ActivityState
   const records = Object.entries(ActivityManager.Instance.getData()).filter(
     ([, { state, actType }]) => actType === type && state !== Locked && state !== Closed,
@@ -22,7 +22,7 @@ export function listed(type: ActivityType): number[] {
 
 /** Has the pictures of the menu's cards ready. */
 export function preloadCards(done: () => void): void {
-  const ids = [...listed(ActivityType.TimeLimit), ...listed(ActivityType.Thread)]
+  const ids = [...listedActivities(ActivityType.TimeLimit), ...listedActivities(ActivityType.Thread)]
   let waits = ids.length + 1
   const finish = () => {
     if (--waits === 0) done()

@@ -13,24 +13,24 @@ const longestUnseen = 1.2
 
 /**
  * The way in which everything opens, be it a window, somebody's words, a bar of buttons, a feast or a list: it is seen
- * once all is there that it shows. Whatever keeps it waiting says so by `awaits`.
+ * once all is there that it shows. Whatever keeps it waiting says so by `trackLoading`.
  */
-export class Opening {
+export class LoadingGate {
   constructor(
     root: Node,
     private left = longestUnseen,
-    private readonly isThere = () => !awaitsSome(root),
+    private readonly isThere = () => !isLoading(root),
   ) {}
 
   /** Whether it can be seen. Asked in each frame, with the seconds since the last one. */
-  isReady(passed: number): boolean {
+  isOpen(passed: number): boolean {
     this.left = this.isThere() ? 0 : this.left - passed
     return this.left <= 0
   }
 }
 
 /** Notes that a component waits for something it shows, until the answer is called: it has come, or has failed. */
-export function awaits(component: Component): () => void {
+export function trackLoading(component: Component): () => void {
   waiting.set(component, (waiting.get(component) ?? 0) + 1)
   let isSettled = false
   return () => {
@@ -43,12 +43,12 @@ export function awaits(component: Component): () => void {
 }
 
 /** Whether everything has come that is to be seen in a part of the tree, and what has been drawn beside it. */
-export function isWhole(root: Node): boolean {
-  return drawnEmpty.size === 0 && !awaitsSome(root)
+export function isFullyLoaded(root: Node): boolean {
+  return drawnEmpty.size === 0 && !isLoading(root)
 }
 
 /** Whether something in a part of the tree waits for what it shows. */
-export function awaitsSome(root: Node): boolean {
+export function isLoading(root: Node): boolean {
   return [...waiting.keys()].some(({ isValid, node }) => isValid && node.isLive && isWithin(node, root))
 }
 

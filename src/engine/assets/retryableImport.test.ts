@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Host, useHost } from '../../host/Host'
-import { again } from './again'
+import { retryableImport } from './retryableImport'
 
 useHost({} as Host)
 
@@ -11,7 +11,7 @@ test('a module that could not be fetched is asked for at new addresses until it 
     if (asked.length < 3) throw new TypeError(`Failed to fetch dynamically imported module: ${address}`)
     return 'the module'
   }
-  const load = again(() => fetchModule('https://game.test/assets/UIMailView-1a2b.js'), fetchModule)
+  const load = retryableImport(() => fetchModule('https://game.test/assets/UIMailView-1a2b.js'), fetchModule)
   await expect(load()).rejects.toThrow()
   await expect(load()).rejects.toThrow()
   expect(await load()).toBe('the module')
@@ -24,7 +24,7 @@ test('a module that could not be fetched is asked for at new addresses until it 
 
 test('without an address in the message the module is asked for as before', async () => {
   let attempts = 0
-  const load = again(async () => {
+  const load = retryableImport(async () => {
     if (++attempts === 1) throw new TypeError('Importing a module script failed.')
     return 'the module'
   })

@@ -1,14 +1,14 @@
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
-import { giveAwards } from '../../rewards/awards'
+import { grantAndShowAwards } from '../../rewards/awards'
 import { inviteGetRecord } from '../../rewards/currencyLog'
 
 /** So many rewards fit into one popup. */
 const inPopup = 6
 
 /** Gives what friends have brought. */
-export function payFriends(rewards: AwardItemInfo[]): void {
+export function giveInviteRewards(rewards: AwardItemInfo[]): void {
   for (let first = 0; first < rewards.length; first += inPopup) {
-    giveAwards({ msg: 'inviteFriends', data: rewards.slice(first, first + inPopup), isHead: false })
+    grantAndShowAwards({ msg: 'inviteFriends', data: rewards.slice(first, first + inPopup), isHead: false })
   }
   for (const { itemType, Num } of rewards) inviteGetRecord(itemType, Num)
 }

@@ -1,5 +1,5 @@
 /** Calls `action` with each item. One that fails keeps no other from its turn; the error follows at the end. */
-export function inTurn<T>(items: Iterable<T>, action: (item: T) => void): void {
+export function forEachSafely<T>(items: Iterable<T>, action: (item: T) => void): void {
   const errors: unknown[] = []
   for (const item of items) {
     try {

@@ -8,7 +8,7 @@ import type { UIBase } from './UIBase'
 const tapDistance = 24
 
 /** Lets a tap beside a dialog do what its cross does. `isHeld`: the player is led, and shall stay. */
-export function closeBeside(dialog: UIBase, isHeld: () => boolean): void {
+export function closeOnTapOutside(dialog: UIBase, isHeld: () => boolean): void {
   const { node } = dialog
   const cross = node.getComponentInChildren(CloseButton)
   if (!cross) return

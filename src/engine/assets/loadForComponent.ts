@@ -1,7 +1,7 @@
 import type { Component } from '../Component'
 import { splitAddress } from './address'
 import { assets } from './assets'
-import { awaits } from './awaited'
+import { trackLoading } from './loading'
 import type { Asset, AssetType } from './types'
 
 const retrySeconds = 3
@@ -10,7 +10,7 @@ const retrySeconds = 3
  * Loads what a component shows, by the address that layouts use, and hands it to `use`. While the network fails,
  * it tries again; it gives up when the component is gone or `isWanted` says no.
  */
-export async function bring<T extends Asset>(
+export async function loadForComponent<T extends Asset>(
   component: Component,
   address: string,
   type: AssetType<T>,
@@ -19,14 +19,14 @@ export async function bring<T extends Asset>(
 ): Promise<void> {
   const [bundleName, path] = splitAddress(address)
   const isAwaited = () => component.isValid && isWanted()
-  const settled = awaits(component)
+  const settled = trackLoading(component)
   try {
     const bundle = await assets.loadBundle(bundleName)
     const asset = await bundle.load(path, type)
     if (isAwaited()) use(asset)
   } catch (error) {
     if (!isAwaited()) return
-    const again = () => isAwaited() && bring(component, address, type, use, isWanted)
+    const again = () => isAwaited() && loadForComponent(component, address, type, use, isWanted)
     if (assets.bundle(bundleName)?.has(path, type) === false) console.warn(error)
     else component.scheduleOnce(again, retrySeconds)
   } finally {

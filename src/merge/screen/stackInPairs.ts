@@ -9,7 +9,7 @@ const chipY = 38.5
  * Stands the ways to events above each other, two and two, so that the orders get the room. Each takes half of a pair's
  * width; its chip, which is its first child, lies over the whole of it.
  */
-export function pairUp(entries: readonly Node[]): void {
+export function stackInPairs(entries: readonly Node[]): void {
   for (const [n, entry] of entries.entries()) {
     const isUpper = n % 2 === 0
     const isAlone = isUpper && n === entries.length - 1

@@ -8,7 +8,7 @@ const mostMoney = 10_000_000
  * Where the simulated host pays for its player, who is told in each request: there is no money in it, and the server
  * that has this counter answers its own machine alone.
  */
-export function counterOf(cashier: SimulatedCashier): Hono {
+export function cashierRoutes(cashier: SimulatedCashier): Hono {
   const app = new Hono()
   const answer = (given: HostAnswer | null) =>
     Response.json(given ?? { msg: 'This is no payment' }, {

@@ -15,11 +15,11 @@ const starts = [
  * What began while the clock was ahead would wait for as long as that, once the clock is right again. So nothing in a
  * record begins later than now.
  */
-export function beginNoLater(record: unknown, now: number): void {
+export function capStartTimes(record: unknown, now: number): void {
   if (typeof record !== 'object' || record === null) return
   const fields = record as Record<string, unknown>
   for (const [field, value] of Object.entries(fields)) {
-    if (typeof value !== 'number') beginNoLater(value, now)
+    if (typeof value !== 'number') capStartTimes(value, now)
     else if (value > now && starts.includes(field)) fields[field] = now
   }
 }

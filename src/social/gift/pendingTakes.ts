@@ -3,7 +3,7 @@ import { UserManager } from '../../data/UserManager'
 import { isRecord } from '../../framework/isRecord'
 
 /** A friend's gift that the server may have granted though no answer has come. */
-export interface OpenTake {
+export interface PendingTake {
   owner: string
   /** From 1 on. */
   position: number
@@ -11,26 +11,26 @@ export interface OpenTake {
 }
 
 /** They go with the save, so that another device can ask for them, too, and none that has them already. */
-export function openTakes(): OpenTake[] {
+export function pendingTakes(): PendingTake[] {
   const { friendsGifts } = UserManager.Instance.getExtraData()
   return Array.isArray(friendsGifts)
-    ? friendsGifts.filter((take): take is OpenTake => isRecord(take) && typeof take.owner === 'string')
+    ? friendsGifts.filter((take): take is PendingTake => isRecord(take) && typeof take.owner === 'string')
     : []
 }
 
 /** Of each board a player gets one gift, so another choice takes the place of the first. */
-export function noteTake(take: OpenTake): void {
+export function addPendingTake(take: PendingTake): void {
   keep([...others(take), take])
 }
 
-export function forgetTake(take: OpenTake): void {
+export function removePendingTake(take: PendingTake): void {
   keep(others(take))
 }
 
-const others = ({ owner, askedAt }: OpenTake) =>
-  openTakes().filter(take => take.owner !== owner || gameDay(take.askedAt) !== gameDay(askedAt))
+const others = ({ owner, askedAt }: PendingTake) =>
+  pendingTakes().filter(take => take.owner !== owner || gameDay(take.askedAt) !== gameDay(askedAt))
 
-function keep(friendsGifts: OpenTake[]): void {
+function keep(friendsGifts: PendingTake[]): void {
   const { friendsGifts: _before, ...extra } = UserManager.Instance.getExtraData()
   UserManager.Instance.setExtraData(friendsGifts.length > 0 ? { ...extra, friendsGifts } : extra)
 }
