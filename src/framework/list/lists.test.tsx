@@ -234,7 +234,7 @@ const shownIn = (list: scrollViewIntegrate) =>
 
 test('a grid makes as many rows as the view needs, no more than a few a frame, and is seen with all of them', () => {
   const list = openLines(640)
-  Line.costMs = 0.4
+  Line.costMs = 1.6
   const done = vi.fn()
   list.framingLoad(rowsOf(100), null, done)
   const counts: number[] = []

@@ -7,8 +7,8 @@ import { host } from '../../host/Host'
 import { scrollViewItemBase } from './scrollViewItemBase'
 import { copyOf, type Template } from './template'
 
-/** How long a frame may create rows, by a clock that counts whole ms. */
-const sliceMs = 1
+/** How long a frame may create rows, by a clock that counts whole ms. Nobody sees the list meanwhile. */
+const sliceMs = 4
 /** For so long after it has begun to scroll by itself, the list takes no other order to scroll. */
 const scrollSeconds = 1
 

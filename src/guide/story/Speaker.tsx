@@ -2,8 +2,8 @@ import { assets } from '../../engine/assets/assets'
 import { engine } from '../../engine/Engine'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { Heroine } from '../../looks/heroine/Heroine'
-import { NPCRoleSkin, outfitOf, wornSkins } from '../../looks/heroine/NPCRoleSkin'
-import { type HeroineMood, picturesOf } from '../../looks/heroine/outfit'
+import { NPCRoleSkin, preloadHeroine } from '../../looks/heroine/NPCRoleSkin'
+import type { HeroineMood } from '../../looks/heroine/outfit'
 import { RoleSkinManager } from '../../looks/RoleSkinManager'
 
 /** As large as the portraits of the others, which end where the words begin. */
@@ -24,14 +24,12 @@ export function showSpeaker({ node }: Sprite, frame: Sprite['frame']): void {
   if (mood) heroine.getComponentInChildren(NPCRoleSkin)!.mood = mood
 }
 
-/** Whoever speaks next is there when they begin. */
+/** Whoever speaks next is there when they begin. Below the title, what is seen first comes first. */
 export function prepareSpeaker(frame: string): void {
   const mood = moodOfDressed(frame)
-  const pictures = mood
-    ? Object.values(picturesOf(outfitOf(wornSkins(), mood), 'front'))
-    : [assets.picture(frame)]
-  // Below the title, what is seen first comes first.
-  for (const picture of pictures) picture?.load(engine.title !== null).catch(() => {})
+  const isAhead = engine.title !== null
+  if (mood) preloadHeroine(mood, isAhead)
+  else assets.loadPicture(frame, isAhead).catch(() => {})
 }
 
 /** Stands in for the picture of the sprite around it. */

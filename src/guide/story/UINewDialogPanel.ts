@@ -148,10 +148,11 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.setBlack(true)
   }
 
-  /** In every frame: on a slow phone, too, people have something to say. */
+  /** In every frame: on a slow phone, too, people have something to say. Behind clouds nobody would read it. */
   override update(dt: number): void {
     if (!this.gate.isOpen(dt)) return
     this.node.view.renderable = true
+    if (UIManager.Instance.FindWindow(WindowID.UICrossingView)?.isOpen) return
     for (const face of this.nextFaces.splice(0)) prepareSpeaker(face)
     this.typing.update(dt)
   }

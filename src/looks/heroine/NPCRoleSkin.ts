@@ -138,12 +138,12 @@ export class NPCRoleSkin extends Component {
 }
 
 /** What is saved. */
-export function wornSkins(): RoleSkins {
+function wornSkins(): RoleSkins {
   const worn = (slot: RoleSlot) => RoleSkinManager.Instance.wornId(slot)
   return { head: worn('roleHead'), body: worn('roleBody'), hat: worn('roleHat') }
 }
 
-export function outfitOf(skins: RoleSkins, mood: HeroineMood): Outfit {
+function outfitOf(skins: RoleSkins, mood: HeroineMood): Outfit {
   const hat = rowOf('roleHat', skins.hat)
   return {
     head: rowOf('roleHead', skins.head).spineName,
@@ -152,6 +152,12 @@ export function outfitOf(skins: RoleSkins, mood: HeroineMood): Outfit {
     isCovered: !!hat.covers,
     mood,
   }
+}
+
+/** Has the heroine ready as she is dressed now, for a window that will show her. */
+export function preloadHeroine(mood: HeroineMood = 'calm', isAhead = false): void {
+  const pictures = Object.values(picturesOf(outfitOf(wornSkins(), mood), 'front'))
+  for (const picture of pictures) picture?.load(isAhead).catch(() => {})
 }
 
 const isReady = (pictures: ReturnType<typeof picturesOf>) =>

@@ -19,6 +19,8 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { isLed } from '../../guide/script'
 import { TagFingers } from '../../guide/TagFingers'
+import { preloadHeroine } from '../../looks/heroine/NPCRoleSkin'
+import { RoleSkinManager } from '../../looks/RoleSkinManager'
 import { levelAwards, riseLevel } from '../../rewards/levels'
 import { judgeIsCanPreview, showReward, showTipWindiow } from '../../rewards/pictures'
 import { LevelFeast } from './LevelFeast'
@@ -147,13 +149,16 @@ export class UILevelInfoView extends UIBase {
       const node = this.feast.create()
       this.node.addChild(node)
       this.nextFeast = node.getComponent(LevelFeast)!
+      this.keepFeast()
     }
     return this.nextFeast
   }
 
   /** Whoever looks at the rewards for long finds its pictures still there. */
   private keepFeast(): void {
-    if (this.nextFeast) assets.loadPrefabContent(this.feast, true).catch(() => {})
+    if (!this.nextFeast) return
+    assets.loadPrefabContent(this.feast).catch(() => {})
+    if (RoleSkinManager.Instance.isDressedUp()) preloadHeroine()
   }
 
   onCloseBtnClick(): void {
