@@ -35,7 +35,7 @@ const textsOfOthers = others.map(file => readFileSync(file, 'utf8')).join('')
 /** Small copies, and the ground below all others, are seen until better ones come. */
 const isForNow = (name: string) => /_s\.|Ground\./.test(name)
 /** Packed once more, they lose a sixth, and nothing that one sees. Their alpha costs less as it is. */
-const packing = { quality: 80, alphaQuality: 100, effort: 5 }
+const packing = { quality: 79, alphaQuality: 100, effort: 5 }
 
 // Puts everything that the first view needs into one file, and its letters into a small font.
 const { log } = console
