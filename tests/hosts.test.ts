@@ -7,6 +7,7 @@ import { UserManager } from '../src/data/UserManager'
 import { assets } from '../src/engine/assets/assets'
 import { engine, type Title } from '../src/engine/Engine'
 import { screen } from '../src/engine/screen'
+import { CommerceType } from '../src/framework/channels'
 import { TimeUtils } from '../src/framework/text/TimeUtils'
 import type { UIComTipsView } from '../src/framework/windows/UIComTipsView'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -147,11 +148,13 @@ test('whoever is banned can read it above the title, and plays on once the ban i
   expect(await reachesMain(game)).toBe(true)
 })
 
-test('no guide covers what another device has to say', async () => {
+test('no guide covers what another device has to say, and no open question changes it', async () => {
   const game = await wholeGame(device(), 'WX')
   await reachesMain(game)
   const exit = vi.spyOn(PlatAdaptorManager.Instance, 'exit').mockReturnValue()
   const ui = UIManager.Instance
+  ui.ShowWindow(WindowID.UIComTipsView, { desc: '再分享一次？', adType: CommerceType.Share })
+  await game.until(() => game.isOpen(WindowID.UIComTipsView))
   OnlineManager.Instance.forceQuit()
   await game.until(() => game.isOpen(WindowID.UIComTipsView))
   GuideManager.Instance.show({ step: 2 })

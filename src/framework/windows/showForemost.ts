@@ -8,7 +8,10 @@ import type { WindowID } from './WindowID'
  * first.
  */
 export function showForemost<Id extends WindowID>(id: Id, data?: PayloadOf<Id>): void {
-  UIManager.Instance.ShowWindow(id, data, ({ node }) => {
+  const ui = UIManager.Instance
+  // A question that is open would leave its buttons to it, and what they ask for first.
+  ui.DestroyWindow(id)
+  ui.ShowWindow(id, data, ({ node }) => {
     node.zIndex = UIType.Guide + 100
   })
 }
