@@ -20,7 +20,7 @@ export async function loadFonts(): Promise<void> {
   if (ownFonts.length === 0) await loadOthers()
   else {
     await Promise.allSettled(ownFonts.map(font => font.load()))
-    fonts.loadAllLetters = bringOthers
+    fonts.loadAllLetters = loadAllLetters
   }
   addPlayersLetters()
 }
@@ -28,13 +28,16 @@ export async function loadFonts(): Promise<void> {
 let others: Promise<void> | undefined
 const loadOthers = () => (others ??= keepTrying(loadGameFont, failure))
 
-let brought: Promise<void> | undefined
-function bringOthers(): Promise<void> {
-  const late = new Promise<void>(resolve => host.after(longestWait, resolve))
-  brought ??= Promise.race([loadOthers(), late]).then(() => {
-    fonts.loadAllLetters = () => null
-  })
-  return brought
+let allLetters: Promise<void> | undefined
+/** Asked in every frame while a window waits below the title. */
+function loadAllLetters(): Promise<void> {
+  allLetters ??= waitForLetters()
+  return allLetters
+}
+
+async function waitForLetters(): Promise<void> {
+  await Promise.race([loadOthers(), new Promise<void>(resolve => host.after(longestWait, resolve))])
+  fonts.loadAllLetters = () => null
 }
 
 async function addPlayersLetters(): Promise<void> {
