@@ -6,7 +6,7 @@ const mostMoney = 10_000_000
 
 /**
  * Where the simulated host pays for its player, who is told in each request: there is no money in it, and the server
- * that has this counter answers its own machine alone.
+ * that has these routes answers its own machine alone.
  */
 export function cashierRoutes(cashier: SimulatedCashier): Hono {
   const app = new Hono()

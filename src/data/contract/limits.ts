@@ -2,8 +2,8 @@
 export const mostPoints = 5000
 
 /**
- * The name of each claim of a place on a leaderboard. Since it is the same on all devices, any of them can ask again for
- * what the player's save doesn't have.
+ * The name of each claim of a place on a leaderboard, see `idempotencyKey`. Since it is the same on all devices, any of
+ * them can ask again for what the player's save doesn't have.
  */
 export const placeClaimKey = 'place'
 /** The state of a place that was claimed by this name. Others that were claimed have 1. */
