@@ -2,7 +2,7 @@ import { UserManager } from '../data/UserManager'
 import { at, tap } from './drawing'
 import { GuideFinger } from './GuideHand'
 import type { Guide, Progress } from './shape'
-import { node, off } from './targets'
+import { node } from './targets'
 
 const energyGuide: Progress = {
   get: () => Number(UserManager.Instance.getExtraData().energyGuide ?? 0),
@@ -22,13 +22,8 @@ export const noFocus: Guide = {
       steps: {
         1: {
           text: '双击获取超多体力',
-          target: (overlay, param) =>
-            off(
-              node(() => param.node),
-              0,
-              10,
-            )(overlay, param),
-          draw: point => ({ finger: tap(point, GuideFinger.Click1), bubble: at(point, 0, 200) }),
+          target: (overlay, param) => node(() => param.node)(overlay, param),
+          draw: thing => ({ finger: tap(at(thing, 0, 10), GuideFinger.Click1), bubble: at(thing, 0, 210) }),
           isPassing: true,
         },
       },
