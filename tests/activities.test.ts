@@ -257,7 +257,10 @@ test('the map shows the activity that ends first with its time, and a festival b
     ['activities', 'showAct/101', '3天0时'],
   ])
   ways()[0]!.open()
-  expect(await game.until(() => boards().actId === 205, 20)).toBe(true)
+  await opens(WindowID.UIChristmasPreviewView)
+  await game.run(1)
+  game.tap(find<UIChristmasPreviewView>(WindowID.UIChristmasPreviewView).enterBtn)
+  expect(await opens(WindowID.UIActivityEnterView)).toBe(true)
 })
 
 test.each([

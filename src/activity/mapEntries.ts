@@ -10,7 +10,6 @@ import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { ActivityManager, ActivityState } from './ActivityManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
-import { enterActivity } from './calendar/enter'
 import { secondsUntil } from './calendar/timeLeft'
 import { MLAManager } from './MLAManager'
 import { enterPass } from './pass/enterPass'
@@ -90,12 +89,10 @@ defineMapEntries('right', 55, () => {
   const isShown = (id: number) => summary.type === 1 && summary.actId === id
   const isOwn = (id: number) => records[id]?.actType === ActivityType.TimeLimit && !isShown(id)
   const buttonOf = (actId: number): MapEntry => {
-    const key = `festival${actId}`
-    if (activities.checkActIsOpen(actId)) {
-      return { key, ...lookOf(actId), open: () => enterActivity(actId, WindowID.UIMapView) }
-    }
+    const isOpen = activities.checkActIsOpen(actId)
+    const look = isOpen ? lookOf(actId) : { picture: iconOf(actId), text: '活动未开启' }
     const open = () => UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
-    return { key, picture: iconOf(actId), text: '活动未开启', open }
+    return { key: `festival${actId}`, ...look, open }
   }
   return activities.getCurrent().filter(isOwn).map(buttonOf)
 })
