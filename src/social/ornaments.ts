@@ -9,8 +9,9 @@ export function showOrnament(kind: HeaderKind, id: number | string, sprite: Spri
 }
 
 const isAddress = /^https?:\/\//i
-/** Those that have come: whoever scrolls back sees them at once. */
+/** The last ones that have come: whoever scrolls back sees them at once. */
 const known = new Map<string, SpriteFrame>()
+const mostKnown = 200
 /** Rows of lists show somebody else by the time that a picture comes. */
 const turns = new WeakMap<Sprite, number>()
 
@@ -24,6 +25,7 @@ export function showAvatar(address: string | null | undefined, sprite: Sprite): 
   LoaderManager.Instance.loadRemoteAvatar(address, picture => {
     if (!picture) return
     known.set(address, picture)
+    if (known.size > mostKnown) known.delete(known.keys().next().value!)
     if (sprite.isValid && turns.get(sprite) === turn) sprite.frame = picture
   })
 }
