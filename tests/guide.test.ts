@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
+import { trackLoading } from '../src/engine/assets/loading'
 import { engine } from '../src/engine/Engine'
 import { guideEnd, MergeItemStatus } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
@@ -73,6 +74,22 @@ test('a step whose target is missing leaves the player free', async () => {
   const player = await at(25)
   expect([step(), overlay(), GuideManager.Instance.isRunning]).toEqual([25, null, false])
   expect(player.game.isOpen(WindowID.UIMergeView)).toBe(true)
+})
+
+test('no finger points into a dialog that still waits for its pictures', async () => {
+  const { game } = await at(21)
+  const ui = UIManager.Instance
+  let arrive = () => {}
+  ui.ShowWindow(WindowID.UILevelInfoView, undefined, window => {
+    arrive = trackLoading(window)
+  })
+  await game.until(() => game.isOpen(WindowID.UILevelInfoView))
+  GuideManager.Instance.show({ step: 22 })
+  await game.run(0.8)
+  expect([ui.isHoldingBack, isPointing()]).toEqual([true, false])
+  arrive()
+  await game.run(0.2)
+  expect([ui.isHoldingBack, isPointing()]).toEqual([false, true])
 })
 
 test('who goes on with the guide at the board sees the title no longer than others', async () => {

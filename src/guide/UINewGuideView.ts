@@ -107,7 +107,10 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.waitForTarget(param)
   }
 
-  /** Windows that open with this one still grow, and lists scroll: the step is drawn once its target rests. */
+  /**
+   * Windows that open with this one still grow or wait for their pictures, and lists scroll: the step is drawn once its
+   * target can be seen and rests.
+   */
   private waitForTarget(param: GuideStepParam): void {
     let seconds = 0
     let resting = 0
@@ -117,7 +120,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
       if (seconds === 0) step?.bring?.(this.node)
       seconds += dt
       const place = step?.target(this.node, param)
-      resting = place && last && isSame(place, last) && !isMasked() ? resting + 1 : 0
+      const isStill = !isMasked() && !UIManager.Instance.isHoldingBack
+      resting = place && last && isSame(place, last) && isStill ? resting + 1 : 0
       last = place
       const isReady = place ? resting >= restFrames || seconds > patience.moving : seconds > patience.missing
       if (step && !isReady) return

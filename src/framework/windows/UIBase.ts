@@ -160,6 +160,11 @@ export class UIBase<Data = unknown> extends Component {
     this.animatedNode.view.renderable = false
   }
 
+  /** Whether it is open, but nobody sees it yet. */
+  get isHeldBack(): boolean {
+    return this.isOpen && !this.animatedNode.view.renderable
+  }
+
   /** Lets a dialog open that was held back. */
   endHoldBack(): void {
     const { view } = this.animatedNode

@@ -104,6 +104,11 @@ export class UIManager extends Component {
     })
   }
 
+  /** Whether a dialog is open that nobody sees yet. */
+  get isHoldingBack(): boolean {
+    return [...this.m_uiPrefabDic.values()].some(window => window.isHeldBack)
+  }
+
   get CanvasNode(): Node | null {
     return scenes.current?.child('Canvas') ?? null
   }
