@@ -302,6 +302,20 @@ test('a touch belongs to the topmost listener under it, until it ends', () => {
   expect(heard).toEqual(['below touchstart', 'below touchcancel', 'above touchend'])
 })
 
+test('what waits to be seen takes a touch and does nothing, nor does what lies below it', () => {
+  const below = nodeAt('below', 0, 0, 100)
+  const panel = nodeAt('panel', 0, 0, 100)
+  const button = nodeAt('button', 0, 0, 100, panel)
+  const tapped: string[] = []
+  for (const node of [below, button]) node.on('touchend', () => tapped.push(node.name))
+  for (const isSeen of [false, true]) {
+    panel.view.renderable = isSeen
+    touches.start(1, 0, 0)
+    touches.end(1, 0, 0)
+    expect(tapped).toEqual(isSeen ? ['button'] : [])
+  }
+})
+
 test('those above a touched node hear the end of the touch, whatever becomes of the node', () => {
   const list = nodeAt('list', 0, 0, 500)
   const heard: string[] = []

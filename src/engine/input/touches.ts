@@ -130,7 +130,8 @@ function hit(node: Node, x: number, y: number): Node | null {
   if (node.clipsTouches && !node.contains(x, y)) return null
   for (let i = node.children.length - 1; i >= 0; i--) {
     const found = hit(node.children[i]!, x, y)
-    if (found) return found
+    // What nobody sees yet takes the touch, but does nothing with it.
+    if (found) return node.view.renderable ? found : node
   }
   return node.hearsTouches && node.contains(x, y) ? node : null
 }
