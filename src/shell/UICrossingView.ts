@@ -163,7 +163,8 @@ export class UICrossingView extends UIBase<CrossingParam> {
 
   private lookAhead(change: Change, next: WindowID): void {
     const { preload, isExclusive = false } = screenNeedsOf(next)
-    UIManager.Instance.PreloadWindows([next])
+    // Nothing is wanted sooner.
+    UIManager.Instance.PreloadWindows([next], () => {})
     this.isEnterMerge = isExclusive
     preload?.(change)
   }

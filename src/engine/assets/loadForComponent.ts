@@ -19,7 +19,7 @@ export async function loadForComponent<T extends Asset>(
 ): Promise<void> {
   const [bundleName, path] = splitAddress(address)
   const isAwaited = () => component.isValid && isWanted()
-  const settled = trackLoading(component)
+  const settled = trackLoading(component, isWanted)
   try {
     const bundle = await assets.loadBundle(bundleName)
     const asset = await bundle.load(path, type)

@@ -2,8 +2,13 @@ import type { Component } from '../Component'
 import type { Node } from '../Node'
 import type { Sheet } from './Sheet'
 
-/** Components that wait for something they show, and for how many things. */
-const waiting = new Map<Component, number>()
+interface Wait {
+  component: Component
+  isWanted: () => boolean
+}
+
+/** What components wait for that they show. */
+const waiting = new Set<Wait>()
 
 /** Sheets that have been drawn before their pixels were there. */
 export const drawnEmpty = new Set<Sheet>()
@@ -29,17 +34,14 @@ export class LoadingGate {
   }
 }
 
-/** Notes that a component waits for something it shows, until the answer is called: it has come, or has failed. */
-export function trackLoading(component: Component): () => void {
-  waiting.set(component, (waiting.get(component) ?? 0) + 1)
-  let isSettled = false
-  return () => {
-    if (isSettled) return
-    isSettled = true
-    const left = (waiting.get(component) ?? 0) - 1
-    if (left > 0) waiting.set(component, left)
-    else waiting.delete(component)
-  }
+/**
+ * Notes that a component waits for something it shows, until the answer is called: it has come, or has failed. What it
+ * no longer wants keeps nobody waiting.
+ */
+export function trackLoading(component: Component, isWanted = () => true): () => void {
+  const wait = { component, isWanted }
+  waiting.add(wait)
+  return () => void waiting.delete(wait)
 }
 
 /** Whether everything has come that is to be seen in a part of the tree, and what has been drawn beside it. */
@@ -49,7 +51,9 @@ export function isFullyLoaded(root: Node): boolean {
 
 /** Whether something in a part of the tree waits for what it shows. */
 export function isLoading(root: Node): boolean {
-  return [...waiting.keys()].some(({ isValid, node }) => isValid && node.isLive && isWithin(node, root))
+  return [...waiting].some(({ component: { isValid, node }, isWanted }) => {
+    return isValid && node.isLive && isWanted() && isWithin(node, root)
+  })
 }
 
 function isWithin(node: Node, root: Node): boolean {

@@ -102,11 +102,12 @@ export class Sprite extends SizedWidget {
 
   /** Those that nobody has seen for long are gone. */
   private bringPixels(): void {
-    if (!this.isRunning || this.shown?.isReady !== false) return
-    this.shown
+    const { shown } = this
+    if (!this.isRunning || shown?.isReady !== false) return
+    shown
       .load()
       .catch(() => {})
-      .finally(trackLoading(this))
+      .finally(trackLoading(this, () => this.shown === shown))
   }
 
   override onDestroy(): void {

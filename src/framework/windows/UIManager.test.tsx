@@ -262,6 +262,16 @@ test('the blurred scene comes back with the graphics card, and whole once its pi
   expect(pictures).toBe(3)
 })
 
+test('a dialog does not wait for what it no longer wants to show', async () => {
+  let isWanted = true
+  ui.ShowWindow<Recorder>(UIMailView, undefined, window => void trackLoading(window, () => isWanted))
+  await pass(0.2)
+  expect(windowOf(UIMailView).isHeldBack).toBe(true)
+  isWanted = false
+  await pass()
+  expect(windowOf(UIMailView).isHeldBack).toBe(false)
+})
+
 test('a hidden dialog, or one that goes with its scene, closes at once', async () => {
   ui.ShowWindow(UIMailView)
   ui.ShowWindow(UIBanView)
