@@ -1,8 +1,9 @@
+import { md5 } from 'js-md5'
+
 /**
- * Stands in for Node's module in the page of the gallery. Some tables are made beside drawings, which name their parts by
- * it; the page reads the tables only.
+ * Stands in for Node's module in the pages of the gallery and the bench. Some tables are made beside drawings, which name
+ * their parts by it.
  */
 export const createHash = () => ({
-  update: () => createHash(),
-  digest: () => 'unused',
+  update: (text: string) => ({ digest: () => md5(text) }),
 })
