@@ -82,9 +82,13 @@ test('an hourglass moves everything that runs by the clock, but no bubble', () =
   put(1001, 2, MergeItemStatus.Bubble)
   put(1101, 3)
   put(7001, 4)
-  expect(useHourglass(boards, 0)).toEqual([1, 4])
+  put(4801, 5)
+  // As the older cells open it.
+  put(4801, 6).lockTime = boards.now
+  expect(useHourglass(boards, 0)).toEqual([1, 4, 6])
   expect(timer(1)!.elapsed).toBe(hour)
   expect(timer(2)!.elapsed).toBe(0)
+  expect(timer(6)!.elapsed).toBe(hour)
   expect(boards.board.at(0)).toBeNull()
 })
 

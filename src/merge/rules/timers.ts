@@ -149,7 +149,8 @@ export function useHourglass(board: MergeBoard, cell: number): number[] {
 }
 
 function runsByClock({ id, state, lockTime, autoStorgeTime }: MergeCellData): boolean {
-  return !state && !!(lockTime || autoStorgeTime || refillOf(producerOf(id)))
+  if (lockTime) return state !== MergeItemStatus.Bubble
+  return !state && !!(autoStorgeTime || refillOf(producerOf(id)))
 }
 
 // Time machines
