@@ -222,10 +222,10 @@ export class MergeItem extends Component {
     tween(selectNode).delay(2).to(2, { opacity: 100 }).to(2, { opacity: 255 }).repeat().start()
   }
 
-  /** Encloses the item: until it is freed, nobody can use it. */
+  /** Encloses an item that may be a bubble for some time: until it is freed, nobody can use it. */
   setBubbleNode(): void {
     const item = this.userData
-    if (!item || !isUsable(item)) return
+    if (!item || !isUsable(item) || !this.config.bubbleTime) return
     this.board.reduceItemMap(item.id)
     Object.assign(item, { state: MergeItemStatus.Bubble, bubbleTime: this.board.now })
     this.board.saveData()

@@ -23,6 +23,7 @@ const things = {
   ...chain(48, 1, { boxUnlockTime: 30 }),
   ...chain(70, 1),
   ...chain(80, 22),
+  ...chain(90, 1, { bubbleTime: 60 }),
 }
 const tables = {
   prop: things,
@@ -221,4 +222,12 @@ test('the third tap within a second tells that the board is full', () => {
     2,
     10,
   ])
+})
+
+test('only what has a time as a bubble is enclosed: anything else would burst at once', () => {
+  put(401, 0)
+  put(9001, 1)
+  for (const cell of [0, 1]) show(cell).item.setBubbleNode()
+  expect([at(0), at(1)]).toMatchObject([{ id: 401 }, { id: 9001, state: MergeItemStatus.Bubble }])
+  expect(at(0)).not.toHaveProperty('state')
 })
