@@ -263,7 +263,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     const side = isMirrored ? -1 : 1
     head.x = side * this.headX
     head.scaleX = side
-    label.node.x = side * this.labelX
+    label.node.x = head.active ? side * this.labelX : 0
   }
 
   // Other windows
