@@ -3,6 +3,11 @@ import { ease } from '../../engine/ease'
 import { build } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
+import { columns, rows } from '../rules/cells'
+import { MergeItemBase } from './MergeItemBase'
+
+/** The ring is larger than its cell: above the items of all others, below what flies. */
+const ringLayer = columns * rows
 
 /**
  * Two marks for a cell whose item could merge with another: a ring that goes out from it, and an arrow that hops above it.
@@ -26,6 +31,7 @@ export class MergeMarks extends Component {
     const { canSelectEffect: ring } = this
     this.hideCanSelectEffect()
     ring.active = true
+    this.node.zIndex = ringLayer
     tween(ring)
       .to(1, { scale: 1.5, opacity: 150 }, ease.sineInOut)
       .to(1, { scale: 1, opacity: 255 }, ease.sineInOut)
@@ -36,6 +42,7 @@ export class MergeMarks extends Component {
   hideCanSelectEffect(): void {
     stopTweens(this.canSelectEffect)
     Object.assign(this.canSelectEffect, { active: false, scale: 1, opacity: 255 })
+    this.node.zIndex = this.node.getComponent(MergeItemBase)!.index
   }
 
   showPreSelectEffect(): void {
