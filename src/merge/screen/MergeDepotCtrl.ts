@@ -140,6 +140,7 @@ export class MergeDepotCtrl extends Component {
       if (there) manager.pushItemToDepot(cell, slot + 1, true)
       manager.createItemFromDepot(slot, null, cell)
     })
+    EventMonitor.Instance.Dispach(GameEvent.UpdateMergeInfo)
     this.mergeView.createItemFromDepot(cell)
     return true
   }
@@ -162,6 +163,7 @@ export class MergeDepotCtrl extends Component {
       return false
     }
     MergeManager.Instance.pushItemToDepot(cell, slot, true)
+    EventMonitor.Instance.Dispach(GameEvent.UpdateMergeInfo)
     this.show()
     this.popIn(slot)
     done(true)
