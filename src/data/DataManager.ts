@@ -256,12 +256,21 @@ export class DataManager {
   }
 
   /** Sends the save to the server, unless one has just gone. With `isForced` the next one needn't wait. */
-  uploadRemoteData(isForced = false): void {
-    if (!AppUtils.isEnableRemoteSave || !this.m_canUpload || !this.m_loadTaskFinish) return
-    log.info('上传数据>>>>>>>>>>>')
-    if (this.isBan || OnlineManager.Instance.isLogOut) return
+  uploadRemoteData(isForced = false, done?: OnUploaded): void {
+    const isReady = AppUtils.isEnableRemoteSave && this.m_canUpload && this.m_loadTaskFinish
+    if (isReady) log.info('上传数据>>>>>>>>>>>')
+    if (!isReady || this.isBan || OnlineManager.Instance.isLogOut) {
+      done?.(switchedOff)
+      return
+    }
     UserManager.Instance.setUploadDate(gameNow())
-    this.uploadUserData(this.serialize, isForced)
+    this.uploadUserData(this.serialize, isForced, done)
+  }
+
+  /** Sends the save though one has just gone. `done` hears whether the server has it. */
+  uploadNow(done: OnUploaded): void {
+    this.uploadIntervalTag = false
+    this.uploadRemoteData(true, done)
   }
 
   /** Sends the save after a level-up, with a copy that stays until the next such level. */

@@ -214,6 +214,22 @@ test('yesterday’s gift still comes when the same friend has given one today', 
   expect([paid(), gifts().getHasgetNums()]).toEqual([[board[1]], 1])
 })
 
+test('a full phone asks for a friend’s gift only once the server has noted that', async () => {
+  const { owner, board } = await ownerOfBoard()
+  player.storage.isFull = true
+  const take = async (broken: string, fate: 'fails' | 'is lost') => {
+    player.fate = path => (path.endsWith(broken) ? fate : 'passes')
+    gifts().takeFriendsGift(owner.openid, 2, () => {})
+    await player.wait(0)
+  }
+  await take('/uploadUserData', 'fails')
+  expect([player.asked('/gift/select'), player.tips.at(-1)]).toEqual([0, '网络错误，请稍后再试'])
+  await take('/gift/select', 'is lost')
+  await play(morning + hour, player.storage)
+  await open()
+  expect(paid()).toEqual([board[1]])
+})
+
 test('a card leads to its board while it is good, and not again and again', async () => {
   const card = { user_invite_openid: 'owner', player_name: '小满', curtiemsnap: String(morning - hour) }
   const opened = () => player.windows.splice(0).filter(({ id }) => id === 'UIShareGiftView').length
