@@ -130,7 +130,10 @@ test('what is queued while a resend is under way waits for the next one', async 
 })
 
 test('grants of an earlier run go out with the first request; a queue that can not be read stays', async () => {
-  user().setExtraData({ request: encodeBase64(JSON.stringify([['diamond', 4, 'gift', now]])) })
+  // The game is closed after the first try.
+  player.fate = () => 'fails'
+  user().addDiamond(4, false, 'gift', true)
+  await player.wait(0)
   await play(player.storage)
   user().addDiamond(1)
   await player.wait(0)

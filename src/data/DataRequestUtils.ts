@@ -74,6 +74,8 @@ export class DataRequestUtils {
       return
     }
     const time = this.nextTime()
+    // Before the server is asked: the game may be closed before it has answered.
+    const waits = queueOnFailure && createForceValueTask(['diamond', addValue, type, time])
     this.change({
       name: 'addDiamond',
       data: { addValue, type, curValue },
@@ -83,10 +85,12 @@ export class DataRequestUtils {
         return balance
       },
       giveUp() {
-        if (!queueOnFailure || !createForceValueTask(['diamond', addValue, type, time])) return
-        UIManager.Instance.ShowTips('当前网络出错，钻石将延迟到账', 3)
+        if (waits) UIManager.Instance.ShowTips('当前网络出错，钻石将延迟到账', 3)
       },
-      done,
+      done(balance) {
+        done(balance)
+        if (waits && balance !== null) endTasks([time])
+      },
     })
   }
 
@@ -215,8 +219,12 @@ function settle(sent: QueuedGrant[], balance: number): void {
   user.getData().diamond = balance
   EventMonitor.Instance.Dispach(GameEvent.OnUpdateDiamond, { type: 1 })
   UIManager.Instance.ShowTips(`延迟钻石已到账,当前钻石数为${balance}`, 3)
-  const times = new Set(sent.map(([, , , time]) => time))
-  writeQueue(readQueue().filter(([kind, , , time]) => kind !== 'diamond' || !times.has(time)))
+  endTasks(sent.map(([, , , time]) => time))
+}
+
+/** The server has answered these grants. */
+function endTasks(times: number[]): void {
+  writeQueue(readQueue().filter(([kind, , , time]) => kind !== 'diamond' || !times.includes(time)))
 }
 
 /** Lets a grant wait. False when there is a queue that can't be read: a new one would take its place. */
