@@ -7,6 +7,8 @@ import { HttpManager } from '../data/HttpManager'
 import { UserManager } from '../data/UserManager'
 import { assets } from '../engine/assets/assets'
 import { SpriteFrame } from '../engine/assets/types'
+import { touches } from '../engine/input/touches'
+import { TouchBlocker } from '../engine/widgets/TouchBlocker'
 import { AppUtils } from '../framework/AppUtils'
 import { gameNow } from '../framework/gameClock'
 import { EventMonitor } from '../framework/registers/EventMonitor'
@@ -215,6 +217,8 @@ test('while a claim is on its way there is no other', async () => {
   UIManager.Instance.ShowWindow(WindowID.UIInviteListView)
   const view = await opened<UIInviteListView>(WindowID.UIInviteListView)
   expect([view.btn_Award.active, view.list.allData.length]).toEqual([true, 2])
+  // A tap beside the list meets nothing below it.
+  expect(touches.nodeAt(5, 5)?.getComponent(TouchBlocker)).toBeTruthy()
   view.getAllAwardBtn()
   view.getAllAwardBtn()
   expect(waiting).toHaveLength(1)

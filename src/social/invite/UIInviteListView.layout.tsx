@@ -42,7 +42,7 @@ export default () => (
   <node component={UIInviteListView}>
     <backdrop />
     <node name="uiNode" y={-40}>
-      <blocker width={722} height={1350} />
+      <blocker />
       <sprite frame="ui/common/paper" width={722} height={1350} />
       <sprite frame="prefabs:invite/bay" y={524} width={694} />
       <sprite frame="prefabs:invite/girl" x={195} y={478} />
