@@ -135,7 +135,10 @@ test('the feast of a level is seen once it is whole, and no second tap on the wa
   tap()
   expect([feast.isValid, feast.node.opacity]).toEqual([true, 0])
   bring()
-  await game.run(0.2)
+  const { text } = level.levelNum
+  await game.until(() => level.levelNum.text !== text)
+  expect(feast.node.opacity).toBe(255)
+  await game.run(0.1)
   tap()
   expect([feast.isValid, feast.node.opacity]).toEqual([true, 255])
   await game.run(0.5)

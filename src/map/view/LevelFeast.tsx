@@ -15,6 +15,7 @@ import { getName, showReward } from '../../rewards/pictures'
 
 /** It ends by itself after so long: three names and numbers take a while to read. */
 const seconds = 6
+const fadeSeconds = 0.08
 /** So long a second tap on the button below is a mistake. */
 const openingSeconds = 0.4
 
@@ -71,12 +72,15 @@ export class LevelFeast extends Component {
     if (!this.gate?.isOpen(dt)) return
     this.gate = null
     this.open()
-    this.onSeen?.()
   }
 
   private open(): void {
     const { node, title, helm, friends } = this
-    tween(node).to(0.15, { opacity: 255 }).start()
+    // Only then does it cover the dialog, where the next level stands from now on.
+    tween(node)
+      .to(fadeSeconds, { opacity: 255 })
+      .call(() => this.onSeen?.())
+      .start()
     for (const [index, part] of [helm, title, ...friends].entries()) {
       const { y } = part
       part.y = y - 160
