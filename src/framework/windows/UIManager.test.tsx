@@ -270,6 +270,9 @@ test('a dialog does not wait for what it no longer wants to show', async () => {
   isWanted = false
   await pass()
   expect(windowOf(UIMailView).isHeldBack).toBe(false)
+  // Nor does it go out of sight when it is asked for again, with more that has to come.
+  ui.ShowWindow<Recorder>(UIMailView, undefined, window => void trackLoading(window))
+  expect([windowOf(UIMailView).isHeldBack, ui.NetRootNode!.children.length]).toEqual([false, 0])
 })
 
 test('a hidden dialog, or one that goes with its scene, closes at once', async () => {

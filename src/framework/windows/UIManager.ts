@@ -249,8 +249,9 @@ export class UIManager extends Component {
     const name = WindowID[id]
     const existing = this.FindWindow<T>(id)
     if (existing) {
+      const isSeen = existing.isOpen && !existing.isHeldBack
       this.place(existing)
-      this.present(existing, data, onShown)
+      this.present(existing, data, onShown, isSeen)
       return
     }
     const layout = this.m_uiResDic.get(name)
@@ -294,10 +295,17 @@ export class UIManager extends Component {
     window.markOpen()
   }
 
-  private present<T extends UIBase>(window: T, data: unknown, onShown?: (window: T) => void): void {
+  private present<T extends UIBase>(
+    window: T,
+    data: unknown,
+    onShown?: (window: T) => void,
+    isSeen = false,
+  ): void {
     window.Show(data)
     onShown?.(window)
-    this.reveal(window)
+    // What is seen already doesn't go out of sight for what is new in it.
+    if (isSeen) this.HideLoading()
+    else this.reveal(window)
     if (window.hasAd) this.UpdateWindowAd(window.WindowID)
   }
 

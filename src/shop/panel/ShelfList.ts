@@ -55,12 +55,19 @@ export class ShelfList extends ScrollView {
 
   /** Shows the shelves of a place, from the first one. */
   fill(place = 0): void {
-    for (const { node } of this.places) node?.destroy()
-    this.places = ShopManager.Instance.shelvesAt(place).map(record => ({ record, y: 0, height: 0 }))
+    // Those that are there already stay: the player may be looking at them.
+    const old = new Map(this.places.map(({ record, node }) => [record, node]))
+    this.places = ShopManager.Instance.shelvesAt(place).map(record => {
+      const node = old.get(record)
+      old.delete(record)
+      return { record, y: 0, height: 0, node }
+    })
+    for (const node of old.values()) node?.destroy()
     this.arrange()
     this.settle()
     this.settle = trackLoading(this)
     this.scrollTo({ y: 0 })
+    this.showVisible()
   }
 
   /** Puts the shelves below each other. How high they are changes with their goods. */
