@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
+import { touches } from '../../engine/input/touches'
 import { screen } from '../../engine/screen'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { CommerceType } from '../channels'
+import { showForemost } from './showForemost'
 import type { ComTipsParam, UIComTipsView } from './UIComTipsView'
 import { UIManager } from './UIManager'
 import { WindowID } from './WindowID'
@@ -59,6 +61,23 @@ test('with a video, OK counts once it has been watched; until then the question 
   await game.run(4)
   expect(heard.slice(2)).toEqual(['click UIComTipsView', 'ok UIComTipsView'])
   expect(game.isOpen(general)).toBe(false)
+})
+
+test('a notice that has come during the video stays when that ends', async () => {
+  const { m_btnOk } = await open(general, { adType: CommerceType.AdVideo })
+  game.tap(m_btnOk.node)
+  showForemost(general, { desc: '请重新登录' })
+  await game.run(4)
+  expect([heard.at(-1), game.isOpen(general)]).toEqual(['ok UIComTipsView', true])
+})
+
+test('a finger on a button below doesn’t send a notice away that has come meanwhile', async () => {
+  await open(general)
+  const { x, y, width, height } = (await open(shortage)).m_btnCancel.node.worldRect
+  touches.start(1, x + width / 2, y + height / 2)
+  showForemost(general, { desc: '请重新登录' })
+  touches.end(1, x + width / 2, y + height / 2)
+  expect([heard, game.isOpen(general)]).toEqual([[], true])
 })
 
 test('a share that fails keeps the question, one that succeeds answers it', async () => {

@@ -130,7 +130,8 @@ export class UIComTipsView extends UIBase<ComTipsParam> {
     const finish = (isPaid: boolean) => {
       if (!isPaid) return this.failCb?.()
       this.okCb?.()
-      UIManager.Instance.DestroyWindow(WindowID.UIComTipsView)
+      // Another one may have taken its place meanwhile.
+      if (this.isOpen) UIManager.Instance.DestroyWindow(WindowID.UIComTipsView)
     }
     if (this.adType === CommerceType.AdVideo) {
       this.clickCb?.()

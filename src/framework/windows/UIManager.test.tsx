@@ -16,6 +16,7 @@ import { forgetInstances } from '../../host/instances'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { EventMonitor } from '../registers/EventMonitor'
 import { GameEvent } from '../registers/GameEvent'
+import { showForemost } from './showForemost'
 import { AdType, UIBase, UIType } from './UIBase'
 import { UIManager } from './UIManager'
 import { UITipView } from './UITipView'
@@ -132,6 +133,16 @@ test('a second request during the first load is dropped; a loaded layout opens a
   expect(ui.FindWindow(UIMailView)).toBeNull()
   ui.ShowWindow(UIMailView, 'third' as never, () => shown.push('third'))
   expect([log, shown]).toEqual([['UIMailView third'], ['third']])
+})
+
+test('what has to be answered takes the place of the same window that still loads, and keeps it', async () => {
+  const ask = () => ui.ShowWindow(UIMailView, 'question' as never)
+  ask()
+  showForemost(UIMailView, 'notice' as never)
+  ask()
+  await pass()
+  ask()
+  expect([log, ui.NetRootNode!.children.length]).toEqual([['UIMailView notice'], 0])
 })
 
 test('with all layouts loaded ahead every window opens at once, also those behind one from the other bundle', async () => {

@@ -51,7 +51,7 @@ export class UIManager extends Component {
   /** Windows that exist, shown or hidden, by name. */
   private readonly m_uiPrefabDic = new Map<string, UIBase>()
   /** Names of windows whose layout is being loaded for the first time, and since when. */
-  private readonly m_uiShowDic = new Map<string, number>()
+  private readonly m_uiShowDic = new Map<string, { since: number }>()
   private readonly m_prefabPathRoot = 'prefabs/ui/'
   private m_netRootNode: Node | null = null
   private m_tipsRootNode: Node | null = null
@@ -93,7 +93,7 @@ export class UIManager extends Component {
 
   /** Whether a window has been asked for that isn't there yet. Nobody waits for ever for one that can't be had. */
   get isOpening(): boolean {
-    return [...this.m_uiShowDic.values()].some(since => host.now() - since < longestOpeningMs)
+    return [...this.m_uiShowDic.values()].some(({ since }) => host.now() - since < longestOpeningMs)
   }
 
   /** Whether a window lies over the screen and what belongs to it, or is on its way there. */
@@ -248,6 +248,12 @@ export class UIManager extends Component {
   ): void {
     const name = WindowID[id]
     const existing = this.FindWindow<T>(id)
+    if (existing?.isForemost && existing.isOpen) {
+      log.warn('ShowWindow: an answer is needed first in', name)
+      this.HideLoading()
+      onFail?.()
+      return
+    }
     if (existing) {
       const isSeen = existing.isOpen && !existing.isHeldBack
       this.place(existing)
@@ -256,8 +262,11 @@ export class UIManager extends Component {
     }
     const layout = this.m_uiResDic.get(name)
     if (!layout) {
-      this.m_uiShowDic.set(name, host.now())
+      const request = { since: host.now() }
+      this.m_uiShowDic.set(name, request)
       this.loadLayout(id, false, () => {
+        // Closed before it had come, and asked for anew: only the last request counts.
+        if ((this.m_uiShowDic.get(name) ?? request) !== request) return this.HideLoading()
         this.m_uiShowDic.delete(name)
         this.open(id, data, onShown, onFail)
       })

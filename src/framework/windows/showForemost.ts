@@ -1,3 +1,4 @@
+import { touches } from '../../engine/input/touches'
 import type { PayloadOf } from './payloads'
 import { UIType } from './UIBase'
 import { UIManager } from './UIManager'
@@ -11,7 +12,10 @@ export function showForemost<Id extends WindowID>(id: Id, data?: PayloadOf<Id>):
   const ui = UIManager.Instance
   // A question that is open would leave its buttons to it, and what they ask for first.
   ui.DestroyWindow(id)
-  ui.ShowWindow(id, data, ({ node }) => {
-    node.zIndex = UIType.Guide + 100
+  ui.ShowWindow(id, data, window => {
+    window.node.zIndex = UIType.Guide + 100
+    window.isForemost = true
+    // A finger that is still on a button below would press it, and might close all dialogs.
+    for (const touch of touches.all) touches.cancel(touch.id)
   })
 }
