@@ -76,7 +76,7 @@ test('a step whose target is missing leaves the player free', async () => {
   expect(player.game.isOpen(WindowID.UIMergeView)).toBe(true)
 })
 
-test('no finger points into a dialog that still waits for its pictures', async () => {
+test('no finger points into a dialog that still waits for its pictures, and nothing darkens it', async () => {
   const { game } = await at(21)
   const ui = UIManager.Instance
   let arrive = () => {}
@@ -86,7 +86,7 @@ test('no finger points into a dialog that still waits for its pictures', async (
   await game.until(() => game.isOpen(WindowID.UILevelInfoView))
   GuideManager.Instance.show({ step: 22 })
   await game.run(0.8)
-  expect([ui.isHoldingBack, isPointing()]).toEqual([true, false])
+  expect([ui.isHoldingBack, isPointing(), overlay()!.mask.node.active]).toEqual([true, false, false])
   arrive()
   await game.run(0.2)
   expect([ui.isHoldingBack, isPointing()]).toEqual([false, true])

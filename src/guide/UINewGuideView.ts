@@ -100,6 +100,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.skipGuideNode.active = false
     this.content.active = false
     for (const light of this.lights) light.active = false
+    // It isn't seen through the darkness of the last step.
+    if (UIManager.Instance.hasNewDialog) this.mask.node.active = false
     // Nothing can be touched until the step has been drawn.
     this.setClickViewPos()
     this.entry = findStep(system, step)

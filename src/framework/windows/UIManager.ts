@@ -109,6 +109,13 @@ export class UIManager extends Component {
     return [...this.m_uiPrefabDic.values()].some(window => window.isHeldBack)
   }
 
+  /** Whether a dialog has come that still waits or grows. */
+  get hasNewDialog(): boolean {
+    return [...this.m_uiPrefabDic.values()].some(
+      ({ isOpen, isAnimated, hasOpened }) => isOpen && isAnimated && !hasOpened,
+    )
+  }
+
   get CanvasNode(): Node | null {
     return scenes.current?.child('Canvas') ?? null
   }
