@@ -6,6 +6,7 @@ import { CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
 import { StrengthManager } from '../data/StrengthManager'
 import { UserManager } from '../data/UserManager'
 import { assets } from '../engine/assets/assets'
+import { trackLoading } from '../engine/assets/loading'
 import { JsonAsset, type Prefab } from '../engine/assets/types'
 import { Sprite } from '../engine/widgets/Sprite'
 import { LoaderManager } from '../framework/assets/LoaderManager'
@@ -274,6 +275,24 @@ test('many rewards find room, and what finds none is granted all the same', asyn
   expect(await rows(10)).toEqual([5, 5])
   expect(await rows(11)).toEqual([5, 5, 1])
   expect(await rows(22)).toEqual([5, 5, 5, 5])
+})
+
+test('rewards come one by one, however long the popup waits for its pictures', async () => {
+  const game = await start()
+  let arrive = () => {}
+  EventMonitor.Instance.on(GameEvent.ShowUI, (_name, window) => (arrive = trackLoading(window)), game)
+  give({ data: [coins(1), coins(2), coins(3)] })
+  await game.run(1)
+  const count = () =>
+    popup()!
+      .node.getComponentsInChildren(AwardItem)
+      .filter(({ isRunning }) => isRunning).length
+  expect(count()).toBe(0)
+  arrive()
+  await game.run(0.1)
+  expect(count()).toBe(1)
+  await game.run(0.4)
+  expect(count()).toBe(3)
 })
 
 test('more skins for furniture that has one go straight to their own window', async () => {

@@ -58,6 +58,8 @@ export class UINewGetAwardView extends UIBase {
 
   private awards: GrantedAwards | null = null
   private items: AwardItem[] = []
+  /** Brings them one by one, and then the button. */
+  private bring: (() => void) | null = null
 
   override onLoad(): void {
     this.UIType = UIType.Dialog + 210
@@ -70,6 +72,14 @@ export class UINewGetAwardView extends UIBase {
     this.awards = nextAwards() ?? null
     if (this.awards) this.present(this.awards)
     else UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
+  }
+
+  /** What came before would be missed. */
+  override endHoldBack(): void {
+    super.endHoldBack()
+    const { bring } = this
+    this.bring = null
+    if (this.isOpen) bring?.()
   }
 
   override onDestroy(): void {
@@ -97,9 +107,8 @@ export class UINewGetAwardView extends UIBase {
     titleDescLabel.node.active = titleDescLabel.text !== ''
     this.makeRoom(param.data.length)
     this.shine()
-    const seconds = this.fill(items, param)
+    this.fill(items, param)
     this.getBtn.node.active = false
-    this.scheduleOnce(() => this.offer(), seconds)
   }
 
   private makeRoom(count: number): void {
@@ -109,13 +118,12 @@ export class UINewGetAwardView extends UIBase {
     this.getBtn.node.y = button
   }
 
-  /** Lays the rewards out one by one. Returns how long that takes. */
-  private fill(items: AwardItemInfo[], { MLAId = 0 }: GetAwardParam): number {
+  /** Lays the rewards out. */
+  private fill(items: AwardItemInfo[], { MLAId = 0 }: GetAwardParam): void {
     const columns = items.length > fewest ? 5 : 3
     const slots = items.map((_, index) => slotsOf[items.length]?.[index] ?? index)
     const rowOf = (slot: number) => Math.floor(slot / columns)
     const scale = columns === 5 ? scales.fives : items.length > 3 ? scales.threes : scales.single
-    const step = Math.min(stepSeconds, longestSeconds / items.length)
     for (const [index, award] of items.entries()) {
       const row = this.layOutNode[rowOf(slots[index]!)]
       if (!row) break
@@ -130,9 +138,14 @@ export class UINewGetAwardView extends UIBase {
       const item = node.getComponent(AwardItem)!
       item.fill(award, MLAId)
       this.items.push(item)
-      this.scheduleOnce(() => item.appear(slot), index * step)
     }
-    return this.items.length * step + 0.4
+    const step = Math.min(stepSeconds, longestSeconds / items.length)
+    this.bring = () => {
+      for (const [index, item] of this.items.entries()) {
+        this.scheduleOnce(() => item.appear(item.node.parent!), index * step)
+      }
+      this.scheduleOnce(() => this.offer(), this.items.length * step + 0.4)
+    }
   }
 
   private shine(): void {
