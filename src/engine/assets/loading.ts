@@ -45,14 +45,15 @@ export function trackLoading(component: Component, isWanted = () => true): () =>
 }
 
 /** Whether everything has come that is to be seen in a part of the tree, and what has been drawn beside it. */
-export function isFullyLoaded(root: Node): boolean {
-  return drawnEmpty.size === 0 && !isLoading(root)
+export function isFullyLoaded(root: Node, except?: Node | null): boolean {
+  return drawnEmpty.size === 0 && !isLoading(root, except)
 }
 
 /** Whether something in a part of the tree waits for what it shows. */
-export function isLoading(root: Node): boolean {
+export function isLoading(root: Node, except?: Node | null): boolean {
   return [...waiting].some(({ component: { isValid, node }, isWanted }) => {
-    return isValid && node.isLive && isWanted() && isWithin(node, root)
+    if (!isValid || !node.isLive || !isWanted()) return false
+    return isWithin(node, root) && !(except && isWithin(node, except))
   })
 }
 

@@ -1,5 +1,5 @@
 import { BlurFilter, Container, Rectangle, Sprite, Texture } from 'pixi.js'
-import { drawnEmpty } from '../assets/loading'
+import { isFullyLoaded } from '../assets/loading'
 import { Component } from '../Component'
 import { type Drawer, engine } from '../Engine'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
@@ -63,10 +63,15 @@ export class Backdrop extends Component {
   private isLost(): boolean {
     const { drawer } = engine
     if (!drawer || drawer.isLost) return false
-    const isBack = this.isBare && drawnEmpty.size === 0
+    const isBack = this.isBare && this.isSceneWhole
     if (drawer.returns === this.returns && !isBack) return false
     this.returns = drawer.returns
     return true
+  }
+
+  /** What the dialog itself waits for isn't seen behind it. */
+  private get isSceneWhole(): boolean {
+    return isFullyLoaded(engine.root, this.node.parent)
   }
 
   private take(): void {
@@ -78,7 +83,7 @@ export class Backdrop extends Component {
     const area = new Rectangle(0, -screen.height, screen.width, screen.height)
     const sharp = new Sprite(engine.drawer.snapshot(engine.root.view, area, resolution))
     for (const node of hidden) node.view.visible = true
-    this.isBare = drawnEmpty.size > 0
+    this.isBare = !this.isSceneWhole
 
     area.y = 0
     this.view.texture = blurred(sharp, area, engine.drawer)

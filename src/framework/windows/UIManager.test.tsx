@@ -269,8 +269,21 @@ test('the blurred scene comes back with the graphics card, and whole once its pi
   expect(pictures).toBe(2)
   drawnEmpty.delete(sheet)
   await pass(0.5)
-  engine.drawer = null
   expect(pictures).toBe(3)
+  ui.HideWindow(UIBanView)
+  // Or on one whose pictures are on their way; its own are none of the scene.
+  ui.ShowWindow(UIMailView)
+  await pass(0.5)
+  const [arrive, arriveHere] = [UIMailView, UIBanView].map(id => trackLoading(windowOf(id)))
+  ui.ShowWindow(UIBanView)
+  await pass(0.5)
+  arriveHere!()
+  await pass(0.5)
+  expect(pictures).toBe(4)
+  arrive!()
+  await pass(0.5)
+  engine.drawer = null
+  expect(pictures).toBe(5)
 })
 
 test('a dialog does not wait for what it no longer wants to show', async () => {
