@@ -37,7 +37,7 @@ export async function film(page: Page, play: () => Promise<unknown>): Promise<Sc
     }
     last = points
   }
-  return [...scenes].map(({ ms, picture }) => ({ ms: ms - start, picture }))
+  return [...scenes].map(({ ms, picture }) => ({ ms: Math.max(0, ms - start), picture }))
 }
 
 function distance(one: Buffer, other: Buffer): number {

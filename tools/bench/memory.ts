@@ -3,7 +3,7 @@ import { openSample } from './open'
 
 /** How much the pictures on the graphics card take, in MB: every texture that lives. */
 export async function measureMemory(browser: Browser): Promise<void> {
-  const town = await openSample(browser, 'UIMapView_all', { deviceScaleFactor: 1 }, countTextures)
+  const town = await openSample(browser, 'UIMapView_market', { deviceScaleFactor: 1 }, countTextures)
   console.log(`\nPictures on the graphics card: ${await megabytes(town.page)} in a finished town as it opens`)
   await walk(town.page)
   console.log(`  ${await megabytes(town.page)} after a walk over the whole map`)

@@ -3,6 +3,9 @@ import { serveGame } from '../../server/serve'
 import { continueSave } from '../../tests/kit/savedGame'
 import { phone } from '../browser'
 import { distOf } from '../buildGame'
+import type { lists } from '../gallery/lists'
+import type { selected } from '../gallery/selected'
+import type { town } from '../gallery/town'
 
 /** A busy machine takes its time; what hasn't come by then never will. */
 export const patienceMs = 120_000
@@ -38,7 +41,7 @@ export async function openPage(
 /** The same for something that the gallery shows. */
 export async function openSample(
   browser: Browser,
-  name: string,
+  name: keyof (typeof lists & typeof selected & typeof town),
   options?: BrowserContextOptions,
   first?: () => void,
 ) {

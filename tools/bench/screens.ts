@@ -10,34 +10,38 @@ const windowMs = 2000
 /** What players open from the town, and where they tap for it, and to be back. */
 const ways = [
   { name: 'the board', there: [313, 744], back: [30, 775], isScreen: true },
-  { name: 'the shop', there: [221, 43], back: [6, 800] },
-  { name: 'the book', there: [118, 745], back: [6, 800] },
+  { name: 'the shop', there: [221, 43], back: [6, 800], isLong: true },
+  { name: 'the book', there: [118, 745], back: [348, 60], isLong: true },
   { name: 'the album', there: [160, 745], back: [6, 800] },
 ] as const
 /** The board explains itself at the first visits, unless one taps here. */
 const skip = [320, 80] as const
+/** What the game's log says when all this has opened and closed. */
+const screenLog = ['HideWindow: UICrossingView', 'HideWindow: UICrossingView'] as const
+const windowLog = ['ShowWindow: ', 'CloseWindow: '] as const
 
 /** Plays from a saved game: opens all this twice, and throws its lists. What keeps a frame from being drawn in time? */
 export async function measureWays(browser: Browser): Promise<void> {
   const { page, close } = await openSave(browser, 22)
   for (const { name, there, back, ...way } of ways) {
     const isScreen = 'isScreen' in way
+    const [opened, closed] = isScreen ? screenLog : windowLog
     for (const time of ['first', 'second']) {
       console.log(`\nOpening ${name} for the ${time} time:`)
-      tellFrames('there', await trace(browser, page, () => go(page, there, isScreen)))
-      if (isScreen) await go(page, skip, false)
-      if (!isScreen) tellFrames('thrown', await trace(browser, page, () => throwAround(page)))
-      tellFrames('back', await trace(browser, page, () => go(page, back, isScreen)))
+      tellFrames('there', await trace(browser, page, () => go(page, there, opened)))
+      if (isScreen) await go(page, skip)
+      if ('isLong' in way) tellFrames('thrown', await trace(browser, page, () => throwAround(page)))
+      tellFrames('back', await trace(browser, page, () => go(page, back, closed)))
     }
   }
   await close()
 }
 
-/** Between two screens there is a curtain. */
-async function go(page: Page, place: readonly [number, number], isScreen: boolean): Promise<void> {
-  const isOpen = (message: ConsoleMessage) => message.text().startsWith('HideWindow: UICrossingView')
+/** Taps, and waits for what the log says of it: a tap that hits nothing ends the bench. */
+async function go(page: Page, place: readonly [number, number], log?: string): Promise<void> {
+  const isIt = (message: ConsoleMessage) => message.text().startsWith(log!)
   await Promise.all([
-    isScreen && page.waitForEvent('console', { predicate: isOpen }),
+    log && page.waitForEvent('console', { predicate: isIt }),
     page.touchscreen.tap(...place),
   ])
   await page.waitForTimeout(windowMs)
@@ -52,7 +56,7 @@ function tellFrames(name: string, events: TraceEvent[]): void {
 
 /** Throws the map of a finished town around. */
 export async function measureTown(browser: Browser): Promise<void> {
-  const { page, close } = await openSample(browser, 'UIMapView_all', { deviceScaleFactor: 1 })
+  const { page, close } = await openSample(browser, 'UIMapView_market', { deviceScaleFactor: 1 })
   const events = await trace(browser, page, () => throwAround(page))
   console.log(`\nA frame of the town under a finger: ${rangeOf(frameTimesIn(events))}`)
   await close()
@@ -88,7 +92,7 @@ export async function measureBoard(browser: Browser): Promise<void> {
 
 /** Throws a list of a thousand rows up and down, and looks for the frame that keeps the main thread longest. */
 export async function measureLists(browser: Browser): Promise<void> {
-  for (const list of ['DCList', 'scrollViewIntegrate']) {
+  for (const list of ['DCList', 'scrollViewIntegrate'] as const) {
     const { page, close } = await openSample(browser, list)
     // The first touch also wakes the sound.
     await page.mouse.click(187, 420)
