@@ -1,6 +1,7 @@
 import { progress } from '../data/progress'
 import { SavedSection } from '../data/SavedSection'
 import { UserManager } from '../data/UserManager'
+import { engine } from '../engine/Engine'
 import { AppUtils } from '../framework/AppUtils'
 import { dayMs, gameNow } from '../framework/gameClock'
 import { log } from '../framework/log'
@@ -164,7 +165,8 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
       this.openfirstDay()
       this.isNews = true
     }
-    if (this.isNews && !this.wasShown && isTownFree()) this.enter()
+    // Below the title nobody would see the way there, and it would keep the title standing.
+    if (this.isNews && !this.wasShown && !engine.title && isTownFree()) this.enter()
     const { signTime } = this.data
     if (signTime === undefined || this.isSettled) return
     if (!TimeUtils.isSameDayTimestamp(signTime, gameNow())) this.checkOpen()

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
+import { trackLoading } from '../../engine/assets/loading'
+import { engine } from '../../engine/Engine'
 import { tell } from '../../framework/registers/deeds'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -90,6 +92,19 @@ test('a save of level 5 that knows nothing of the event gets it, and is led ther
   await game.run(2)
   expect([event().judgeIsShow(), game.isOpen(WindowID.UISevenDayHappyView)]).toEqual([true, false])
   UIManager.Instance.DestroyWindow(WindowID.UINewSettingView)
+  expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 10)).toBe(true)
+})
+
+test('the way there begins after the title, which stands no longer for it', async () => {
+  Object.assign(user().getData(), { level: 5, lastGuidStepID: 99 })
+  user().saveData()
+  game = await game.restart()
+  engine.title = { isBelow: false, fill() {}, write() {}, leave: () => (engine.title = null) }
+  const bringHouses = trackLoading(UIManager.Instance)
+  await game.until(() => game.isOpen(WindowID.UIMapView))
+  await game.run(3)
+  bringHouses()
+  expect(await game.until(() => !engine.title, 1)).toBe(true)
   expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 10)).toBe(true)
 })
 
