@@ -245,3 +245,24 @@ test('whoever asks for the same screen again before the old one has gone gets th
     ui().ShowWindow(UIWorldMapView)
   }
 })
+
+test('whatever fails on the way to a screen, the player can soon go on in the town', async () => {
+  const { UIMapView, UIWorldMapView } = WindowID
+  const game = await start(UIMapView, UIWorldMapView)
+  const open = () => [UIMapView, UIWorldMapView, WindowID.UICrossingView].map(id => game.isOpen(id))
+  const fail = () => {
+    throw new Error('on purpose')
+  }
+  defineScreen(UIWorldMapView, { preload: fail })
+  expect(() => cross({ preWindows: [UIMapView], nextWindow: UIWorldMapView })).toThrow('on purpose')
+  await game.run(3)
+  expect(open()).toEqual([false, true, false])
+
+  cross({ preWindows: [UIWorldMapView], nextWindow: UIMapView })
+  await game.run(3)
+  defineScreen(UIWorldMapView, {})
+  vi.spyOn(Screen.prototype, 'Show').mockImplementationOnce(fail)
+  cross({ preWindows: [UIMapView], nextWindow: UIWorldMapView })
+  await game.run(3)
+  expect(open()).toEqual([true, false, false])
+})

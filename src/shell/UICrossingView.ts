@@ -108,7 +108,6 @@ export class UICrossingView extends UIBase<CrossingParam> {
     const change: Change = { ...param, waits: 1 }
     this.changes.add(change)
     this.leaving.add(change)
-    if (change.nextWindow) this.lookAhead(change, change.nextWindow)
     const all = [...tips]
     if (hasClub()) all.push(tipOfClub)
     if (RankManager.Instance.getCurrRankIdList().length > 0) all.push(tipOfRanks)
@@ -116,6 +115,8 @@ export class UICrossingView extends UIBase<CrossingParam> {
     AudioManager.Instance.playSoundEffectByName('comm/crossing')
     this.closeCurtain()
     this.scheduleOnce(() => this.swapScreens(change), slideSeconds)
+    // Last: whatever goes wrong in it, the curtain opens again.
+    if (change.nextWindow) this.lookAhead(change, change.nextWindow)
   }
 
   /** Whoever is already leaving for the same screen only hears what else there is to say. */
@@ -210,7 +211,14 @@ export class UICrossingView extends UIBase<CrossingParam> {
   private showNext(change: Change): void {
     const { nextWindow = WindowID.None } = change
     const onShown = (window: UIBase) => this.onNextShown(window, nextWindow)
-    UIManager.Instance.ShowWindow(nextWindow, recordFor(change), onShown, () => this.giveUp(change))
+    try {
+      UIManager.Instance.ShowWindow(nextWindow, recordFor(change), onShown, () => this.giveUp(change))
+    } catch (error) {
+      log.error('crossing failed', WindowID[nextWindow], error)
+      // No waiting brings it.
+      change.isLate = true
+      this.scheduleOnce(() => this.giveUp(change))
+    }
   }
 
   private onNextShown(window: UIBase, id: WindowID): void {
