@@ -499,5 +499,7 @@ function preload(propId: number): void {
   const sprite = MapManager.Instance.getPropNode(propId)?.getComponentInChildren(MapSprite)
   const atlas = assets.bundle('atlas')
   const path = sprite && atlas?.pathOf(sprite.sfUuid.replace('??', ''))
-  if (path) atlas!.picture(path)?.load(true)
+  const picture = path ? atlas!.picture(path) : null
+  // What fails is asked for again as it is built.
+  picture?.load(true).catch(() => {})
 }
