@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { conversations } from '../content/story/conversations'
 import { UserManager } from '../src/data/UserManager'
 import { trackLoading } from '../src/engine/assets/loading'
+import { engine } from '../src/engine/Engine'
 import { EventMonitor } from '../src/framework/registers/EventMonitor'
 import { GameEvent } from '../src/framework/registers/GameEvent'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
@@ -92,8 +93,13 @@ test('a new player hears first why this town waits for her', async () => {
   game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.setExtraData({ dialogByLv: 0 })
+  engine.title = { isBelow: false, fill() {}, write() {}, leave() {} }
   EventMonitor.Instance.Dispach(GameEvent.CheckDialogByLevel)
-  expect(await game.until(() => !!panel()?.isOpen, 3)).toBe(true)
+  await game.run(12)
+  // Below the title nobody speaks, and nothing else can begin.
+  expect([panel(), masks()]).toEqual([null, 1])
+  engine.title = null
+  expect(await game.until(() => !!panel()?.isOpen, 0.1)).toBe(true)
   expect(panel()!.dialogId).toBe(101)
 })
 

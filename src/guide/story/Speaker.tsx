@@ -9,6 +9,8 @@ import { RoleSkinManager } from '../../looks/RoleSkinManager'
 /** As large as the portraits of the others, which end where the words begin. */
 const [scale, rise] = [7.3, 190]
 
+export const portraitOf = (head = '') => `atlas:headImg/${head}`
+
 /** How the heroine feels in a portrait, if it shows her and she wears anything that it doesn't. */
 function moodOfDressed(frame: Sprite['frame']): HeroineMood | null {
   const [, mood] = /headImg\/heroine_(\w+)$/.exec(String(frame)) ?? []

@@ -15,7 +15,7 @@ import { MapAnimationManager } from '../../world/MapAnimationManager'
 import type { AnswerItem } from './AnswerItem'
 import type { ChatPage } from './ChatPage'
 import { dialogActsOf } from './dialogActs'
-import { prepareSpeaker, showSpeaker } from './Speaker'
+import { portraitOf, prepareSpeaker, showSpeaker } from './Speaker'
 import { Typewriter } from './Typewriter'
 
 declare module '../../framework/windows/payloads' {
@@ -39,7 +39,6 @@ const tapDistance = 12
 const backdropOpacity = 100
 
 const talkOf = (id: RowId | undefined) => (id ? ConfigManager.Instance.getDataByID('talk', id) : undefined)
-const portraitOf = (head = '') => `atlas:headImg/${head}`
 /** Portraits are named after the person and the mood. */
 const speakerOf = (head = '') => head.split('_')[0]!
 const nextOf = ({ nextId }: RowOf<'talk'>) => nextId.filter(id => id !== 0)

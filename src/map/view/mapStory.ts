@@ -1,11 +1,13 @@
 import { UserManager } from '../../data/UserManager'
-import type { Step } from '../../framework/acts/Script'
+import { engine } from '../../engine/Engine'
+import { play, type Step } from '../../framework/acts/Script'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { dialogActsOf } from '../../guide/story/dialogActs'
+import { portraitOf, prepareSpeaker } from '../../guide/story/Speaker'
 import { NpcAutoMoveManager } from '../NpcAutoMoveManager'
 import type { MapCamera } from './MapCamera'
 
@@ -16,15 +18,21 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
   const [x, y] = row.centerPos
   const place = y === undefined ? camera.getCameraPos() : { x: x!, y }
   const travel = (done: () => void) => camera.flyTo(place, Number(row.sceneScale) || camera.scale, done)
+  const prepare = (done?: () => void) => {
+    prepareSpeaker(portraitOf(row.headImg))
+    UIManager.Instance.PreloadWindows([WindowID.UINewDialogPanel], done)
+  }
+  // A step that isn't free: nothing else may open below the title meanwhile.
+  const awaitTown = (done: () => void) => play([{ until: () => !engine.title }, done])
   return [
     () => NpcAutoMoveManager.Instance.tempHideAllNpc(),
     () => EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row)),
     row.sceneScale || y !== undefined ? { run: travel } : [],
+    // Below the title its pictures come after all that may be wanted later, so they are asked for once more.
+    () => prepare(),
+    { run: awaitTown, limit: 20 },
     // Nothing else opens while the window of the talk is on its way.
-    {
-      run: (done: () => void) => UIManager.Instance.PreloadWindows([WindowID.UINewDialogPanel], done),
-      limit: 5,
-    },
+    { run: prepare, limit: 5 },
     {
       event: GameEvent.DialogEnd,
       free: true,
