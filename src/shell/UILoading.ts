@@ -42,7 +42,8 @@ const partsWeight = 0.3
 const roleWay = 532
 
 /** How far each stage has come on the page's own bar: its share of the time that a phone needs. */
-const [atSdk, atTables, atMain] = [0.45, 0.52, 0.65]
+const [atSdk, atTables] = [0.45, 0.52]
+export const atMain = 0.65
 
 type Done = () => void
 type Fail = (reason: unknown) => void

@@ -21,6 +21,7 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { GiftManager } from '../social/GiftManager'
 import { MapAnimationManager } from '../world/MapAnimationManager'
 import { offersOfTheDay } from './offers'
+import { atMain } from './UILoading'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
@@ -76,12 +77,16 @@ export class UIMainView extends UIBase {
     const isLaidOut = !isOnTheWay && firstScreens.some(id => ui.FindWindow(id)?.isLaidOut)
     const isThere = isLaidOut && isFullyLoaded(engine.root)
     if (title && !isThere && waited < longestTitle) {
+      // Nobody knows how much is still to come: the bar goes on, ever slower, by whole percents.
+      title.fill(1 - Math.round((100 * (1 - atMain)) / (1 + waited)) / 100)
       this.scheduleOnce(passed => this.waitForFirstScreen(waited + passed))
       return
     }
     title?.fill(1)
     this.scheduleOnce(() => {
       title?.leave()
+      // Whoever goes to the board at once finds the clouds there. New players are spoken to first.
+      if (!isAtGuideStart()) UIManager.Instance.PreloadWindows([WindowID.UICrossingView], () => {})
       this.scheduleOnce(() => this.startMusic())
       this.scheduleOnce(() => {
         runPicturePreloads()
