@@ -22,6 +22,7 @@ export interface FirstFiles {
 const others = [
   'index.html',
   'src/shell/UILoading.ts',
+  'src/shell/UICrossingView.ts',
   'src/data/DataManager.ts',
   'content/story/townLife.ts',
   'src/framework/registers/entries.ts',
