@@ -437,6 +437,7 @@ test('no other one is made either before the host is asked for its price, on a s
   player.fate = path => (path.endsWith('midasPay') ? 'is late' : 'passes')
   buy(100)
   await player.wait(1000)
+  await comeBack()
   expect(buy(10).mock.calls).toEqual([['failed']])
   await player.wait(40_000)
   expect([states(), player.screen.excursions.length, coins() - before]).toEqual([[Delivered], 1, 100])

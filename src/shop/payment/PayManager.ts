@@ -43,7 +43,7 @@ export class PayManager extends SavedSection<PayOrders> {
   private readonly inquiries = new Inquiries(this)
   private waitsForOrderid = false
   /** The order whose price the host shows to the player, or is about to, and since when. */
-  private atHost: { orderid: string; since: number } | null = null
+  private atHost: { orderid: string; since: number; isShown: boolean } | null = null
   /** Whoever wants to know that an order has come to nothing, for now. */
   private readonly unpaidListeners = new Map<string, () => void>()
 
@@ -70,7 +70,8 @@ export class PayManager extends SavedSection<PayOrders> {
   }
 
   private onReturn(): void {
-    this.atHost = null
+    // Whoever looks elsewhere while the price is on its way will be asked for it all the same.
+    if (this.atHost?.isShown) this.atHost = null
     this.checkOrder()
   }
 
@@ -136,8 +137,8 @@ export class PayManager extends SavedSection<PayOrders> {
     initiatePayment(
       { orderid, price, title, desc },
       {
-        leaving: () => {
-          this.atHost = { orderid, since: gameNow() }
+        leaving: isShown => {
+          this.atHost = { orderid, since: gameNow(), isShown }
         },
         bought: back(() => this.note(order, { state: PayOrderState.Unpaid, heard: 'sold' })),
         paid: back(() => this.award(orderid)),

@@ -15,7 +15,7 @@ export type PayMethod = typeof balance | typeof program
 
 export interface RoadEnd {
   /** The host shows the price to the player, or may do so soon. */
-  leaving(): void
+  leaving(isShown: boolean): void
   /** The host has sold it. */
   bought(): void
   paid(): void
@@ -63,7 +63,7 @@ function payFromBalance(payment: Payment, end: RoadEnd): void {
     // What has just been bought may take a while to arrive.
     charge(true, () => end.unclear('服务器再次查询余额不足'))
   }
-  end.leaving()
+  end.leaving(false)
   charge(false, () => buyCurrency(payment, end, chargeBought))
 }
 
@@ -76,7 +76,7 @@ function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
       if (!isAnswered) heard(answer)
       isAnswered = true
     }
-  end.leaving()
+  end.leaving(true)
   host.runtime?.requestMidasPayment?.({
     mode: 'game',
     offerId: AppUtils.wxOfferId,
