@@ -1,10 +1,9 @@
-import { askServer } from '../../data/gameServer'
 import { AppUtils } from '../../framework/AppUtils'
 import { gameNow } from '../../framework/gameClock'
 import { host } from '../../host/Host'
 import type { PayManager } from './PayManager'
 import { type PayOrder, PayOrderState } from './PayOrder'
-import { reqPaidOrders } from './requests'
+import { askAboutPayment, reqPaidOrders } from './requests'
 
 /** So long an order may stay unpaid. */
 export const patienceMs = 10_800_000
@@ -66,7 +65,7 @@ export class Inquiries {
     if (order?.state !== PayOrderState.Unpaid) return
     const isCancelled = order.heard === 'cancelled'
     const data = { orderid, isBought: order.heard === 'sold', isCancelled }
-    askServer('/pay/pollingResult', { data }, answer => {
+    askAboutPayment('/pay/pollingResult', { data }, answer => {
       // Another player's save may have come meanwhile.
       if (this.buyer.getData()[orderid] !== order || order.state !== PayOrderState.Unpaid) return
       // Below 0 the server has not looked for the order at all, since the question was not good enough.

@@ -537,6 +537,22 @@ test('an order that was paid on one device is delivered on another one, though i
   expect(states()).toEqual([])
 })
 
+test('who pays after another device has logged in hears it at once, and finds there what was paid', async () => {
+  await start()
+  const before = coins()
+  buy(100)
+  await player.wait(500)
+  const login = JSON.stringify({ code: `${query.split('=')[1]}.elsewhere` })
+  await server.request('/vemo2/WX/login', { method: 'POST', body: login })
+  const told = () => player.windows.filter(({ data }) => String(data?.desc).includes('另一设备')).length
+  await player.wait(6000)
+  expect(told()).toBe(1)
+  await player.wait(20_000)
+  expect([told(), states(), coins() - before, player.asked('/pay/orderGive')]).toEqual([1, [Unpaid], 0, 0])
+  await start()
+  expect(coins() - before).toBe(100)
+})
+
 test('without a cashier the player reads why nothing can be bought', async () => {
   await start()
   player.fate = path =>

@@ -1,7 +1,8 @@
 import type { Answered, Asked, Path } from '../../data/contract/contract'
 import type { payments } from '../../data/contract/payments'
 import { DataManager } from '../../data/DataManager'
-import { askServer, unreachable } from '../../data/gameServer'
+import { askServer, ServerCode, unreachable } from '../../data/gameServer'
+import { OnlineManager } from '../../data/OnlineManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { log } from '../../framework/log'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -15,6 +16,19 @@ const mostRepeats = 3
 
 /** Money is sent to servers and hosts in fen. A price such as 1.1 yuan has no exact binary fraction. */
 export const fenOf = (yuan: number): number => Math.round(100 * yuan)
+
+/** Whoever has logged in on another device meanwhile hears it from the first answer. */
+export const askAboutPayment: typeof askServer = (path, fields, done, ...address) =>
+  askServer(
+    path,
+    fields,
+    answer => {
+      const online = OnlineManager.Instance
+      if (answer?.code === ServerCode.OtherDevice && !online.isLogOut) online.forceQuit()
+      done(answer)
+    },
+    ...address,
+  )
 
 /** Asks for the number of a new order, which the server keeps with what it is for. */
 export function reqOrderid(
@@ -31,7 +45,7 @@ export type PaidOrder = Result<'/pay/paidOrders'>['orders'][number]
 /** Asks for all that was paid besides these orders. */
 export function reqPaidOrders(orderids: string[], done: (paid: PaidOrder[]) => void): void {
   const data = { orderids, resetCnt: DataManager.Instance.getResetCount() }
-  askServer('/pay/paidOrders', { data }, answer => {
+  askAboutPayment('/pay/paidOrders', { data }, answer => {
     if (answer?.code === 0) done(answer.orders)
   })
 }
@@ -61,7 +75,7 @@ export function reqMidasPay(
 ): void {
   const fields = { offer_id: Number(AppUtils.wxOfferId), orderid, amount: fenOf(price), isBought }
   const address = { channel: 'WX', key: AppUtils.wxAppId }
-  askServer(
+  askAboutPayment(
     '/pay/midasPay',
     { data: fields },
     answer => {
@@ -92,7 +106,7 @@ function ask<P extends keyof typeof payments>(
     done(networkError)
     return
   }
-  askServer(path, fields, answer => {
+  askAboutPayment(path, fields, answer => {
     if (answer?.code === 0) done(null, answer as Result<P>)
     else if (answer) {
       log.warn(path, 'was refused:', answer.code)
