@@ -16,7 +16,10 @@ export interface Deal {
   /** Videos that it takes, and how many of them were watched. */
   videos: number
   watched: number
-  /** What is sold for money, and whether all that is left of it is being paid already. */
+  /**
+   * What is sold for money, and whether all that is left of it is being paid already. What has no limit says so of any
+   * payment, and can be bought all the same.
+   */
   product: number
   isBeingPaid: boolean
   isForSale: boolean
@@ -72,7 +75,9 @@ export function dealFor(shopType: number, index: number, goods: ShopItemInfo): D
     videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
     watched: shop.getVedioTimes(shopType)[index] ?? 0,
     product: numberFor(row?.goodid, index),
-    isBeingPaid: kind === BuyState.RMB && isBeingPaid(orderFor('shopItem', shopType, index, left)),
+    isBeingPaid:
+      kind === BuyState.RMB &&
+      isBeingPaid(orderFor('shopItem', shopType, index, Number.isFinite(left) ? left : 1)),
     isForSale: left > 0 && !isLockedSlot(goods) && !isOwned(goods) && (price > 0 || isUnpriced(kind)),
   }
 }

@@ -22,7 +22,7 @@ import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
 import { GiftBagManager, LevelGiftState } from '../GiftBagManager'
 import { LoopShopManager } from '../LoopShopManager'
 import { orderFor } from '../model/deals'
-import { BuyState } from '../model/types'
+import { BuyState, ShopType } from '../model/types'
 import { UIShopGroupItem } from '../panel/UIShopGroupItem'
 import { PayManager } from '../payment/PayManager'
 import { PayOrderState } from '../payment/PayOrder'
@@ -268,6 +268,12 @@ test.each<[name: string, id: WindowID, data: () => unknown, order: () => Order]>
     WindowID.UIOpenScreenGiftView,
     () => ({ shopType: 12001 }),
     () => orderFor('shopGroup', 12001, 0, 1),
+  ],
+  [
+    'a pack of diamonds',
+    WindowID.UINewShopPanelView,
+    () => 3,
+    () => orderFor('shopItem', ShopType.DiamondGift, 1, 1),
   ],
   [
     'a loop shop',

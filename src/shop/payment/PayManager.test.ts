@@ -22,7 +22,7 @@ import { defineSale, isBeingPaid, purchase } from '../../rewards/purchase'
 import { GiftBagManager } from '../GiftBagManager'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
-import { buyGroup } from '../model/buying'
+import { buyGoods, buyGroup } from '../model/buying'
 import { dealFor, groupDealFor } from '../model/deals'
 import { BuyState, ShopType } from '../model/types'
 import { ShopManager } from '../ShopManager'
@@ -404,6 +404,20 @@ test.each(limited)(
     expect([isPaying(), states()]).toEqual([false, [Unpaid, Delivered]])
   },
 )
+
+test('a pack of diamonds tells that it is being paid, and can be bought once more meanwhile', async () => {
+  await start()
+  const pack = ShopManager.Instance.singlesOf(ShopType.DiamondGift)[1]!
+  const isBeingPaid = () => dealFor(ShopType.DiamondGift, 1, pack).isBeingPaid
+  player.simulated.change({ payment: 'late' })
+  for (let packs = 0; packs < 2; packs++) {
+    buyGoods(ShopType.DiamondGift, 1, pack)
+    await player.wait(7000)
+    expect(isBeingPaid()).toBe(true)
+  }
+  await player.wait(20_000)
+  expect([isBeingPaid(), states()]).toEqual([false, [Delivered, Delivered]])
+})
 
 test('what the host says late to have sold is on its way again, and not sold twice', async () => {
   await start()
