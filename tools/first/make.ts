@@ -16,15 +16,14 @@ export interface FirstFiles {
 }
 
 /**
- * The title, and those who walk about, say something else at each start. Later there are more ways from the town, and
- * the board is one tap away. Where the network fails, no letters come any more to say so.
+ * The title and the clouds say something else at each start. Later there are more ways from the town, and the board is
+ * one tap away. Where the network fails, no letters come any more to say so.
  */
 const others = [
   'index.html',
   'src/shell/UILoading.ts',
   'src/shell/UICrossingView.ts',
   'src/data/DataManager.ts',
-  'content/story/townLife.ts',
   'src/framework/registers/entries.ts',
   'src/merge/screen/MergePropDes.ts',
   ...readdirSync('src', { recursive: true, encoding: 'utf8' })

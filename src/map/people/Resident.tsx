@@ -1,8 +1,5 @@
-import { trackLoading } from '../../engine/assets/loading'
-import { engine } from '../../engine/Engine'
 import type { Touch } from '../../engine/input/touches'
 import { build } from '../../engine/jsx/build'
-import { fonts } from '../../engine/widgets/text/fonts'
 import { host } from '../../host/Host'
 import { item, tapReach } from '../scene/item'
 import { MapMotion } from '../scene/MapMotion'
@@ -33,7 +30,6 @@ export class Resident extends MapMotion {
   }
 
   override update(dt: number): void {
-    if (engine.title) return
     this.secondsLeft -= dt
     const speaks = this.words?.node.active
     if (this.secondsLeft > 0 && !(speaks && this.isHidden)) return
@@ -55,7 +51,6 @@ export class Resident extends MapMotion {
 
   private speak(isAsked = false): void {
     this.words ??= this.takeBreath()
-    fonts.loadAllLetters()?.then(trackLoading(this.words))
     const sentences = this.says.split('|')
     this.words.say(sentences[Math.floor(host.random() * sentences.length)]!, false, isAsked)
     this.secondsLeft = speechSeconds

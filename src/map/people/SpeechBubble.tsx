@@ -1,8 +1,10 @@
-import { isLoading } from '../../engine/assets/loading'
+import { isLoading, trackLoading } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
+import { engine } from '../../engine/Engine'
 import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 import type { Label } from '../../engine/widgets/Label'
+import { fonts } from '../../engine/widgets/text/fonts'
 import { currentMapId } from '../../world/currentMap'
 import { MapManager } from '../../world/MapManager'
 
@@ -35,7 +37,9 @@ export class SpeechBubble extends Component {
   private height = 0
 
   say(text: string, isGreeting = false, goesFirst = isGreeting): void {
-    if (!text || !this.hasRoom(goesFirst)) return
+    // Below the title nobody hears it, and its letters would come before what is to be seen first.
+    if (!text || engine.title || !this.hasRoom(goesFirst)) return
+    fonts.loadAllLetters()?.then(trackLoading(this))
     const { node, label } = this
     this.isGreeting = isGreeting
     this.goesFirst = goesFirst
@@ -76,7 +80,7 @@ export class SpeechBubble extends Component {
     const { x, y } = speaker!.toWorld(0, height)
     const place = node.parent!.toLocal(x, y)
     node.setPosition(place.x, place.y)
-    // Words wait for the bubble around them.
+    // Words wait for their letters, and for the bubble around them.
     node.opacity = speaker!.isLive && !isLoading(node) ? speaker!.opacity : 0
   }
 
