@@ -145,11 +145,11 @@ test('one skip ends all talk of the journey, and who closes the game on the way 
     dialog()!.OnClickBtnSkip()
   }
   const heard: number[] = []
-  /** Flies until nobody has anything to say any more. */
+  /** Flies until nobody has anything to say any more. An empty frame for their words counts, too. */
   const fly = async (game: Game, seconds: number) => {
     for (let passed = 0; passed < seconds; passed += 0.1) {
       await game.run(0.1)
-      if (isTalking()) heard.push(dialog()!.dialogId)
+      if (dialog()?.btnSkipNode.active) heard.push(dialog()!.dialogId)
     }
   }
   let game = await pilot()

@@ -328,7 +328,9 @@ export class UINewDialogPanel extends UIBase<RowId> {
     if (this.isSkipped) this.clear()
     this.btnNextNode.active = false
     this.btnNextNode2.active = false
-    this.setBlack(false, () => this.close())
+    // Nothing slides away that nobody has seen yet.
+    if (this.isSeen) this.setBlack(false, () => this.close())
+    else this.close()
   }
 
   private close(): void {
