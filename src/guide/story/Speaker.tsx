@@ -8,6 +8,8 @@ import { RoleSkinManager } from '../../looks/RoleSkinManager'
 
 /** As large as the portraits of the others, which end where the words begin. */
 const [scale, rise] = [7.3, 190]
+/** So far long hair goes on behind the words, which are narrower than the screen. */
+const behindWords = 130
 
 export const portraitOf = (head = '') => `atlas:headImg/${head}`
 
@@ -36,7 +38,14 @@ export function prepareSpeaker(frame: string): void {
 
 /** Stands in for the picture of the sprite around it. */
 export const HerPortrait = ({ size = 1, y = 0, color }: { size?: number; y?: number; color?: number }) => (
-  <clip name="heroine" y={y} anchorY={0} width={900 * size} height={760 * size} active={false}>
-    <Heroine animation="" scale={scale * size} y={rise * size} color={color} />
+  <clip
+    name="heroine"
+    y={y - behindWords * size}
+    anchorY={0}
+    width={900 * size}
+    height={(760 + behindWords) * size}
+    active={false}
+  >
+    <Heroine animation="" scale={scale * size} y={(rise + behindWords) * size} color={color} />
   </clip>
 )
