@@ -14,7 +14,8 @@ import { PhotoManager } from '../../merge/activity/PhotoManager'
 import { PhotoPicture } from './PhotoPicture'
 
 const pitch = 167
-const [white, grey] = [0xffffff, 0x808080]
+/** A gift that can't be taken yet only shows faintly. */
+const [clear, pale] = [255, 120]
 
 /** A group of the album: its photos, how many are complete, and the gift for all of them. */
 export class photoGroupItem extends scrollViewItemBase {
@@ -102,7 +103,7 @@ export class photoGroupItem extends scrollViewItemBase {
     this.progressBar.ratio = all ? complete / all : 0
     this.progressLabel.text = `${complete}/${all}`
     const isWhole = all > 0 && complete === all
-    this.gift.color = isWhole ? white : grey
+    this.gift.opacity = isWhole ? clear : pale
     this.redTag.active = isWhole && !album.getDataByGroupId(groupId)?.isGetReward
   }
 

@@ -10,8 +10,8 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { TaskManager } from '../../tasks/TaskManager'
 import { WorldMapManager } from '../../world/WorldMapManager'
 
-/** Areas that nobody can visit yet lie in the dusk. */
-const [clear, dusk, dim] = [0xffffff, 0x6a66c4, 0xcfcbee]
+/** Areas that nobody can visit yet lie in the mist. */
+const [clear, misty] = [255, 150]
 const giftScale = 0.5
 
 /** An area on the map of the world: whether it is open, how much of it is built, and what that brings. */
@@ -37,8 +37,7 @@ export class WorldMapItem extends Component {
   initItem(): void {
     const world = WorldMapManager.Instance
     this.isUnlock = world.checkIsOpen(this.id)
-    this.img.color = this.isUnlock ? clear : dusk
-    this.frame.color = this.isUnlock ? clear : dim
+    for (const part of [this.img, this.frame]) part.opacity = this.isUnlock ? clear : misty
     this.img_suoi.active = !this.isUnlock
     this.plate.frame = this.isUnlock ? 'ui/common/label_orange' : 'prefabs:worldMap/label_shut'
 
