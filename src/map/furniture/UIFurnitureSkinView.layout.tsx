@@ -54,33 +54,34 @@ export default () => (
           </sprite>
         </node>
       </edges>
-      <edges left={0} right={0} bottom={160} height={360}>
-        <sprite nodeRef="frameView" frame="ui/common/paper" width={734} height={364}>
-          <blocker />
-          <label ref="heading" y={144} width={600} height={50} size={32} color={ink} />
-          <scroll ref="list" horizontal vertical={false} y={-24} width={690} height={296}>
-            <node name="content" height={296} />
-          </scroll>
-        </sprite>
+      <edges nodeRef="frameView" left={0} right={0} top={0} bottom={0}>
+        <edges left={0} right={0} bottom={160} height={360}>
+          <sprite frame="ui/common/paper" width={734} height={364}>
+            <blocker />
+            <label ref="heading" y={144} width={600} height={50} size={32} color={ink} />
+            <scroll ref="list" horizontal vertical={false} y={-24} width={690} height={296}>
+              <node name="content" height={296} />
+            </scroll>
+          </sprite>
+        </edges>
+        <edges right={20} bottom={42} width={548} height={104}>
+          <button
+            nodeRef="btn_choose"
+            look="green"
+            text="就选它"
+            width={548}
+            height={104}
+            onClick="chooseFurnitureClick"
+          />
+          <sprite nodeRef="btn_using" frame="ui/common/btn_grey" width={548} height={104}>
+            <label text="正在使用" size={40} color={ink} />
+          </sprite>
+        </edges>
       </edges>
       <edges left={20} bottom={40} width={136} height={104}>
         <node nodeRef="backBtn">
           <tap frame="ui/common/btn_back" width={136} onClick="onCloseButtonClick" />
         </node>
-      </edges>
-      <edges right={20} bottom={42} width={548} height={104}>
-        <button
-          nodeRef="btn_choose"
-          look="green"
-          text="就选它"
-          width={548}
-          height={104}
-          active={false}
-          onClick="chooseFurnitureClick"
-        />
-        <sprite nodeRef="btn_using" frame="ui/common/btn_grey" width={548} height={104} active={false}>
-          <label text="正在使用" size={40} color={ink} />
-        </sprite>
       </edges>
     </edges>
     <template ref="cell">

@@ -167,8 +167,6 @@ export class UIFurnitureSkinView extends UIBase {
     this.PlayClickAudio()
     this.resetFurniture()
     this.frameView.active = false
-    this.btn_choose.active = false
-    this.btn_using.active = false
     this.slide(this.topScoreNode, away)
     this.slide(this.backBtn, -away)
     this.scheduleOnce(
