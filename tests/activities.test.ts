@@ -125,7 +125,7 @@ test('cards tell when an activity opens and how long it runs; the preview tells 
     '倒计时:23时59分59秒',
   ])
   // Its last day is news.
-  expect(card.qipao.active).toBe(true)
+  expect([card.qipao.active, card.news.text]).toEqual([true, '最后一天!'])
   UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId: 201 })
   await opens(WindowID.UIChristmasPreviewView)
   expect(find<UIChristmasPreviewView>(WindowID.UIChristmasPreviewView).period.text).toBe(
@@ -320,7 +320,8 @@ test('what lies over a board goes with its festival, and players hear how long t
   game.host.advance(end.getTime() - game.host.now() + 1)
   expect(await opens(WindowID.UIMapView)).toBe(true)
   expect(game.isOpen(WindowID.UIActiveShopView)).toBe(false)
-  expect(tips).toHaveBeenCalledWith(expect.stringMatching(/剩下的30积分可以用到6月\d+日/))
+  const aboveRewards = 450
+  expect(tips).toHaveBeenCalledWith(expect.stringMatching(/剩下的30积分可以用到6月\d+日/), 1, aboveRewards)
 })
 
 test('a board without end stays, and a leaderboard of others only takes its own button away', async () => {

@@ -38,6 +38,7 @@ export class UIActEnterItem extends Component {
   btnStart!: Node
   btnOpen!: Node
   qipao!: Node
+  news!: Label
   pin!: Sprite
   private actId: RowId = -1
 
@@ -75,6 +76,7 @@ export class UIActEnterItem extends Component {
     shows(this.btnOpen, ActivityState.Opening)
     shows(this.time.node.parent!, ActivityState.Opening)
     this.swing(isThere && state === ActivityState.Award)
+    this.news.text = '新活动!'
     this.bounce(isThere && this.isNews())
     this.tick()
   }
@@ -103,7 +105,9 @@ export class UIActEnterItem extends Component {
     this.time.node.parent!.active = end > 0
     if (end === 0) return
     this.time.text = `倒计时:${longTime(secondsUntil(end))}`
-    if (!this.qipao.active && secondsUntil(end) <= lastDay) this.bounce(true)
+    if (secondsUntil(end) > lastDay) return
+    this.news.text = '最后一天!'
+    this.bounce(true)
   }
 
   /** When an announced activity opens. */

@@ -37,7 +37,7 @@ const Card = () => (
         height={50}
         angle={-4}
       >
-        <label text="新活动!" y={1} size={25} />
+        <label ref="news" y={1} size={25} maxWidth={104} />
       </sprite>
     </label>
     <Pill field="time" icon="prefabs:activities/clock" y={1} />

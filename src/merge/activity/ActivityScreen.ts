@@ -27,6 +27,9 @@ const dialogs = [
   WindowID.UIPhotoLevel3View,
 ]
 
+/** Where a note stands that comes with the rewards. */
+const aboveRewards = 450
+
 /** What becomes of points that are left: some shops stay open for a while, all come again. */
 function untilWhen(actId: number): string {
   if (!ActiveShopManager.Instance.isActiveShopTime(actId)) return '会留到明年'
@@ -82,10 +85,15 @@ export abstract class ActivityScreen extends MergeBase {
       preWindows: [this.WindowID, ...dialogs],
       nextWindow: WindowID.UIMapView,
       enterNextViewCallBack: () => {
-        if (owed?.length) UIManager.Instance.ShowWindow(WindowID.UIActivityRewardView, { actId })
         const points = IntegralManager.Instance.getIntegral(actId)
-        if (points > 0) UIManager.Instance.ShowTips(`活动已结束，剩下的${points}积分${untilWhen(actId)}`)
-        else if (!owed?.length) UIManager.Instance.ShowTips('活动已结束')
+        const rest = points > 0 ? `，剩下的${points}积分${untilWhen(actId)}` : ''
+        const note = `活动已结束${rest}`
+        if (!owed?.length) {
+          UIManager.Instance.ShowTips(note)
+          return
+        }
+        UIManager.Instance.ShowWindow(WindowID.UIActivityRewardView, { actId })
+        if (rest) UIManager.Instance.ShowTips(note, 1, aboveRewards)
       },
     })
   }
