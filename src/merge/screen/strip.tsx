@@ -35,8 +35,6 @@ export const orderRow = {
 /** The fingers lie on the upper edge of the card. */
 const handY = cardHeight / 2 - 5
 
-const outlined = { size: 20, color: 0xffffff, outline: ink, outlineWidth: 3 }
-
 const Claim = (props: { field: string; text: string; onClick: string }) => (
   <tap
     ref={props.field}
@@ -54,7 +52,7 @@ const Claim = (props: { field: string; text: string; onClick: string }) => (
 /** One more thing that orders of passes and activities pay. */
 const Extra = (props: { name: string; frame?: string }) => (
   <sprite name={props.name} frame={props.frame} fit={40} active={false}>
-    <label x={12} y={-13} {...outlined} />
+    <label x={21} anchorX={0} size={24} maxWidth={26} height={30} color={ink} />
   </sprite>
 )
 
@@ -88,7 +86,7 @@ export const Card = () => (
         <label x={15} anchorX={0} width={36} height={30} size={24} align="left" color={ink} />
       </sprite>
       <sprite nodeRef="actExpNode" y={row} fit={42} active={false}>
-        <label name="num" x={24} anchorX={0} size={26} color={ink} />
+        <label name="num" x={24} anchorX={0} size={26} maxWidth={32} height={32} color={ink} />
         <Extra name="ticket" frame={star} />
         <Extra name="extraIcon1" />
         <Extra name="extraIcon2" />
