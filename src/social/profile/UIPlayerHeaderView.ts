@@ -7,6 +7,7 @@ import { stopTweens, tween } from '../../engine/Tween'
 import { Label } from '../../engine/widgets/Label'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
+import { play } from '../../framework/acts/Script'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import type { DCList } from '../../framework/list/DCList'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
@@ -249,9 +250,16 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
       tab.text = label
       tab.node.child('icon')!.getComponent(Sprite)!.frame = sign
     }
-    this.onScreen()
     this.showPage(0)
     this.showRedPoints()
+    // Nothing moves before she can step into the room, but nobody waits long for it.
+    const room = Promise.allSettled([editorRoom, editorPodium].map(path => assets.loadPicture(path)))
+    const arrive = { run: (done: () => void) => void room.then(done), limit: 1.2 }
+    play([arrive, () => this.showEditor()], { node: this.node })
+  }
+
+  private showEditor(): void {
+    this.onScreen()
     stopTweens(this.editor)
     this.editor.scaleY = 0
     tween(this.editor).to(0.2, { scaleY: 1.05 }).to(0.1, { scaleY: 1 }).start()

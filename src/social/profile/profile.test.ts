@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
+import { assets } from '../../engine/assets/assets'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -92,6 +93,19 @@ test('what is not owned can be tried on, and is gone with the editor', async () 
   window().closeEditor()
   expect(window().reputation.node.active).toBe(false)
   expect(RoleSkinManager.Instance.getRoleSkinData('roleBody').currentId).toBe('1')
+})
+
+test('the heroine stays in her garden until the room is there in which she dresses', async () => {
+  const { roleSkinEdit, editor, stage } = await open()
+  const place = stage.y
+  let bring = () => {}
+  vi.spyOn(assets, 'loadPicture').mockReturnValue(new Promise(done => (bring = () => done([]))))
+  game.tap(roleSkinEdit)
+  await game.run(0.3)
+  expect([editor.active, stage.y]).toEqual([false, place])
+  bring()
+  await game.run(0.1)
+  expect([editor.active, stage.y > place]).toEqual([true, true])
 })
 
 test('the heroine turns, and claps only to be seen', async () => {
