@@ -2,13 +2,13 @@ import { retryableImport } from './engine/assets/retryableImport'
 import { startPage } from './engine/web/page'
 import { afterTitle } from './engine/web/title'
 import { browserHost } from './host/browser'
-import { host, useHost } from './host/Host'
+import { host, setHost } from './host/Host'
 import { keepStorage } from './host/keepStorage'
 import { keepTrying } from './host/keepTrying'
 import { runtimeOf } from './host/runtimeOf'
 
 const channel = import.meta.env.VITE_CHANNEL ?? 'Web'
-useHost(browserHost())
+setHost(browserHost())
 if (channel !== 'Web') {
   host.runtime = runtimeOf(channel) ?? (await import('./host/simulation/page')).simulateHost(channel)
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
 import { Node } from '../src/engine/Node'
-import { happened, type Moment } from '../src/framework/registers/moments'
+import { type Moment, tellGuides } from '../src/framework/registers/moments'
 import { ActivitGuidType, guideEnd, MergeItemStatus, MergeType } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -80,7 +80,7 @@ async function goOn({ board = 101 }: Guide, run: Run, number: number, step: Guid
     const { of, from, isReady } = typeof answer === 'number' ? ({} as Answer) : answer
     const progress = [from ?? step.progress ?? number].flat()[0]!
     if (run.progress.get() !== progress) run.progress.set(progress)
-    happened(moment, { id: [of ?? 0].flat()[0], board, isReady })
+    tellGuides(moment, { id: [of ?? 0].flat()[0], board, isReady })
   } else overlay()!.skipGuideBtnClicked()
   await game.run(0.1)
 }
@@ -185,28 +185,28 @@ test('the sushi shop begins with a conversation, and its guide goes on where it 
   const sushi = find('sushiActs')
   const board = enter(sushi)
   const { progress } = sushi.runs[0]!
-  happened('boardShown', { board })
+  tellGuides('boardShown', { board })
   expect([shown(), progress.get()]).toEqual([undefined, 0])
   expect(await listen()).toBe(6001)
   expect([shown(), progress.get()]).toEqual([1, 1])
   expect([42401, 42501].map(id => isBlockedByGuide(board, id))).toEqual([true, false])
-  happened('produced', { board, id: 42301 })
+  tellGuides('produced', { board, id: 42301 })
   expect([shown(), progress.get()]).toEqual([2, 2])
   guide().hide()
-  happened('boardShown', { board })
+  tellGuides('boardShown', { board })
   await game.run(0.1)
   expect(shown()).toBe(2)
-  for (const _ of [3, 4]) happened('merged', { board, id: 42401 })
+  for (const _ of [3, 4]) tellGuides('merged', { board, id: 42401 })
   await game.run(0.1)
   expect([shown(), progress.get(), isBlockedByGuide(board, 42401)]).toEqual([undefined, 4, false])
 })
 
 test('the guest with the red pen gives more points each time, whatever is made first and wherever the game is closed', async () => {
   let board = enter(find('sushiActs'))
-  const make = () => happened('itemShown', { board, id: 43107, isReady: true })
+  const make = () => tellGuides('itemShown', { board, id: 43107, isReady: true })
   const isTold = () => game.isOpen(WindowID.UINewDialogPanel)
   // In a box nobody sees it.
-  happened('itemShown', { board, id: 43107 })
+  tellGuides('itemShown', { board, id: 43107 })
   await game.run(0.5)
   expect(isTold()).toBe(false)
   for (let times = 0; times < 2; times++) make()
@@ -230,11 +230,11 @@ test.each([
   ['smallCitySummer', 9501, 1],
 ])('%s begins with what people say about it, once, and then its guide', async (system, talkId, first) => {
   const board = enter(find(system))
-  happened('boardShown', { board })
+  tellGuides('boardShown', { board })
   expect([await listen(), shown()]).toEqual([talkId, first])
   guide().hide()
   await game.run(0.1)
-  happened('boardShown', { board })
+  tellGuides('boardShown', { board })
   await game.run(0.5)
   expect([game.isOpen(WindowID.UINewDialogPanel), shown()]).toEqual([false, first])
 })
@@ -243,13 +243,13 @@ test('whoever comes back to the skewer stall is let off the rest of its guide', 
   const stall = find('activity')
   const board = enter(stall)
   const { progress } = stall.runs[0]!
-  happened('boardShown', { board })
+  tellGuides('boardShown', { board })
   await game.run(0.1)
   expect(shown()).toBe(0)
   const event = vi.spyOn(AnalyticsManager.Instance, 'sendEvent')
   guide().hide()
   progress.set(4)
-  happened('boardShown', { board })
+  tellGuides('boardShown', { board })
   await game.run(0.1)
   expect([shown(), progress.get(), event.mock.calls]).toEqual([
     undefined,
@@ -280,7 +280,7 @@ test('who has collected the first rewards of a level hears once where they are, 
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
   user.setActivityOtherGuidStepID(ActivitGuidType.Up, 1)
   user.setEnterMergeType(MergeType.Common)
-  for (let times = 0; times < 2; times++) happened('rewardsTaken', { board: -1 })
+  for (let times = 0; times < 2; times++) tellGuides('rewardsTaken', { board: -1 })
   expect(tips).toHaveBeenCalledExactlyOnceWith('领取成功！获得的道具已投放至主线棋盘')
   expect(user.getActivityOtherGuidStepID(ActivitGuidType.Up)).toBe(2)
 })

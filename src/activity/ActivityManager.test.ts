@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { boardsWith, heard } from '../../tests/kit/withTables'
-import { useProgress } from '../data/progress'
+import { provideProgress } from '../data/progress'
 import { UserManager } from '../data/UserManager'
 import { onDeed } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
@@ -44,7 +44,7 @@ let playerLevel: number
 function start(now: number, rows: Rows = tables) {
   host = new HeadlessHost(host.storage as MemoryStorage, now)
   boardsWith(rows as never, host)
-  useProgress({ openTasks: () => [], finished: () => finished, activity: () => inUse })
+  provideProgress({ openTasks: () => [], finished: () => finished, activity: () => inUse })
   vi.spyOn(UserManager.Instance, 'getLevel').mockImplementation(() => playerLevel)
   activities = ActivityManager.Instance
   activities.init(SectionStorage.Instance.getLocalStorage('actInfo', null))

@@ -20,7 +20,7 @@ import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { preloadCards } from './calendar/listedActivities'
 import { MLAManager, passLetters } from './MLAManager'
-import { reportAll } from './pass/claims'
+import { reportAllExperience } from './pass/claims'
 import { seasonPicture } from './pass/season'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
@@ -61,7 +61,7 @@ for (const letter of passLetters) {
     settle: id => MLAManager.Instance.reviseRewardData(id, letter),
   })
 }
-onDeed('leaveGame', reportAll)
+onDeed('leaveGame', reportAllExperience)
 
 defineMailSender('sevenDayHappy', {
   nameOf: () => '七日嘉年华',

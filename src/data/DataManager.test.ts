@@ -5,7 +5,7 @@ import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import type { UIBase } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost, MemoryStorage } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { RoleSkinManager } from '../looks/RoleSkinManager'
@@ -120,7 +120,7 @@ test.each([
 ])('a change is whole or never made, though %s', (_case, Storage) => {
   const open = (storage: MortalStorage, writesLeft: number) => {
     forgetInstances()
-    useHost(new HeadlessHost(storage))
+    setHost(new HeadlessHost(storage))
     storage.writesLeft = writesLeft
     return SectionStorage.Instance
   }
@@ -151,7 +151,7 @@ test('a change that waits for room is still whole after later starts', () => {
   const device = new MemoryStorage()
   const open = () => {
     forgetInstances()
-    useHost(new HeadlessHost(device))
+    setHost(new HeadlessHost(device))
     return SectionStorage.Instance
   }
   const write = (storage: SectionStorage, value: number) =>

@@ -5,7 +5,7 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { StrengthManager } from './StrengthManager'
@@ -17,7 +17,7 @@ let energy: StrengthManager
 beforeEach(() => {
   forgetInstances()
   host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
   Object.assign(SettingUtils, {
     init_strength: 90,
     max_strength: 150,

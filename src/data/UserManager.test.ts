@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import '../parts'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { SettingUtils } from '../framework/tables/SettingUtils'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { ActivityMergeManager } from '../merge/ActivityMergeManager'
@@ -17,7 +17,7 @@ let host: HeadlessHost
 function start(laterMs = 0): UserData {
   forgetInstances()
   host = new HeadlessHost(host.storage, host.now() + laterMs)
-  useHost(host)
+  setHost(host)
   UserManager.Instance.init(ConfigManager.Instance.getLocalStorage('userData', null))
   return UserManager.Instance.getData()
 }

@@ -3,7 +3,7 @@ import { ConfigManager, type RowOf } from '../framework/tables/ConfigManager'
 import { ActivitGuidType } from '../framework/tables/LevelUtils'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { instanceOf } from '../host/instances'
-import { usePlayer } from '../platform/player'
+import { providePlayer } from '../platform/player'
 import { TAManager } from '../platform/TAManager'
 import { progress } from './progress'
 import { Wallets } from './Wallets'
@@ -147,7 +147,7 @@ export class UserManager extends Wallets {
   }
 }
 
-usePlayer(() => UserManager.Instance)
+providePlayer(() => UserManager.Instance)
 
 function trackGuide(step: Id, type: string): void {
   TAManager.Instance.track('complete_guide', { guide_id: String(step), guide_type: type })

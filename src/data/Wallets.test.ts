@@ -7,7 +7,7 @@ import { ConfigManager } from '../framework/tables/ConfigManager'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { DataManager } from './DataManager'
@@ -24,7 +24,7 @@ beforeEach(() => {
   SettingUtils.freeAccLv = 3
   SettingUtils.serverCurrency = 0
   host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
   const ends = [20, 50, 90, 140]
   vi.spyOn(ConfigManager.Instance, 'getDataByField').mockImplementation(
     (_table, _field, level) =>

@@ -33,6 +33,6 @@ export function boards(): Boards {
   return current
 }
 
-export function useBoards(source: Boards): void {
+export function provideBoards(source: Boards): void {
   current = source
 }

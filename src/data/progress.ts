@@ -16,6 +16,6 @@ export function progress(): Progress {
   return current
 }
 
-export function useProgress(source: Progress): void {
+export function provideProgress(source: Progress): void {
   current = source
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { AudioClip } from './assets/types'
 import { audio, type Speaker, silentSpeaker } from './audio'
@@ -30,7 +30,7 @@ const speaker: Speaker = (clip, loop, ended) => {
 
 beforeEach(() => {
   host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
   audio.reset()
   audio.use(speaker)
   heard = new Map()

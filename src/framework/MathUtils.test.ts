@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { MathUtils } from './MathUtils'
 
-beforeEach(() => useHost(new HeadlessHost()))
+beforeEach(() => setHost(new HeadlessHost()))
 
 const draws = (draw: () => number) => [...new Set(Array.from({ length: 300 }, draw))].sort((a, b) => a - b)
 

@@ -39,6 +39,6 @@ export function channel(): ChannelDoor {
 }
 
 /** Opens the way to the channel. It is asked for anew each time, so that it may change. */
-export function useChannel(current: () => ChannelDoor): void {
+export function provideChannel(current: () => ChannelDoor): void {
   door = current
 }

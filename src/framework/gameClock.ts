@@ -14,6 +14,6 @@ export function gameNow(): number {
 }
 
 /** Lets the game go by another clock, such as that of a channel's server. */
-export function useGameClock(now: () => number): void {
+export function provideGameClock(now: () => number): void {
   clock = now
 }

@@ -4,7 +4,7 @@ import { build } from '../engine/jsx/build'
 import { Node } from '../engine/Node'
 import '../engine/widgets'
 import { LoaderManager } from '../framework/assets/LoaderManager'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { TagFingers } from './TagFingers'
@@ -16,7 +16,7 @@ let parent: Node
 const manager = () => TagFingers.Instance
 
 beforeEach(() => {
-  useHost(new HeadlessHost())
+  setHost(new HeadlessHost())
   engine.reset()
   forgetInstances()
   fingers = []

@@ -7,7 +7,7 @@ import { TouchBlocker } from '../engine/widgets/TouchBlocker'
 import { log } from '../framework/log'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
-import { happened } from '../framework/registers/moments'
+import { tellGuides } from '../framework/registers/moments'
 import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
@@ -177,7 +177,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.isDrawn = true
     if (isPassing) this.letPass(this.entry!)
     const moment = missed?.()
-    if (moment) happened(moment)
+    if (moment) tellGuides(moment)
   }
 
   /** The hand stands at a lower corner of what it points at, so that this can be seen and read. */

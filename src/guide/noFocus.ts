@@ -1,5 +1,5 @@
 import { UserManager } from '../data/UserManager'
-import { at, tap } from './drawing'
+import { at, fingerAt } from './drawing'
 import { GuideFinger } from './GuideHand'
 import type { Guide, Progress } from './shape'
 import { node } from './targets'
@@ -23,7 +23,10 @@ export const noFocus: Guide = {
         1: {
           text: '双击获取超多体力',
           target: (overlay, param) => node(() => param.node)(overlay, param),
-          draw: thing => ({ finger: tap(at(thing, 0, 10), GuideFinger.Click1), bubble: at(thing, 0, 210) }),
+          draw: thing => ({
+            finger: fingerAt(at(thing, 0, 10), GuideFinger.Click1),
+            bubble: at(thing, 0, 210),
+          }),
           isPassing: true,
         },
       },

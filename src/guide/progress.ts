@@ -11,7 +11,7 @@ export const mainStep: Progress = {
 }
 
 /** A mark of an activity's guide; those of activity 1 are the hints of the main board. */
-export const mark = (activity: number, key: number): Progress => ({
+export const guideMark = (activity: number, key: number): Progress => ({
   get: () => Number(user().getActivityGuidStep(activity, key) ?? 0),
   set: value => user().setActivityGuidStep(activity, key, value),
 })

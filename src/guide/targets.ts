@@ -23,10 +23,10 @@ export const node =
   }
 
 /** A window's paper. */
-export const dialog = (id: WindowID): Target => node(() => openWindow(id)?.node.child('uiNode'))
+export const paperOf = (id: WindowID): Target => node(() => openWindow(id)?.node.child('uiNode'))
 
 /** So far to the right and up of something. */
-export const off =
+export const shifted =
   (target: Target, right: number, up: number): Target =>
   (overlay, param) => {
     const place = target(overlay, param)

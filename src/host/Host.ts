@@ -80,6 +80,6 @@ export interface AnalyticsSink {
 /** The host in use. Set once, before anything of the game runs. */
 export let host: Host
 
-export function useHost(next: Host): void {
+export function setHost(next: Host): void {
   host = next
 }

@@ -3,15 +3,15 @@ import '../game'
 
 import { beforeEach, expect, test, vi } from 'vitest'
 import { RedManager } from '../framework/registers/RedManager'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
-import { PayableTasks } from '../tasks/PayableTasks'
 import { TaskManager } from '../tasks/TaskManager'
+import { TaskNews } from '../tasks/TaskNews'
 import { OrderBadges } from './screen/OrderBadges'
 
 beforeEach(() => {
-  useHost(new HeadlessHost())
+  setHost(new HeadlessHost())
   forgetInstances()
 })
 
@@ -22,10 +22,10 @@ test('payable tasks have a dot until the list was opened, and again when there i
   }
   expect(pay()).toBe(false)
   expect(pay(1, 2)).toBe(true)
-  PayableTasks.Instance.markSeen()
+  TaskNews.Instance.markSeen()
   expect(pay(1, 2)).toBe(false)
   expect(pay(1, 2, 3)).toBe(true)
-  PayableTasks.Instance.markSeen()
+  TaskNews.Instance.markSeen()
   expect(pay(1, 2)).toBe(false)
   // One that could not be paid for a while counts as new.
   expect(pay(1, 2, 3)).toBe(true)

@@ -1,8 +1,8 @@
 // What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
 import './guides'
 import './rewards'
-import { useBoards } from '../data/boards'
-import { useProgress } from '../data/progress'
+import { provideBoards } from '../data/boards'
+import { provideProgress } from '../data/progress'
 import { onDeed } from '../framework/registers/deeds'
 import { defineRedDot } from '../framework/registers/RedManager'
 import { definePicturePreload, definePreloadedWindows } from '../framework/registers/start'
@@ -12,13 +12,13 @@ import { ActivityMergeManager, boardOf } from './ActivityMergeManager'
 import { defineBoardScreens } from './boardScreens'
 import { MergeManager } from './MergeManager'
 
-useProgress({
+provideProgress({
   openTasks: () => TaskManager.Instance.getCurTaskList(),
   finished: () => TaskManager.Instance.getFinishTaskList(),
   activity: () => ActivityMergeManager.Instance.actId,
 })
 
-useBoards({
+provideBoards({
   stock: boardOf,
   standing(actId) {
     const board = ActivityMergeManager.Instance.getDataById(actId)

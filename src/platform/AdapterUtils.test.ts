@@ -8,7 +8,7 @@ import { LoaderManager } from '../framework/assets/LoaderManager'
 import { CommerceType } from '../framework/channels'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { SettingUtils } from '../framework/tables/SettingUtils'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { AdapterUtils } from './AdapterUtils'
@@ -23,7 +23,7 @@ beforeEach(() => {
   vi.restoreAllMocks()
   forgetInstances()
   AppUtils.resetSwitches()
-  useHost(host)
+  setHost(host)
   PlatAdaptorManager.Instance.setAppPlatAdaptor()
   path = null
   vi.spyOn(LoaderManager.Instance, 'loadAsset').mockImplementation((_bundle, asked) => {

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { AppUtils } from '../framework/AppUtils'
-import { type Host, useHost } from '../host/Host'
+import { type Host, setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { AnalyticsManager } from './AnalyticsManager'
 
 test('events go to the sink, and a sink that fails never reaches the game', () => {
   const send = vi.fn()
-  useHost({ analytics: { send } } as unknown as Host)
+  setHost({ analytics: { send } } as unknown as Host)
   const reporter = new AnalyticsManager()
   reporter.sendEvent('act101_guide1')
   reporter.sendNewUserEvent('new', { step: 3 })
@@ -22,7 +22,7 @@ test('events go to the sink, and a sink that fails never reaches the game', () =
 
 test('events travel together to the address that the build names, and wait while it can not be reached', async () => {
   const host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
   const bodies: string[][] = []
   let isReached = false
   host.request = async (_url, { body = '' } = {}) => {

@@ -6,7 +6,7 @@ import { AdVideoType } from '../framework/channels'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { UIManager } from '../framework/windows/UIManager'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { Channal_Web } from './Channal_Web'
@@ -20,7 +20,7 @@ function start(): Channal_Web {
   forgetInstances()
   AppUtils.resetSwitches()
   host = new HeadlessHost(host?.storage, host?.now())
-  useHost(host)
+  setHost(host)
   const channel = new Channal_Web()
   channel.init()
   return channel

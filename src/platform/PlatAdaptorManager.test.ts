@@ -10,7 +10,7 @@ import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { SettingUtils } from '../framework/tables/SettingUtils'
 import { UIManager } from '../framework/windows/UIManager'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import type { SystemInfo } from '../host/MiniGameRuntime'
@@ -31,7 +31,7 @@ beforeEach(() => {
   forgetInstances()
   AppUtils.resetSwitches()
   host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
 })
 
 test.each([

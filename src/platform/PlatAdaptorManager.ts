@@ -1,8 +1,8 @@
 import type { Sprite } from '../engine/widgets/Sprite'
 import { AppUtils } from '../framework/AppUtils'
-import { useChannel } from '../framework/channel'
+import { provideChannel } from '../framework/channel'
 import { type AdVideoType, ChannalID, type CommerceType } from '../framework/channels'
-import { useGameClock } from '../framework/gameClock'
+import { provideGameClock } from '../framework/gameClock'
 import { log } from '../framework/log'
 import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
@@ -295,8 +295,8 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
   }
 }
 
-useChannel(() => PlatAdaptorManager.Instance)
-useGameClock(() => PlatAdaptorManager.Instance.getDateNow())
+provideChannel(() => PlatAdaptorManager.Instance)
+provideGameClock(() => PlatAdaptorManager.Instance.getDateNow())
 
 function maskScreen(isShow: boolean): void {
   EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'showVideo' })

@@ -24,6 +24,6 @@ export function player(): PlayerRecord {
 }
 
 /** Opens the record. It is asked for anew each time, so that it may change. */
-export function usePlayer(current: () => PlayerRecord): void {
+export function providePlayer(current: () => PlayerRecord): void {
   record = current
 }

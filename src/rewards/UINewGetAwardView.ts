@@ -8,7 +8,7 @@ import { AudioManager } from '../framework/assets/AudioManager'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import type { ShowEffectParam } from '../framework/registers/landings'
-import { happened } from '../framework/registers/moments'
+import { tellGuides } from '../framework/registers/moments'
 import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { onceClosed } from '../framework/windows/onceClosed'
 import { UIBase, UIType } from '../framework/windows/UIBase'
@@ -175,7 +175,7 @@ export class UINewGetAwardView extends UIBase {
     const isFlying = !ui.FindWindow(WindowID.UIMergeView) && !ui.FindWindow(WindowID.UIMergeActivityView)
     if (isFlying) this.fly()
     collectShownAwards(isFlying)
-    happened('rewardsTaken', { board: -1 })
+    tellGuides('rewardsTaken', { board: -1 })
     tween(this.behind).to(0.3, { opacity: 0 }).start()
     ui.DestroyWindow(WindowID.UINewGetAwardView)
     awards.param.getBtnCb?.()

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { JsonAsset, SpriteFrame } from '../engine/assets/types'
 import { Node } from '../engine/Node'
 import { Sprite } from '../engine/widgets/Sprite'
-import { type Host, useHost } from '../host/Host'
+import { type Host, setHost } from '../host/Host'
 import { forgetInstances } from '../host/instances'
 import '../parts'
 import { LoaderManager } from '../framework/assets/LoaderManager'
@@ -50,7 +50,7 @@ beforeEach(() => {
   for (const level of ['info', 'warn', 'error'] as const)
     vi.spyOn(console, level).mockImplementation(() => {})
   forgetInstances()
-  useHost({ storage: { get: () => null } } as unknown as Host)
+  setHost({ storage: { get: () => null } } as unknown as Host)
   asked = new Map()
   const loader = LoaderManager.Instance
   const load = vi.spyOn(loader, 'loadAsset')

@@ -4,7 +4,7 @@ import { UserManager } from '../data/UserManager'
 import { AdVideoType } from '../framework/channels'
 import { DropTpye } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
-import { useHost } from '../host/Host'
+import { setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { forgetInstances } from '../host/instances'
 import { ShopManager } from '../shop/ShopManager'
@@ -27,7 +27,7 @@ beforeEach(() => {
   vi.restoreAllMocks()
   forgetInstances()
   host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
   Object.assign(user().getData(), { coin: 50, diamond: 50, ticket: 50, skinTicket: 50 })
   StrengthManager.Instance.resetErrData()
   vi.spyOn(ShopManager.Instance, 'open').mockReturnValue()

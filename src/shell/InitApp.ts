@@ -1,6 +1,6 @@
 import { Component } from '../engine/Component'
 import { engine } from '../engine/Engine'
-import { usePhrases } from '../framework/text/phrases'
+import { loadPhrases } from '../framework/text/phrases'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
@@ -10,7 +10,7 @@ import type { UILoading } from './UILoading'
 export class InitApp extends Component {
   override start(): void {
     PlatAdaptorManager.Instance.setAppPlatAdaptor()
-    usePhrases('zh', () => UIManager.Instance.ShowWindow(WindowID.UILoading))
+    loadPhrases('zh', () => UIManager.Instance.ShowWindow(WindowID.UILoading))
   }
 
   /** What the page doesn't say by itself is drawn above it: the way out, and whatever opens before the town. */

@@ -12,7 +12,7 @@ import { log } from '../framework/log'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { defineLanding } from '../framework/registers/landings'
-import { happened } from '../framework/registers/moments'
+import { tellGuides } from '../framework/registers/moments'
 import { DropTpye, guideEnd } from '../framework/tables/LevelUtils'
 import { TimeUtils } from '../framework/text/TimeUtils'
 import { UIBase, UIType } from '../framework/windows/UIBase'
@@ -260,7 +260,7 @@ export class UITopView extends UIBase {
     log.info('levelBtnClick')
     this.PlayClickAudio()
     PlatAdaptorManager.Instance.showbannerinter()
-    UIManager.Instance.ShowWindow(WindowID.UILevelInfoView, undefined, () => happened('levelShown'))
+    UIManager.Instance.ShowWindow(WindowID.UILevelInfoView, undefined, () => tellGuides('levelShown'))
   }
 
   strengthBtnClick(): void {

@@ -12,7 +12,7 @@ import { InviteListManager } from './InviteListManager'
 import { MailManager } from './mail/MailManager'
 import { RankManager } from './RankManager'
 import { openRank } from './rank/openRank'
-import { boardOf, secondsOf } from './rank/tables'
+import { boardOf, secondsLeft } from './rank/tables'
 
 // The ways from the map to other players.
 
@@ -75,7 +75,7 @@ defineMapEntries('right', 10, () => {
         picture,
         // That of its festival, or else what it counts in: each month has its own pass.
         sign: ConfigManager.Instance.getDataByID('activityInfo', row.List)?.enterIcon ?? row.rankItemImage,
-        text: shortTime(secondsOf(rankId)),
+        text: shortTime(secondsLeft(rankId)),
         open: () => openRank(rankId),
       },
     ]

@@ -11,7 +11,7 @@ import { log } from '../framework/log'
 import { tell } from '../framework/registers/deeds'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
-import { happened } from '../framework/registers/moments'
+import { tellGuides } from '../framework/registers/moments'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { CurrencyChangeChannel, CurrencyChangeType, MLAType } from '../framework/tables/LevelUtils'
@@ -413,7 +413,7 @@ export class TaskManager extends SavedSection<TaskData> {
         return
       case TaskRowType.PassOrder:
         MLAManager.Instance.addPassExp(MLAId ?? 0, ticket)
-        this.showRewards(row, Actid, () => happened('orderPaid', { id: row.id }))
+        this.showRewards(row, Actid, () => tellGuides('orderPaid', { id: row.id }))
         if (row.ticket2) user.addTicket(row.ticket2, true)
         AnalyticsManager.Instance.sendEvent('MLATaskFinish', { taskId: row.id, addExpNum: ticket })
         return

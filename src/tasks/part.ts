@@ -3,12 +3,12 @@ import { onDeed } from '../framework/registers/deeds'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { defineRedDot } from '../framework/registers/RedManager'
 import { defineStartStep } from '../framework/registers/start'
-import { PayableTasks } from './PayableTasks'
 import { TaskManager } from './TaskManager'
+import { TaskNews } from './TaskNews'
 
 onDeed('beginSeason', (_times, actId) => TaskManager.Instance.beginSeason(actId))
 
-defineRedDot('TaskRed', () => PayableTasks.Instance.hasNews(), [
+defineRedDot('TaskRed', () => TaskNews.Instance.hasNews(), [
   GameEvent.OnUpdateTicket,
   GameEvent.TaskFinish,
   GameEvent.OnUpdateLevel,

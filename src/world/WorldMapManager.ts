@@ -9,7 +9,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { instanceOf } from '../host/instances'
 import { grantAndShowAwards } from '../rewards/awards'
-import { useCurrentMap } from './currentMap'
+import { provideCurrentMap } from './currentMap'
 import { MapManager } from './MapManager'
 
 interface WorldMapData {
@@ -193,4 +193,4 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
 
 const isFinished = (task: RowId) => progress().finished().includes(task)
 
-useCurrentMap(() => WorldMapManager.Instance.getCurrentMapId())
+provideCurrentMap(() => WorldMapManager.Instance.getCurrentMapId())

@@ -6,6 +6,6 @@ export function currentMapId(): number {
 }
 
 /** Whoever knows the areas of the world tells where the player is. */
-export function useCurrentMap(source: () => number): void {
+export function provideCurrentMap(source: () => number): void {
   current = source
 }

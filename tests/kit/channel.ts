@@ -1,7 +1,7 @@
 import '../../src/parts'
 import { AppUtils } from '../../src/framework/AppUtils'
 import { ChannalID } from '../../src/framework/channels'
-import { useHost } from '../../src/host/Host'
+import { setHost } from '../../src/host/Host'
 import { HeadlessHost, MemoryStorage } from '../../src/host/headless'
 import { forgetInstances } from '../../src/host/instances'
 import { ScriptedScreen } from '../../src/host/simulation/ScriptedScreen'
@@ -20,7 +20,7 @@ export function startChannel<Channel extends HostChannel>(
   forgetInstances()
   AppUtils.resetSwitches()
   const host = new HeadlessHost(storage, now)
-  useHost(host)
+  setHost(host)
   const screen = new ScriptedScreen()
   const simulated = new SimulatedHost(screen, query)
   if (name !== 'Web') host.runtime = simulated.runtime(name)

@@ -13,7 +13,7 @@ import { ChannalID } from '../../src/framework/channels'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import type { WindowID } from '../../src/framework/windows/WindowID'
 import { startGame } from '../../src/game'
-import { useHost } from '../../src/host/Host'
+import { setHost } from '../../src/host/Host'
 import { HeadlessHost, MemoryStorage } from '../../src/host/headless'
 import { forgetInstances } from '../../src/host/instances'
 import { ScriptedScreen } from '../../src/host/simulation/ScriptedScreen'
@@ -38,7 +38,7 @@ export async function wholeGame(
   assets.clear()
   AppUtils.resetSwitches()
   AppUtils.channalID = ChannalID[channel]
-  useHost(host)
+  setHost(host)
   const game = new Game(host, channel, query)
   assets.use(diskFiles())
   await startGame(layouts)

@@ -7,7 +7,7 @@ import { EventMonitor } from '../../src/framework/registers/EventMonitor'
 import type { GameEvent } from '../../src/framework/registers/GameEvent'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { UIManager } from '../../src/framework/windows/UIManager'
-import { useHost } from '../../src/host/Host'
+import { setHost } from '../../src/host/Host'
 import { HeadlessHost } from '../../src/host/headless'
 import { forgetInstances } from '../../src/host/instances'
 import { PlatAdaptorManager } from '../../src/platform/PlatAdaptorManager'
@@ -39,7 +39,7 @@ export function mergesOf(items: Rows): Rows {
 /** Managers that know these tables, on this device. None has started yet, and windows stay shut. */
 function withTables(tables: Record<string, Rows>, host: HeadlessHost): void {
   forgetInstances()
-  useHost(host)
+  setHost(host)
   LoaderManager.Instance.loadAsset = (bundle, name, _type, done) =>
     done(bundle === 'configs' ? (new JsonAsset(name, structuredClone(tables)) as never) : null)
   Object.assign(UIManager.Instance, { ShowTips() {}, ShowWindow() {}, ShowLoading() {}, HideLoading() {} })

@@ -9,7 +9,7 @@ import { webFiles } from '../../src/engine/web/files'
 import { drawSheetsWith } from '../../src/engine/web/sheets'
 import { Sprite } from '../../src/engine/widgets/Sprite'
 import { browserHost } from '../../src/host/browser'
-import { useHost } from '../../src/host/Host'
+import { setHost } from '../../src/host/Host'
 import { picturesOf } from '../../src/looks/heroine/outfit'
 import { tapsASecond } from './taps'
 
@@ -32,7 +32,7 @@ interface Subject {
   draw(): void
 }
 
-useHost(browserHost())
+setHost(browserHost())
 const renderer = new WebGLRenderer()
 // Few pixels, as only the main thread's time is measured: without a graphics card they would take minutes.
 await renderer.init({ width: 375, height: 812, resolution: 0.25, backgroundAlpha: 0 })

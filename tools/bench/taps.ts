@@ -1,7 +1,7 @@
 import { JsonAsset } from '../../src/engine/assets/types'
 import { LoaderManager } from '../../src/framework/assets/LoaderManager'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
-import { useHost } from '../../src/host/Host'
+import { setHost } from '../../src/host/Host'
 import { HeadlessHost } from '../../src/host/headless'
 import { MergeManager } from '../../src/merge/MergeManager'
 import { tapProducer } from '../../src/merge/rules/tapProducer'
@@ -13,7 +13,7 @@ const seconds = 2
 /** How many taps a second the rules take with the real tables, and how many when each is saved by itself. */
 export function tapsASecond(): { unsaved: number; saved: number } {
   const host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
   for (const method of ['debug', 'info'] as const) console[method] = () => {}
   const rows = Object.entries(tables).map(([path, table]) => [path.replace(/.*\/|\.ts/g, ''), table.rows])
   LoaderManager.Instance.loadAsset = (_bundle, name, _type, done) =>

@@ -4,14 +4,14 @@ import { build } from '../../src/engine/jsx/build'
 import { startPage } from '../../src/engine/web/page'
 import { prepareGame } from '../../src/game'
 import { browserHost } from '../../src/host/browser'
-import { useHost } from '../../src/host/Host'
+import { setHost } from '../../src/host/Host'
 import { MapManager } from '../../src/world/MapManager'
 import layout from './testMain.layout'
 
 /** Looks at the maps of the game: /tools/editor/index.html while `npm run dev` runs. */
 const host = browserHost()
 host.sdk.initSDK = () => {}
-useHost(host)
+setHost(host)
 await startPage()
 await prepareGame()
 for (const bundle of ['prefabs', 'atlas']) await assets.loadBundle(bundle)

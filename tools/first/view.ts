@@ -7,7 +7,7 @@ import { screen } from '../../src/engine/screen'
 import { fonts } from '../../src/engine/widgets/text/fonts'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { startGame } from '../../src/game'
-import { useHost } from '../../src/host/Host'
+import { setHost } from '../../src/host/Host'
 import { HeadlessHost } from '../../src/host/headless'
 import { loadAllLayouts } from '../../src/layouts'
 
@@ -35,7 +35,7 @@ async function record(): Promise<FirstView> {
   const fileOf = new Map<unknown, string>()
   const letters = new Set<string>()
   const host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
   let isOver = false
   let isSeen = false
   const files = diskFiles()

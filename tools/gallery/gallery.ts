@@ -3,12 +3,12 @@ import { assets } from '../../src/engine/assets/assets'
 import { scenes } from '../../src/engine/scenes'
 import { startPage } from '../../src/engine/web/page'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
-import { usePhrases } from '../../src/framework/text/phrases'
+import { loadPhrases } from '../../src/framework/text/phrases'
 import { UIManager } from '../../src/framework/windows/UIManager'
 import { WindowID } from '../../src/framework/windows/WindowID'
 import { prepareGame } from '../../src/game'
 import { browserHost } from '../../src/host/browser'
-import { useHost } from '../../src/host/Host'
+import { setHost } from '../../src/host/Host'
 import { PlatAdaptorManager } from '../../src/platform/PlatAdaptorManager'
 import { festivalBoards } from './activities'
 import { samples } from './samples'
@@ -18,12 +18,12 @@ const name = location.search.slice(1)
 const host = browserHost()
 // The loading screen would go on to the game.
 host.sdk.initSDK = () => {}
-useHost(host)
+setHost(host)
 await startPage()
 await prepareGame()
 for (const bundle of ['configs', 'prefabs', 'audio', 'atlas']) await assets.loadBundle(bundle)
 PlatAdaptorManager.Instance.setAppPlatAdaptor()
-await new Promise<void>(done => usePhrases('zh', done))
+await new Promise<void>(done => loadPhrases('zh', done))
 await new Promise(done => ConfigManager.Instance.preload(done))
 await new Promise<void>(done => UIManager.Instance.PreloadMain(done))
 await scenes.load('main')

@@ -60,7 +60,7 @@ export function reportExperience(passId: RowId, done: () => void): void {
 }
 
 /** The same for all passes that run, as the player leaves: the month may be over when they come back. */
-export function reportAll(): void {
+export function reportAllExperience(): void {
   for (const passId of MLAManager.Instance.getActivity(MLAType.Open)) {
     if (RankManager.Instance.isPlayerChooseGroup(rankOf(passId))) reportExperience(passId, () => {})
   }

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { type Host, useHost } from '../../host/Host'
+import { type Host, setHost } from '../../host/Host'
 import { retryableImport } from './retryableImport'
 
-useHost({} as Host)
+setHost({} as Host)
 
 test('a module that could not be fetched is asked for at new addresses until it comes', async () => {
   const asked: string[] = []

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type Host, useHost } from '../../host/Host'
+import { type Host, setHost } from '../../host/Host'
 import { PromiseTaskRunner } from './PromiseTaskRunner'
 
-beforeEach(() => useHost({ now: () => 0 } as Host))
+beforeEach(() => setHost({ now: () => 0 } as Host))
 
 const createRunner = () => {
   const runner = new PromiseTaskRunner()

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { engine } from '../../engine/Engine'
 import { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
-import { useHost } from '../../host/Host'
+import { setHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { forgetInstances } from '../../host/instances'
 import { log } from '../log'
@@ -19,7 +19,7 @@ const pass = (seconds: number) => {
 
 beforeEach(() => {
   forgetInstances()
-  useHost(new HeadlessHost())
+  setHost(new HeadlessHost())
   engine.reset()
   played = []
   masks = []

@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { AudioClip } from '../../engine/assets/types'
 import { audio } from '../../engine/audio'
-import { type Host, useHost } from '../../host/Host'
+import { type Host, setHost } from '../../host/Host'
 import { forgetInstances } from '../../host/instances'
-import { type ChannelDoor, useChannel } from '../channel'
+import { type ChannelDoor, provideChannel } from '../channel'
 import { AudioManager } from './AudioManager'
 import { LoaderManager } from './LoaderManager'
 import { EnumAudioBG } from './Sound'
 
 const video = { plays: false }
-useChannel(() => ({ IsVideoPlaying: () => video.plays }) as ChannelDoor)
+provideChannel(() => ({ IsVideoPlaying: () => video.plays }) as ChannelDoor)
 
 const stored = new Map<string, string>()
 const clip = (name: string) => new AudioClip(name, 2, new ArrayBuffer(0))
@@ -35,7 +35,7 @@ beforeEach(() => {
     get: (key: string) => stored.get(key) ?? null,
     set: (key: string, text: string) => stored.set(key, text),
   }
-  useHost({ storage } as unknown as Host)
+  setHost({ storage } as unknown as Host)
   let id = 0
   const start = (clip: AudioClip) => {
     calls.push(`play ${clip.name}`)

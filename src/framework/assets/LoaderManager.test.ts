@@ -3,15 +3,15 @@ import { assets } from '../../engine/assets/assets'
 import { Sheet } from '../../engine/assets/Sheet'
 import { JsonAsset } from '../../engine/assets/types'
 import { engine } from '../../engine/Engine'
-import { type Host, useHost } from '../../host/Host'
+import { type Host, setHost } from '../../host/Host'
 import { forgetInstances } from '../../host/instances'
 import { AppUtils } from '../AppUtils'
-import { type ChannelDoor, useChannel } from '../channel'
+import { type ChannelDoor, provideChannel } from '../channel'
 import { ChannalID } from '../channels'
 import { LoaderManager } from './LoaderManager'
 
 const platform = { request: vi.fn() }
-useChannel(() => platform as Partial<ChannelDoor> as ChannelDoor)
+provideChannel(() => platform as Partial<ChannelDoor> as ChannelDoor)
 
 /** Files that the network refuses for now. */
 const broken = new Set<string>()
@@ -35,7 +35,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.spyOn(console, 'error').mockImplementation(() => {})
   AppUtils.resetSwitches()
-  useHost({ now: () => 0, request, picture } as unknown as Host)
+  setHost({ now: () => 0, request, picture } as unknown as Host)
   const json = { 'texts/a': 'a.json', 'texts/b': 'b.json' }
   const manifest = {
     name: 'x',

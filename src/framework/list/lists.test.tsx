@@ -7,7 +7,7 @@ import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import { ScrollView } from '../../engine/widgets/ScrollView'
 import '../../engine/widgets'
-import { useHost } from '../../host/Host'
+import { setHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { forgetInstances } from '../../host/instances'
 import { log } from '../log'
@@ -24,7 +24,7 @@ beforeEach(() => {
   engine.reset()
   forgetInstances()
   host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
 })
 
 function show<T extends Component>(layout: Element, type: ComponentType<T>): T {

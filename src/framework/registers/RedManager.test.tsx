@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { engine } from '../../engine/Engine'
 import { build } from '../../engine/jsx/build'
 import { isTweening } from '../../engine/Tween'
-import { useHost } from '../../host/Host'
+import { setHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { forgetInstances } from '../../host/instances'
 import { EventMonitor } from './EventMonitor'
@@ -18,7 +18,7 @@ defineRedDot('news', (_, isSeen) => !isSeen)
 defineRedDot('towers', ({ extraId }, isSeen) => !!extraId && !isSeen)
 
 beforeEach(() => {
-  useHost(new HeadlessHost())
+  setHost(new HeadlessHost())
   engine.reset()
   forgetInstances()
   letters = 0

@@ -72,7 +72,7 @@ type Listener = (moment: Moment, about: About) => void
 const listeners: Listener[] = []
 
 /** Windows tell what happens in them, and needn't know whether a guide waits for it. */
-export function happened(moment: Moment, about: About = {}): void {
+export function tellGuides(moment: Moment, about: About = {}): void {
   for (const listener of listeners) listener(moment, about)
 }
 

@@ -1,17 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { JsonAsset } from '../../engine/assets/types'
-import { type Host, useHost } from '../../host/Host'
+import { type Host, setHost } from '../../host/Host'
 import { forgetInstances } from '../../host/instances'
 import { AppUtils } from '../AppUtils'
 import { LoaderManager } from '../assets/LoaderManager'
-import { type ChannelDoor, useChannel } from '../channel'
+import { type ChannelDoor, provideChannel } from '../channel'
 import { ChannalID } from '../channels'
 import { ConfigManager } from './ConfigManager'
 import { SettingUtils } from './SettingUtils'
 import type { Tables } from './Tables'
 
 const platform = { channelExtraFunc: vi.fn() }
-useChannel(() => platform as Partial<ChannelDoor> as ChannelDoor)
+provideChannel(() => platform as Partial<ChannelDoor> as ChannelDoor)
 
 const stored = new Map<string, string>()
 const set = vi.fn()
@@ -42,7 +42,7 @@ beforeEach(() => {
   AppUtils.channalID = ChannalID.QQ
   stored.clear()
   set.mockImplementation((key: string, text: string) => stored.set(key, text))
-  useHost({
+  setHost({
     storage: { get: key => stored.get(key) ?? null, set, remove: key => void stored.delete(key) },
   } as Partial<Host> as Host)
   config = ConfigManager.Instance

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Host, useHost } from '../../host/Host'
+import { type Host, setHost } from '../../host/Host'
 import { StringType } from '../tables/LevelUtils'
 import { StringUtils } from './StringUtils'
 
@@ -32,7 +32,7 @@ test.each([
   { weights: [0, 0], drawn: [0, 0, 1, 1] },
 ])('randomByWeight draws from $weights by their share', ({ weights, drawn }) => {
   const draw = (random: number) => {
-    useHost({ random: () => random } as Host)
+    setHost({ random: () => random } as Host)
     return StringUtils.randomByWeight(weights)
   }
   expect([0, 0.25, 0.5, 0.999].map(draw)).toEqual(drawn)

@@ -10,7 +10,7 @@ const languages = ['zh', 'en']
 let tables: Phrases[] = []
 
 /** Loads the phrases of all languages. What the chosen one lacks comes from the others. */
-export function usePhrases(language: string, done?: () => void): void {
+export function loadPhrases(language: string, done?: () => void): void {
   const order = [language, ...languages.filter(other => other !== language)]
   const paths = order.map(name => `language/${name}`)
   LoaderManager.Instance.loadAssets('resources', paths, JsonAsset, found => {

@@ -3,15 +3,15 @@ import { JsonAsset } from '../../engine/assets/types'
 import { engine } from '../../engine/Engine'
 import { build } from '../../engine/jsx/build'
 import { Label } from '../../engine/widgets/Label'
-import { type Host, useHost } from '../../host/Host'
+import { type Host, setHost } from '../../host/Host'
 import { forgetInstances } from '../../host/instances'
 import { LoaderManager } from '../assets/LoaderManager'
 import { ConfigManager } from '../tables/ConfigManager'
 import { UILabel } from '../windows/UILabel'
-import { phrase, usePhrases } from './phrases'
+import { loadPhrases, phrase } from './phrases'
 
 beforeEach(() => {
-  useHost({ storage: { get: () => null } } as unknown as Host)
+  setHost({ storage: { get: () => null } } as unknown as Host)
   engine.reset()
   forgetInstances()
 })
@@ -27,7 +27,7 @@ test('a phrase comes from another language when the chosen one lacks it; players
   )
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   const done = vi.fn()
-  usePhrases('zh', done)
+  loadPhrases('zh', done)
   expect(done).toHaveBeenCalledOnce()
   expect([phrase('common.close'), phrase('common.minute')]).toEqual(['关闭', 'min'])
   expect(error).not.toHaveBeenCalled()

@@ -10,7 +10,7 @@ import type { Element } from '../../engine/jsx/runtime'
 import { scenes } from '../../engine/scenes'
 import { Label } from '../../engine/widgets/Label'
 import '../../engine/widgets'
-import { host, useHost } from '../../host/Host'
+import { host, setHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { forgetInstances } from '../../host/instances'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
@@ -77,7 +77,7 @@ const windowOf = (id: WindowID) => ui.FindWindow<Recorder>(id)!
 const zIndexOf = (id: WindowID) => windowOf(id).node.zIndex
 
 beforeEach(async () => {
-  useHost(new HeadlessHost())
+  setHost(new HeadlessHost())
   engine.reset()
   forgetInstances()
   assets.clear()

@@ -5,13 +5,13 @@ import { SkeletonData } from '../../engine/assets/types'
 import { engine } from '../../engine/Engine'
 import { diskFiles } from '../../engine/headless/files'
 import { build } from '../../engine/jsx/build'
-import { useHost } from '../../host/Host'
+import { setHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { Walker } from './Walker'
 import { NpcId } from './who'
 
 test('the town waits for the pictures of those whom one sees, and not for those in other streets', async () => {
-  useHost(new HeadlessHost())
+  setHost(new HeadlessHost())
   const files = diskFiles()
   const isNeverThere = { isReady: false, load: () => new Promise(() => {}) }
   assets.use({ ...files, sheet: (...entry) => Object.assign(files.sheet(...entry), isNeverThere) })

@@ -7,7 +7,7 @@ import { Node } from '../../engine/Node'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { useHost } from '../../host/Host'
+import { setHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { MapManager } from '../../world/MapManager'
 import { Firework } from './Firework'
@@ -23,7 +23,7 @@ const atlas = { sheets: [], frames: {}, json: {}, clips: {} }
 beforeEach(() => {
   engine.reset()
   assets.clear()
-  useHost(new HeadlessHost())
+  setHost(new HeadlessHost())
   MapManager.Instance.init(null)
 })
 

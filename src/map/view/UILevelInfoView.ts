@@ -11,7 +11,7 @@ import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
@@ -121,7 +121,7 @@ export class UILevelInfoView extends UIBase {
     AudioManager.Instance.playSoundEffectByName('other/yx_shengji')
     this.celebrate()
     riseLevel()
-    happened('levelReached')
+    tellGuides('levelReached')
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
   }
 
@@ -138,7 +138,7 @@ export class UILevelInfoView extends UIBase {
     const onEnd = (pictures: Node[]) => {
       flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
       feast.node.destroy()
-      happened('levelCelebrated')
+      tellGuides('levelCelebrated')
     }
     feast.celebrate(this.shownLevel + 1, awards, onSeen, onEnd)
   }

@@ -14,7 +14,7 @@ import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { defineLanding } from '../../framework/registers/landings'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { RedManager } from '../../framework/registers/RedManager'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
@@ -454,7 +454,7 @@ export class UIMapView extends UIBase<MapParam> {
   afterBuilding(): void {
     this.showLocks()
     const user = UserManager.Instance
-    happened('townChanged')
+    tellGuides('townChanged')
     GiftBagManager.Instance.refreshLvGiftByTask(() => user.checkAutoLevelView(afterBuilding))
   }
 
@@ -470,7 +470,7 @@ export class UIMapView extends UIBase<MapParam> {
       return
     }
     if (!isAtGuideStart()) user.setTemporaryData('onceEnterMap', 1)
-    happened('townShown', { id: moveTaskId ?? 0 })
+    tellGuides('townShown', { id: moveTaskId ?? 0 })
   }
 
   // Buttons
@@ -478,7 +478,7 @@ export class UIMapView extends UIBase<MapParam> {
   onMergeBtnClick(): void {
     this.PlayClickAudio()
     PlatAdaptorManager.Instance.showbannerinter()
-    happened('townLeft')
+    tellGuides('townLeft')
     RedManager.Instance.markSeen('MegerRed')
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIMapView],

@@ -8,7 +8,7 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { AppUtils } from '../../framework/AppUtils'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { AudioManager } from '../../framework/assets/AudioManager'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -70,7 +70,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     this.setReward()
     this.setBtn(isMet)
     this.closeBtn.node.active = !isLed()
-    happened('taskShown', { id: data.taskId })
+    tellGuides('taskShown', { id: data.taskId })
     if (isAtGuideStart()) showFinger(this.contentBtn.node, 150, -40)
   }
 
@@ -142,7 +142,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
         nextWindow: WindowID.UIMergeView,
       })
     }
-    if (isBuilt || !this.isReady) happened('taskTapped', { id: this.taskId, isReady: isBuilt })
+    if (isBuilt || !this.isReady) tellGuides('taskTapped', { id: this.taskId, isReady: isBuilt })
   }
 
   private build(): boolean {

@@ -13,7 +13,7 @@ import { AudioManager } from '../../framework/assets/AudioManager'
 import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { ConfigManager, type RowOf } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
@@ -118,7 +118,7 @@ export class MergePackCtrl extends Component {
     const width = this.reward.children.reduce((sum, child) => sum + child.width + 4, 0)
     Object.assign(this.reward, { y, scale: Math.min(rewardRoom / width, scale) })
     this.title.node.active = !isReady
-    happened('actLevelShown', { board: this.activityId, isReady })
+    tellGuides('actLevelShown', { board: this.activityId, isReady })
   }
 
   // The bar
@@ -164,7 +164,7 @@ export class MergePackCtrl extends Component {
     this.offerClaim(false)
     if (!ActivityMergeManager.Instance.addActLevel()) return
     AudioManager.Instance.playSoundEffectByName('comm/sound_click')
-    happened('actLevelTaken', { board: this.activityId })
+    tellGuides('actLevelTaken', { board: this.activityId })
     this.fill(0)
     this.showLevel()
   }

@@ -1,6 +1,6 @@
 import { ActivitGuidType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
-import { at, tap } from '../../guide/drawing'
+import { at, fingerAt } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import { boardStep, sharedStep } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
@@ -185,7 +185,7 @@ export const activityUp: Guide = {
             const [panel, button] = [levelPanel.light(overlay), levelPanel.button(overlay)]
             return {
               hole: panel,
-              finger: { ...tap(button, GuideFinger.Click2), button },
+              finger: { ...fingerAt(button, GuideFinger.Click2), button },
               bubble: { ...at(place, 0, -250), isMirrored: true },
               touch: panel,
             }

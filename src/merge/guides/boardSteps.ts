@@ -4,7 +4,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { WindowID } from '../../framework/windows/WindowID'
-import { area, at, lightAround, tap, wholeBoard } from '../../guide/drawing'
+import { area, at, fingerAt, lightAround, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import type { Area, Drawing, GuideStep, Progress, Run } from '../../guide/shape'
 import { node, type Target } from '../../guide/targets'
@@ -41,7 +41,7 @@ export const aboveOrBelow =
 export const press =
   (right = 0, up = 0, kind = GuideFinger.Click3): Finger =>
   place =>
-    tap(at(place, right, up), kind)
+    fingerAt(at(place, right, up), kind)
 /** Onto something else. */
 export const dragTo =
   (other: Target, isMirrored = true): Finger =>

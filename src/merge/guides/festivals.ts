@@ -1,6 +1,6 @@
 import type { Step } from '../../framework/acts/Script'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
-import { boardStep, finished, mark } from '../../guide/progress'
+import { boardStep, finished, guideMark } from '../../guide/progress'
 import type { Guide, GuideStep } from '../../guide/shape'
 import { talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
@@ -28,7 +28,7 @@ import { cell, holdingArea, item } from './targets'
 const opening = (from = 0) => [{ at: 'boardShown' as const, from }]
 /** The same for the first step. On the first visit people tell what it is all about before. */
 const welcome = (activity: number, talkId: number) => {
-  const told = mark(activity, 20)
+  const told = guideMark(activity, 20)
   const first: Step = { decide: () => (told.get() ? [] : [talk(talkId), () => told.set(1)]) }
   return [{ at: 'boardShown' as const, from: 0, first }]
 }
@@ -204,7 +204,7 @@ const shop = (id: number, step: number, look: Parameters<typeof say>[2]) =>
     { lit: 'board', ...look },
     { opens: opening(step), next: { merged: step + 1 } },
   )
-const first = mark(203, 1)
+const first = guideMark(203, 1)
 
 export const valentine: Guide = {
   system: 'valentineActivity',
@@ -228,7 +228,7 @@ export const valentine: Guide = {
       },
     },
     {
-      progress: mark(203, 2),
+      progress: guideMark(203, 2),
       end: 1,
       canSkip: true,
       steps: {
@@ -241,7 +241,7 @@ export const valentine: Guide = {
       },
     },
     {
-      progress: mark(203, 3),
+      progress: guideMark(203, 3),
       end: 1,
       canSkip: true,
       steps: {
@@ -261,7 +261,7 @@ const springGift = (
   [take, look, fill]: [string, string, string],
   down?: number,
 ) =>
-  takeOutAndFill(mark(204, key), first, {
+  takeOutAndFill(guideMark(204, key), first, {
     id,
     opens: waits(id),
     says: [take, look],
@@ -275,7 +275,7 @@ export const springSong: Guide = {
   board: 204,
   runs: [
     {
-      progress: mark(204, 1),
+      progress: guideMark(204, 1),
       end: 4,
       canSkip: true,
       steps: {
@@ -314,7 +314,7 @@ export const summer: Guide = {
   board: 205,
   runs: [
     {
-      progress: mark(205, 1),
+      progress: guideMark(205, 1),
       end: 2,
       canSkip: true,
       steps: {
@@ -332,7 +332,7 @@ export const summer: Guide = {
       },
     },
     {
-      progress: mark(205, 2),
+      progress: guideMark(205, 2),
       end: 3,
       canSkip: true,
       steps: {
@@ -350,7 +350,7 @@ export const summer: Guide = {
       },
     },
     {
-      progress: mark(205, 3),
+      progress: guideMark(205, 3),
       end: 2,
       canSkip: true,
       steps: {

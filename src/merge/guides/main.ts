@@ -8,11 +8,11 @@ import { guideEnd, MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { UIBase } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { area, at, lightAround, tap, wholeBoard } from '../../guide/drawing'
+import { area, at, fingerAt, lightAround, wholeBoard } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
-import { mainStep, mark } from '../../guide/progress'
+import { guideMark, mainStep } from '../../guide/progress'
 import type { Answer, Area, Guide, GuideStep } from '../../guide/shape'
-import { dialog, node, openWindow, type Target } from '../../guide/targets'
+import { node, openWindow, paperOf, type Target } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
 import { findItem } from '../Board'
@@ -82,7 +82,7 @@ const tapItem = (
   isFree: !isDim,
   draw: place => ({
     hole: isDim ? wholeBoard : undefined,
-    finger: tap(place, GuideFinger.Click1),
+    finger: fingerAt(place, GuideFinger.Click1),
     bubble: aboveBoard,
     touch: area(place, 100, 100),
     grid: pitch,
@@ -98,7 +98,7 @@ const claim = (text: string, task: number): GuideStep => {
     target: node(() => card()?.btn_wancheng.node),
     draw: (place, overlay) => ({
       hole: lightAround(overlay, card()!.paper, 24),
-      finger: tap(place),
+      finger: fingerAt(place),
       bubble: { ...at(place, 100, -200), isMirrored: true },
       touch: area(place, 124, 66),
     }),
@@ -119,7 +119,7 @@ const tapStar = (text: string, task: number): GuideStep => ({
   bring: () => EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, task),
   draw: place => ({
     hole: { ...place, radius: 66 },
-    finger: tap(place),
+    finger: fingerAt(place),
     bubble: text ? at(place, 0, -200) : undefined,
     touch: area(place, 100, 100),
   }),
@@ -128,9 +128,9 @@ const tapStar = (text: string, task: number): GuideStep => ({
 const tapInDialog = (text: string, id: WindowID, button: Area): GuideStep => ({
   ...talks,
   text,
-  target: dialog(id),
+  target: paperOf(id),
   draw: () => ({
-    finger: tap(button),
+    finger: fingerAt(button),
     bubble: text ? at(button, 0, -200) : undefined,
     touch: button,
   }),
@@ -144,7 +144,7 @@ const tapBar = (text: string): GuideStep => ({
   target: infoBar,
   draw: (bar, overlay) => ({
     hole: lightAround(overlay, board()!.propDes.node, 24),
-    finger: tap(at(bar, 296, 0), GuideFinger.Click3, true),
+    finger: fingerAt(at(bar, 296, 0), GuideFinger.Click3, true),
     bubble: at(bar, 0, 150),
     touch: area(at(bar, 296, 0), 95, 70),
   }),
@@ -156,7 +156,7 @@ const useItem = (text: string, ids: number[]): GuideStep => ({
   target: item(ids),
   draw: place => ({
     hole: wholeBoard,
-    finger: tap(place, GuideFinger.Click3, true),
+    finger: fingerAt(place, GuideFinger.Click3, true),
     bubble: { x: 0, y: place.y + (place.y < -370 ? 220 : -270) },
     touch: area(place, 100, 100),
     grid: pitch,
@@ -265,7 +265,7 @@ const firstSteps: Record<number, GuideStep> = {
     target: node(() => openWindow<UIBase & { root: Node }>(WindowID.UITopView)?.root.child('level')),
     draw: place => ({
       hole: { ...place, radius: 54 },
-      finger: tap(place),
+      finger: fingerAt(place),
       bubble: { ...at(place, 250, -200), isMirrored: true },
       touch: area(place, 100, 100),
     }),
@@ -287,7 +287,7 @@ const firstSteps: Record<number, GuideStep> = {
     target: node(boardButton),
     draw: (place, overlay) => ({
       hole: lightAround(overlay, boardButton()!, 36),
-      finger: tap(place, GuideFinger.Click3, true),
+      finger: fingerAt(place, GuideFinger.Click3, true),
       bubble: at(place, 0, 200),
       touch: area(place, boardButton()!.width, boardButton()!.height),
     }),
@@ -307,7 +307,7 @@ const firstSteps: Record<number, GuideStep> = {
     target: holdingArea,
     draw: place => ({
       hole: area(place, 116, 116),
-      finger: tap(place),
+      finger: fingerAt(place),
       bubble: at(place, 100, 200),
       touch: area(place, 100, 100),
     }),
@@ -381,7 +381,7 @@ const chainHint: Record<number, GuideStep> = {
     target: node(() => board()?.mergeTaskCtrl.getItemNode(flowerOrder, firstFlower)),
     draw: place => ({
       hole: area(place, 104, 104),
-      finger: tap(place),
+      finger: fingerAt(place),
       bubble: { x: 0, y: 230, isMirrored: true },
       touch: area(place, 96, 96),
     }),
@@ -410,7 +410,7 @@ const energyHint: Record<number, GuideStep> = {
     text: '体力不足了，可以购买体力哦！',
     target: node(() => openWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)?.diamondBtn.node),
     draw: place => ({
-      finger: tap(place),
+      finger: fingerAt(place),
       // Below the dialog.
       bubble: { x: -50, y: place.y - 230 },
       touch: area(place, 190, 90),
@@ -434,17 +434,17 @@ export const main: Guide = {
       also: [{ at: 'townLeft', save: 2 }],
       onEnd: endGuide,
     },
-    { progress: mark(1, 1), end: 2, isHint: true, steps: chainHint },
-    { progress: mark(1, 2), end: 1, isHint: true, steps: waitHint },
-    { progress: mark(1, 3), end: 1, isHint: true, steps: energyHint },
+    { progress: guideMark(1, 1), end: 2, isHint: true, steps: chainHint },
+    { progress: guideMark(1, 2), end: 1, isHint: true, steps: waitHint },
+    { progress: guideMark(1, 3), end: 1, isHint: true, steps: energyHint },
     {
-      progress: mark(1, 4),
+      progress: guideMark(1, 4),
       end: 1,
       isHint: true,
       steps: { 40: useItem('双击使用，可以获得大量体力！', [5305]) },
     },
     {
-      progress: mark(1, 5),
+      progress: guideMark(1, 5),
       end: 1,
       isHint: true,
       steps: { 41: useItem('双击使用，让棋盘上的cd时间减少哦！', [21101, 21102, 21103]) },

@@ -1,8 +1,8 @@
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { area, at, wholeBoard } from '../../guide/drawing'
-import { mark } from '../../guide/progress'
+import { guideMark } from '../../guide/progress'
 import type { Guide } from '../../guide/shape'
-import { node, off } from '../../guide/targets'
+import { node, shifted } from '../../guide/targets'
 import { MergeManager } from '../MergeManager'
 import {
   atOffset,
@@ -21,7 +21,7 @@ import { board, holdingArea, infoBar, item } from './targets'
 
 /** Nobody of that name is known: the words stand alone. */
 const milkTea = 'naichamei'
-const toggleOf = (key: number) => mark(107, key)
+const toggleOf = (key: number) => guideMark(107, key)
 
 export const mainLineAct107: Guide = {
   system: 'mainLineAct107',
@@ -58,7 +58,7 @@ export const mainLineAct107: Guide = {
   ],
 }
 
-const dreamMark = (key: number) => mark(110, key)
+const dreamMark = (key: number) => guideMark(110, key)
 const [flowerpot, rabbit, cauldron] = [39301, 40201, 40401]
 /** A flowerpot needs two cells, one above the other. */
 const hasRoom = () => (board()?.getPotEmptyIndex() ?? -1) >= 0
@@ -114,7 +114,7 @@ export const dream: Guide = {
         ),
         5: say(
           '将玫瑰花、荷花、藤蔓、树、蘑菇拖入花盆，可以产生奇妙的变化哦！',
-          off(item(flowerpot, MergeItemStatus.Flowerpot), 0, -52),
+          shifted(item(flowerpot, MergeItemStatus.Flowerpot), 0, -52),
           {
             lit: [110, 214],
             bubble: place => ({ ...at(place, 0, place.y < -370 ? 220 : -220), isMirrored: true }),

@@ -1,5 +1,5 @@
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
-import { mark } from '../../guide/progress'
+import { guideMark } from '../../guide/progress'
 import type { Guide, Run } from '../../guide/shape'
 import { isTalkDue, talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
@@ -22,7 +22,7 @@ import { holdingArea, infoBar, item } from './targets'
 // The sushi shop, whose chains are explained one by one as the board first shows them
 
 const activity = 206
-const key = (number: number) => mark(activity, number)
+const key = (number: number) => guideMark(activity, number)
 const [fishing, seafood, rice, seaweed, roll, puzzle] = [key(1), key(2), key(3), key(4), key(5), key(6)]
 const isFished = () => fishing.get() >= 4
 

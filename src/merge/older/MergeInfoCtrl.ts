@@ -8,7 +8,7 @@ import type { RichText } from '../../engine/widgets/RichText'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import type { UIRedTag } from '../../framework/registers/UIRedTag'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
@@ -195,7 +195,7 @@ export class MergeInfoCtrl extends Component {
   /** A touch on the panel shows the chain of the item. */
   private openChain(): void {
     if (!this.record || !isAllowedByGuide('infoTapped', 0)) return
-    happened('infoTapped')
+    tellGuides('infoTapped')
     UIManager.Instance.ShowWindow(WindowID.UINewMergePathView, { propId: this.record.id })
   }
 
@@ -203,7 +203,7 @@ export class MergeInfoCtrl extends Component {
 
   onUnlock(): void {
     this.curController?.unLockEvent()
-    if (this.record?.lockTime) happened('chestStarted')
+    if (this.record?.lockTime) tellGuides('chestStarted')
   }
 
   onVideo(): void {

@@ -8,7 +8,7 @@ import { Sprite } from '../../engine/widgets/Sprite'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { ConfigUtils, type DropEntry } from '../../framework/tables/ConfigUtils'
 import { DropTpye, EffectType, MergeItemStatus, PropType } from '../../framework/tables/LevelUtils'
@@ -161,7 +161,7 @@ export class MergeItem extends Component {
       EventMonitor.Instance.Dispach(GameEvent.CreateItem, item, null, cell, index)
     }
     this.tell()
-    if (kind === PropType.TreasureChest) happened('chestOpened', { board: 0, id, index })
+    if (kind === PropType.TreasureChest) tellGuides('chestOpened', { board: 0, id, index })
   }
 
   private tell(): void {

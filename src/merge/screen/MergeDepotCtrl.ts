@@ -9,7 +9,7 @@ import type { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -184,6 +184,6 @@ export class MergeDepotCtrl extends Component {
 
   onDepotClick(): void {
     this.mergeView.PlayClickAudio()
-    UIManager.Instance.ShowWindow(WindowID.UIMergeDepotView, undefined, () => happened('depotShown'))
+    UIManager.Instance.ShowWindow(WindowID.UIMergeDepotView, undefined, () => tellGuides('depotShown'))
   }
 }

@@ -7,7 +7,7 @@ import { Layout } from '../../engine/widgets/Layout'
 import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { log } from '../../framework/log'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { ExtraType, MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
@@ -162,7 +162,7 @@ export class MergePropDes extends Component implements PropDes {
 
   /** What ends a wait: nothing to pay for the first times, then diamonds or videos. */
   private waitSlots(isForSale: boolean): Slot[] {
-    if (this.record?.storgeTime) happened('waitShown')
+    if (this.record?.storgeTime) tellGuides('waitShown')
     this.isFree = !!this.record && isFree(this.record)
     const { CoolFinishNeedDiamondCount: diamonds = 0, CoolFinishNeedVideoCount: videos = 0 } = this.data
     this.accDiamondBtn.text = this.isFree ? '免费' : String(diamonds)
@@ -239,7 +239,7 @@ export class MergePropDes extends Component implements PropDes {
   OnUnlockBtnClicked(): void {
     this.mergeView.PlayClickAudio()
     if (!this.mergeView.unlockTreasureChest()) return
-    happened('chestStarted')
+    tellGuides('chestStarted')
   }
 
   /** Ends the wait now, for diamonds or for one of the free times. */
@@ -263,7 +263,7 @@ export class MergePropDes extends Component implements PropDes {
     this.mergeView.PlayClickAudio()
     const waits = !!this.record?.storgeTime
     this.mergeView.acceleratedCooling(way)
-    if (waits) happened('waitPaid')
+    if (waits) tellGuides('waitPaid')
   }
 
   // Selling
@@ -304,7 +304,7 @@ export class MergePropDes extends Component implements PropDes {
   private OnNodeClicked(): void {
     const isMain = this.mergeType === MergeType.Common
     if ((isMain && !isAllowedByGuide('infoTapped', 0)) || !this.record) return
-    happened('infoTapped')
+    tellGuides('infoTapped')
     openChain(this.record.id)
   }
 }

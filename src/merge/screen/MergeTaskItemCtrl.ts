@@ -15,7 +15,7 @@ import { beat } from '../../framework/acts/ActionUtils'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import type { UIRedTag } from '../../framework/registers/UIRedTag'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
@@ -274,7 +274,7 @@ export class MergeTaskItemCtrl extends Component {
       this.ctrl.scrollToFront()
       this.hop()
     }
-    happened('orderShown', { id: this.taskId, isReady: isComplete })
+    tellGuides('orderShown', { id: this.taskId, isReady: isComplete })
     this.refreshFinger()
   }
 
@@ -395,7 +395,7 @@ export class MergeTaskItemCtrl extends Component {
       .call(() => this.sendReward())
       .to(shrinkSeconds, { scale: 0, width: 0, height: 0 }, ease.sineIn)
       .start()
-    happened('orderDone', { id: taskId })
+    tellGuides('orderDone', { id: taskId })
   }
 
   private sendReward(): void {
@@ -405,7 +405,7 @@ export class MergeTaskItemCtrl extends Component {
     if (type === TaskRowType.MergeOrder) fly('ticket', ticket)
     else if (type === TaskRowType.IntegralOrder) {
       fly('integral', actExpNode)
-      happened('orderPaid', { id: this.taskId })
+      tellGuides('orderPaid', { id: this.taskId })
     } else {
       fly('passAct', actExpNode)
       const stars = actExpNode.child('ticket')
@@ -423,6 +423,6 @@ export class MergeTaskItemCtrl extends Component {
       nextWindow: WindowID.UIMapView,
       moveTaskId: this.taskId,
     })
-    happened('orderDone', { id: this.taskId })
+    tellGuides('orderDone', { id: this.taskId })
   }
 }

@@ -8,7 +8,7 @@ import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { gameNow } from '../../framework/gameClock'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
@@ -164,7 +164,7 @@ export class UIMergeDepotView extends UIBase {
     this.pushToMainCache[cell] = item
     EventMonitor.Instance.Dispach(GameEvent.UpdateMergeDepot)
     this.showSlots()
-    happened('depotTaken')
+    tellGuides('depotTaken')
   }
 
   itemEndClickEvent(): void {
@@ -205,6 +205,6 @@ export class UIMergeDepotView extends UIBase {
     EventMonitor.Instance.Dispach(GameEvent.DepotPushToMain, this.pushToMainCache)
     this.pushToMainCache = {}
     UIManager.Instance.DestroyWindow(WindowID.UIMergeDepotView)
-    happened('depotLeft')
+    tellGuides('depotLeft')
   }
 }

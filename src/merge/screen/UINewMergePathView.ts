@@ -8,7 +8,7 @@ import { ScrollView } from '../../engine/widgets/ScrollView'
 import { Sprite } from '../../engine/widgets/Sprite'
 import type { DCList } from '../../framework/list/DCList'
 import { log } from '../../framework/log'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye, firstItemId } from '../../framework/tables/LevelUtils'
@@ -100,7 +100,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     if (!row) log.error(`该item表中的${data.propId}不存在`)
     this.fill(row?.itemGroup ?? 0)
     // It points at a place that moves until the window is open.
-    if (row) this.OnShow = () => happened('chainShown', { id: this.propId })
+    if (row) this.OnShow = () => tellGuides('chainShown', { id: this.propId })
   }
 
   private fill(group: number): void {

@@ -13,8 +13,8 @@ import { edges } from '../../framework/widgets/look'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { PayableTasks } from '../../tasks/PayableTasks'
 import { TaskManager } from '../../tasks/TaskManager'
+import { TaskNews } from '../../tasks/TaskNews'
 import { findTaskPicture } from '../../tasks/taskPicture'
 import { isBuilding, type Task, TaskRowType } from '../../tasks/taskRows'
 import { WorldMapManager } from '../../world/WorldMapManager'
@@ -87,7 +87,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     this.scrollView.numItems = []
     this.scrollView.numItems = this.groups.map(({ length }) => length)
     this.showTicket()
-    PayableTasks.Instance.markSeen()
+    TaskNews.Instance.markSeen()
     RedManager.Instance.RefreshCurRedShow('TaskRed')
     EventMonitor.Instance.ClearTarget(this)
     EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.showTicket, this)

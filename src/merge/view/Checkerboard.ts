@@ -8,7 +8,7 @@ import { tween } from '../../engine/Tween'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { type About, happened, type Moment } from '../../framework/registers/moments'
+import { type About, type Moment, tellGuides } from '../../framework/registers/moments'
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { type EffectType, MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
 import { GuideManager } from '../../guide/GuideManager'
@@ -126,7 +126,7 @@ export class Checkerboard extends Component {
 
   /** Tells guides what happens here. */
   tell(moment: Moment, about?: About): void {
-    happened(moment, { board: this.activityId, ...about })
+    tellGuides(moment, { board: this.activityId, ...about })
   }
 
   /** The benefits of the day are offered only to players whom no guide has met on the main board. */

@@ -7,7 +7,7 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { ExtraType, MergeType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -103,7 +103,7 @@ export class MergeCacheCtrl extends Component {
     this.initView()
     if (this.queue.length === 1) EventMonitor.Instance.Dispach(GameEvent.ChangeMergeCache, true)
     if (wasHidden) this.pulse(true)
-    happened('itemWaits', { id: itemId, board: this.board })
+    tellGuides('itemWaits', { id: itemId, board: this.board })
   }
 
   /** Lays the next item onto the board. */
@@ -125,7 +125,7 @@ export class MergeCacheCtrl extends Component {
     AudioManager.Instance.playSoundEffectByName('other/yx_diao')
     EventMonitor.Instance.Dispach(GameEvent.UpdateMergeInfo)
     this.mergeView.cretorItemFromCacheCtrl(cell)
-    happened('itemTaken', { id, board: this.board })
+    tellGuides('itemTaken', { id, board: this.board })
     if (this.initView()) EventMonitor.Instance.Dispach(GameEvent.ChangeMergeCache, false)
   }
 }

@@ -5,7 +5,7 @@ import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { SettingUtils } from '../../framework/tables/SettingUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 import type { TextButton } from '../../framework/widgets/buttons'
@@ -59,7 +59,7 @@ export class UIStrengthInfoView extends UIBase<string> {
     this.isSettled = false
     this.OnShow = () => {
       this.isSettled = true
-      happened('energyShown', { isReady: StrengthManager.Instance.getStrength() < 1 })
+      tellGuides('energyShown', { isReady: StrengthManager.Instance.getStrength() < 1 })
     }
   }
 
@@ -94,7 +94,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   onDiamondClick(): void {
     if (!this.isSettled) return
     this.PlayClickAudio()
-    happened('energyBought')
+    tellGuides('energyBought')
     if (energyDeal(EnergyOffer.Diamonds).left > 0) this.buy(EnergyOffer.Diamonds)
     else UIManager.Instance.ShowTips('今日钻石兑换体力次数达上限，明天再试吧!')
   }

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/Node'
 import { screen } from '../../engine/screen'
-import { happened } from '../../framework/registers/moments'
+import { tellGuides } from '../../framework/registers/moments'
 import { RedManager } from '../../framework/registers/RedManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -79,6 +79,6 @@ export class UINewShopPanelView extends UIBase<number> {
   onCloseClick(): void {
     this.PlayClickAudio()
     UIManager.Instance.DestroyWindow(WindowID.UINewShopPanelView)
-    happened('shopLeft')
+    tellGuides('shopLeft')
   }
 }

@@ -4,7 +4,7 @@ import { AppUtils } from '../../framework/AppUtils'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
-import { useHost } from '../../host/Host'
+import { setHost } from '../../host/Host'
 import { HeadlessHost } from '../../host/headless'
 import { forgetInstances } from '../../host/instances'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
@@ -30,7 +30,7 @@ beforeEach(() => {
   forgetInstances()
   AppUtils.resetSwitches()
   host = new HeadlessHost()
-  useHost(host)
+  setHost(host)
   UserManager.Instance.init(null)
   AccountManager.Instance.resetData({ openid: 'me' })
   paid.length = 0

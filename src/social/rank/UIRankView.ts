@@ -24,7 +24,7 @@ import { ownCard, shortName } from '../playerCard'
 import { type RankListEntry, RankManager, RankType } from '../RankManager'
 import { payWonPlaces } from './awards'
 import type { RankRow } from './RankRow'
-import { boardOf, dayList, secondsOf, teamsOf, totalList } from './tables'
+import { boardOf, dayList, secondsLeft, teamsOf, totalList } from './tables'
 
 declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
@@ -108,7 +108,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   }
 
   private showTime(): void {
-    const seconds = Math.floor(secondsOf(this.rankId))
+    const seconds = Math.floor(secondsLeft(this.rankId))
     if (seconds > 0) TimeUtils.setTime(seconds, this.time, '剩余 ')
     else this.time.text = '已结束'
   }

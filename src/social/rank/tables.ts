@@ -24,7 +24,7 @@ const isRunning = ({ startTime, endTime, zone }: RowOf<'rank'>) =>
   timeOf(startTime, zone) <= gameNow() && gameNow() < timeOf(endTime, zone)
 
 /** For so long a leaderboard still runs; 0 and less when it is over. */
-export function secondsOf(rankId: RowId): number {
+export function secondsLeft(rankId: RowId): number {
   const { endTime = '', zone } = boardOf(rankId) ?? {}
   return (timeOf(endTime, zone) - gameNow()) / 1000
 }

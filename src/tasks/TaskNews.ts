@@ -2,9 +2,9 @@ import { instanceOf } from '../host/instances'
 import { TaskManager } from './TaskManager'
 
 /** Knows whether there is something to build that the player hasn't seen in the list of tasks. */
-export class PayableTasks {
-  static get Instance(): PayableTasks {
-    return instanceOf(PayableTasks)
+export class TaskNews {
+  static get Instance(): TaskNews {
+    return instanceOf(TaskNews)
   }
 
   /** The building tasks that could be paid when last asked. */
