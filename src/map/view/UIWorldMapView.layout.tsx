@@ -52,7 +52,7 @@ const Area = ({ id, name, x, y }: Place & { id: number }) => (
     </progress>
     {/* It ends with the name: a button of its own there would reach over the bar. */}
     <tap y={23} width={270} height={224} onClick="onClick">
-      <sprite nodeRef="frame" frame={art(id < firstAbove ? 'meadow' : 'puff')} y={43} scale={0.9} />
+      <sprite name="frame" frame={art(id < firstAbove ? 'meadow' : 'puff')} y={43} scale={0.9} />
       <sprite nodeRef="img" frame={art(`area${id}`)} y={43} scale={0.9} />
       <sprite nodeRef="img_suoi" frame="ui/common/lock" y={31} width={80} />
       <sprite ref="plate" frame="ui/common/label_orange" y={-91} width={name.length * 28 + 44} height={42}>

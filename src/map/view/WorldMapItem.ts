@@ -10,7 +10,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { TaskManager } from '../../tasks/TaskManager'
 import { WorldMapManager } from '../../world/WorldMapManager'
 
-/** Areas that nobody can visit yet lie in the mist. */
+/** What nobody can visit yet lies in the mist. */
 const [clear, misty] = [255, 150]
 const giftScale = 0.5
 
@@ -19,7 +19,6 @@ export class WorldMapItem extends Component {
   id = 1
   isUnlock = true
   img!: Node
-  frame!: Node
   img_suoi!: Node
   plate!: Sprite
   frame_jindutiao_small1!: ProgressBar
@@ -37,7 +36,7 @@ export class WorldMapItem extends Component {
   initItem(): void {
     const world = WorldMapManager.Instance
     this.isUnlock = world.checkIsOpen(this.id)
-    for (const part of [this.img, this.frame]) part.opacity = this.isUnlock ? clear : misty
+    this.img.opacity = this.isUnlock ? clear : misty
     this.img_suoi.active = !this.isUnlock
     this.plate.frame = this.isUnlock ? 'ui/common/label_orange' : 'prefabs:worldMap/label_shut'
 
