@@ -80,6 +80,14 @@ test('a finger on a button below doesn’t send a notice away that has come mean
   expect([heard, game.isOpen(general)]).toEqual([[], true])
 })
 
+test('what opens after a notice lies below it, where nobody can close both', async () => {
+  showForemost(general, { desc: '请重新登录', isSingleBtn: true })
+  await game.until(() => game.isOpen(general))
+  const { m_btnCancel } = await open(shortage)
+  game.tap(m_btnCancel.node)
+  expect([heard, game.isOpen(general)]).toEqual([[], true])
+})
+
 test('a share that fails keeps the question, one that succeeds answers it', async () => {
   const answers = [false, true]
   const share = vi.spyOn(PlatAdaptorManager.Instance, 'shareAppMessage')

@@ -359,11 +359,12 @@ export class UIManager extends Component {
     return top
   }
 
-  /** The z-order that puts a window above all that are shown in its layer. */
+  /** The z-order that puts a window above all that are shown in its layer, but for what has to be answered first. */
   GetTopWindowZIndex(layer: number): number {
     let zIndex = layer
-    for (const { node, UIType: other } of this.m_uiPrefabDic.values()) {
-      if (node.isValid && node.active && other === layer) zIndex = Math.max(zIndex, node.zIndex + 1)
+    for (const { node, UIType: other, isForemost } of this.m_uiPrefabDic.values()) {
+      if (!node.isValid || !node.active || isForemost) continue
+      if (other === layer) zIndex = Math.max(zIndex, node.zIndex + 1)
     }
     return zIndex
   }

@@ -2,6 +2,7 @@ import { UserManager } from '../../data/UserManager'
 import { AppUtils } from '../../framework/AppUtils'
 import { ChannalID } from '../../framework/channels'
 import type { TextButton } from '../../framework/widgets/buttons'
+import { showForemost } from '../../framework/windows/showForemost'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -38,7 +39,7 @@ export class UIPrivacyPolicyDesView2 extends UIBase<{ hideBtn?: number }> {
   }
 
   onRefuseClick(): void {
-    UIManager.Instance.ShowWindow(WindowID.UIPolicyConfirmView, {
+    showForemost(WindowID.UIPolicyConfirmView, {
       desc: '是否退出游戏？',
       cancelCb: () => {
         if (AppUtils.channalID === ChannalID.QQ) PlatAdaptorManager.Instance.exit()

@@ -191,6 +191,8 @@ test('hosts with a refusal ask for the privacy agreement first, until it is give
 test('the policy of the QQ build: consent is kept, and only the second answer leaves the game', async () => {
   AppUtils.channalID = ChannalID.QQ
   const exit = vi.spyOn(PlatAdaptorManager.Instance, 'exit').mockReturnValue()
+  PlatAdaptorManager.Instance.setAppPlatAdaptor()
+  PlatAdaptorManager.Instance.reportMonitor()
   const policy = await open<UIPrivacyPolicyDesView2>(WindowID.UIPrivacyPolicyDesView2)
   for (const [answer, exits] of [
     ['ok', 0],
