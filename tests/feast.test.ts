@@ -144,4 +144,9 @@ test('the feast of a level is seen once it is whole, and no second tap on the wa
   await game.run(0.5)
   tap()
   expect(feast.isValid).toBe(false)
+  // Whoever leaves the game as the next one begins, and comes back after its end, finds the new level.
+  level.onUpgradeBtnClick()
+  await game.run(frame, frame)
+  await game.run(10, 10)
+  expect(level.levelNum.text).toBe(String(user().getLevel()))
 })

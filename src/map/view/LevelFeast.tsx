@@ -76,11 +76,9 @@ export class LevelFeast extends Component {
 
   private open(): void {
     const { node, title, helm, friends } = this
+    tween(node).to(fadeSeconds, { opacity: 255 }).start()
     // Only then does it cover the dialog, where the next level stands from now on.
-    tween(node)
-      .to(fadeSeconds, { opacity: 255 })
-      .call(() => this.onSeen?.())
-      .start()
+    this.scheduleOnce(() => this.onSeen?.(), fadeSeconds)
     for (const [index, part] of [helm, title, ...friends].entries()) {
       const { y } = part
       part.y = y - 160
