@@ -50,7 +50,7 @@ export class AwardItem extends Component {
   }
 
   /** Pops up in its slot: first the medal, then what is on it, then how many. */
-  appear(slot: Node): void {
+  appear(): void {
     const { icon, countLabel, star } = this
     icon.active = false
     countLabel.node.active = false
@@ -58,7 +58,7 @@ export class AwardItem extends Component {
       pulse(star.node)
       return grow(0.3)(node)
     }
-    ActionUtils.runSeqAction([slot, icon, countLabel.node], [grow(0.3), growIcon, grow(0.7)])
+    ActionUtils.runSeqAction([this.node.parent!, icon, countLabel.node], [grow(0.3), growIcon, grow(0.7)])
   }
 }
 

@@ -142,7 +142,7 @@ export class UINewGetAwardView extends UIBase {
     const step = Math.min(stepSeconds, longestSeconds / items.length)
     this.bring = () => {
       for (const [index, item] of this.items.entries()) {
-        this.scheduleOnce(() => item.appear(item.node.parent!), index * step)
+        this.scheduleOnce(() => item.appear(), index * step)
       }
       this.scheduleOnce(() => this.offer(), this.items.length * step + 0.4)
     }
