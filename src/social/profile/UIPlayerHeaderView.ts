@@ -255,7 +255,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     // Nothing moves before she can step into the room, but nobody waits long for it.
     const room = Promise.allSettled([editorRoom, editorPodium].map(path => assets.loadPicture(path)))
     const arrive = { run: (done: () => void) => void room.then(done), limit: 1.2 }
-    play([arrive, () => this.showEditor()], { node: this.node })
+    play([arrive, () => this.showEditor()], { mask: 'wardrobe', node: this.node })
   }
 
   private showEditor(): void {
