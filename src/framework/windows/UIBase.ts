@@ -73,7 +73,7 @@ export class UIBase<Data = unknown> extends Component {
   private _isShow = false
   /** Whether a dialog has opened before the player's eyes: taps until then were meant for what stood there before. */
   hasOpened = false
-  /** The game can't go on without its answer: until then nobody else gets it. */
+  /** The game can't go on without its answer: until then nobody else can use the window. */
   isForemost = false
   private m_isShowAd = false
   /** Opens and closes with the dialog's movement whatever the layer is. */

@@ -28,7 +28,7 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
     () => NpcAutoMoveManager.Instance.tempHideAllNpc(),
     () => EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row)),
     row.sceneScale || y !== undefined ? { run: travel } : [],
-    // Below the title its pictures come after all that may be wanted later, so they are asked for once more.
+    // Below the title its pictures queue behind all that may be wanted later. After it they are asked for again.
     () => prepare(),
     { run: awaitTown, limit: 20 },
     // Nothing else opens while the window of the talk is on its way.
