@@ -1,6 +1,7 @@
 import type { PlayerShowInfo } from '../../data/contract/cards'
 import { assets } from '../../engine/assets/assets'
 import { hideUntilLoaded } from '../../engine/assets/hideUntilLoaded'
+import { isFullyLoaded } from '../../engine/assets/loading'
 import type { Node } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 import { stopTweens, tween } from '../../engine/Tween'
@@ -63,6 +64,7 @@ const shownName = (name: string) => {
 
 /** Where clothes are tried on. */
 const [editorRoom, editorPodium] = ['prefabs:profile/room', 'prefabs:profile/podium_lilac']
+const loadRoom = () => Promise.allSettled([editorRoom, editorPodium].map(path => assets.loadPicture(path)))
 
 /**
  * Shows a player's card and the heroine beside it. On their own card players change both; on that of others they look.
@@ -135,8 +137,9 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     this.isOwn = !fitting && !otherPlayer
     for (const figure of this.figures) figure.isUserUpdateSkin = this.isOwn
     for (const node of [this.headerEdit, this.roleSkinEdit]) node.active = this.isOwn
+    // Right after the card, so that it is there for whoever wants to dress.
     if (this.isOwn)
-      for (const path of [editorRoom, editorPodium]) assets.loadPicture(path, true).catch(() => {})
+      play([{ until: () => isFullyLoaded(this.node) }, () => void loadRoom()], { node: this.node })
     this.card.active = !fitting
     this.fitting.active = !!fitting
     this.onScreen()
@@ -253,8 +256,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     this.showPage(0)
     this.showRedPoints()
     // Nothing moves before she can step into the room, but nobody waits long for it.
-    const room = Promise.allSettled([editorRoom, editorPodium].map(path => assets.loadPicture(path)))
-    const arrive = { run: (done: () => void) => void room.then(done), limit: 1.2 }
+    const arrive = { run: (done: () => void) => void loadRoom().then(done), limit: 1.2 }
     play([arrive, () => this.showEditor()], { mask: 'wardrobe', node: this.node })
   }
 
