@@ -13,7 +13,7 @@ export default defineConfig({
     silent: 'passed-only',
     setupFiles: ['src/host/node.ts'],
     // A busy machine takes long; whether the game is fast enough is measured elsewhere.
-    testTimeout: 30_000,
+    testTimeout: 240_000,
     hookTimeout: 120_000,
   },
 })

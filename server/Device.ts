@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto'
 
-/** The server as a device reaches it: by the network, or within the same process. */
+/** The server as a device reaches it: over the network, or within the same process. */
 export interface Connection {
   request(path: string, options: RequestInit): Response | Promise<Response>
 }
@@ -16,7 +16,7 @@ export class Device {
     private readonly now: () => number,
   ) {}
 
-  /** Only the simulated login takes a code that one makes up. */
+  /** Only the simulated login accepts a made-up code. */
   static async login(server: Connection, openid: string, key = '', now = Date.now): Promise<Device> {
     const device = new Device(server, openid, key, now)
     const { token } = await device.post('login', { code: `${openid}.${randomUUID()}` })
@@ -24,7 +24,7 @@ export class Device {
     return device
   }
 
-  /** Sends a signed request; the envelope can be given otherwise. */
+  /** Sends a signed request; `given` replaces fields of its envelope. */
   ask(path: string, fields: object = {}, given: Record<string, unknown> = {}) {
     const envelope = { openid: this.openid, platform: 'WX', ts: this.now(), ...given }
     const text = `openid=${envelope.openid}platform=${envelope.platform}ts=${envelope.ts}${this.key}`

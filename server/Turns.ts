@@ -1,10 +1,10 @@
-/** So many requests of one player are answered at a time. */
+/** How many requests of one player are answered at a time. */
 const atATime = 2
-/** So many may be open, before they are read. The game has a handful; a crowd would fill the memory. */
+/** How many may be open, before they are read. The game has a handful; a crowd would fill the memory. */
 const mostOpen = 50
 const longestRestMs = 100
 
-/** Whoever asks much waits for it alone: the next requests of a player begin when earlier ones are answered. */
+/** A player who asks a lot keeps nobody else waiting: further requests begin once earlier ones are answered. */
 export class Turns {
   private readonly players = new Map<string, { running: number; waiting: (() => void)[] }>()
   private readonly open = new Map<string, number>()
@@ -33,7 +33,7 @@ export class Turns {
     try {
       return await work()
     } finally {
-      // The next one takes over the place of this one, after a rest as long as this took: half of the time is others'.
+      // The next one takes this one's place, after a rest as long as this one took: half of the time belongs to others.
       const next = turns.waiting.shift()
       if (next) setTimeout(next, Math.min(performance.now() - begun, longestRestMs))
       else if (--turns.running === 0) this.players.delete(player)

@@ -110,7 +110,7 @@ test('a local server answers this machine alone', async () => {
   const { url, close } = await serveGame({ port: 0, isLocal: true })
   const { port } = new URL(url)
   expect((await fetch(`http://127.0.0.1:${port}/time/timestamp`)).status).toBe(200)
-  // The machine's other names stand for those that others reach it by.
+  // The machine's other addresses stand for those at which others reach it.
   await expect(fetch(`http://127.0.0.2:${port}/time/timestamp`)).rejects.toThrow()
   await close()
 })

@@ -37,7 +37,7 @@ import { saveRequests } from './saves'
 import { Turns } from './Turns'
 
 export interface ServerOptions {
-  /** A built game to serve besides. */
+  /** A built game to serve as well. */
   folder?: string
   /** Newer tables by "<channel>/<version>", or by the channel for all its versions. */
   tables?: ReadonlyMap<string, object>
@@ -63,7 +63,7 @@ const requests: Requests = {
   ...paymentRequests,
 }
 
-/** A save goes up with a copy of itself at times. After years of play it has some 50 KB, and more for whoever pays. */
+/** A save sometimes goes up with a copy of itself. After years of play it has some 50 KB, more for those who pay. */
 const largestBody = 4 * 1024 * 1024
 /** Of payments: the numbers of some 19,000 orders. */
 const largestList = 512 * 1024
@@ -80,7 +80,7 @@ export function createApp(options: ServerOptions = {}): Hono {
   // Some clocks count parts of a millisecond, which the database doesn't.
   const now = () => Math.floor((options.now ?? Date.now)())
   const app = new Hono()
-  // Whoever puts the server behind HTTPS decides there for how long browsers shall insist on it.
+  // Whoever puts HTTPS in front of the server decides there how long browsers are to insist on it.
   app.use(secureHeaders({ strictTransportSecurity: false }))
   app.use(compress())
   app.onError((error, context) => {
@@ -110,14 +110,14 @@ export function createApp(options: ServerOptions = {}): Hono {
     )
   if (cashier instanceof SimulatedCashier) app.route('/cashier', cashierRoutes(cashier))
   if (folder) {
-    // Whoever has the others already is told that they are unchanged.
+    // A browser that already has a file without a hash is told when it is unchanged.
     const compare = etag()
     app.use('*', (context, next) => (hashed.test(context.req.path) ? next() : compare(context, next)))
     app.use(
       '*',
       serveStatic({
         root: folder,
-        // Texts come as small as the build has made them.
+        // Texts go out as small as the build has made them.
         precompressed: true,
         onFound: (_path, context) => {
           const isLasting = hashed.test(context.req.path)
@@ -144,7 +144,7 @@ function gameRequests(
   const [turns, payments] = [new Turns(), new Turns()]
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
-  /** To compress a short answer takes longer than all else. One that tells its length is spared that. */
+  /** Compressing a short answer takes longer than all the rest. One that states its length is spared that. */
   app.use(async (context, next) => {
     await next()
     const text = await context.res.text()
@@ -152,7 +152,7 @@ function gameRequests(
     context.header('Content-Length', String(Buffer.byteLength(text)))
   })
 
-  /** The token that the answer holds proves from then on who asks; an older one of the player ends. */
+  /** From then on the token in the answer proves who asks; the player's older one no longer does. */
   app.post('/:channel/login', bodyLimit({ maxSize: largestLogin }), async context => {
     const name = context.req.param('channel')
     const login = await context.req.json().catch(() => null)
@@ -206,14 +206,14 @@ function gameRequests(
 
   app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
     const text = await context.req.text()
-    // A payment may wait long for the host. Nothing else of its player waits for it.
+    // A payment may wait a long time for the host. The player's other requests don't wait with it.
     const line = pathOf(context.req.path).startsWith('/pay/') ? payments : turns
     return line.take(context.get('login').player, () => respond(context, text))
   })
   return app
 }
 
-/** A request's path behind the names of the game and the channel. */
+/** A request's path after the names of the game and the channel. */
 function pathOf(path: string): string {
   return path.replace(/^\/[^/]+\/[^/]+/, '')
 }

@@ -8,7 +8,7 @@ export interface Bill {
   price: number
 }
 
-/** What a payment outside of the game is signed for. */
+/** What is signed for a payment outside the game. */
 export type PaymentFields = Readonly<
   Record<'appId' | 'game_order_id' | 'orderTitle' | 'orderDesc', string>
 > & {
@@ -20,9 +20,9 @@ export type ChargeResult = 'paid' | 'short' | 'refused' | 'pending'
 
 /** The money's side. Nothing else of the server knows where the money is. */
 export interface Cashier {
-  /** Whoever waits longer for an answer gets none. 10 s without this. */
+  /** How long to wait for an answer before giving up: 10 s without this. */
   readonly longestMs?: number
-  /** What the player has at the host, in fen. Nobody says there for which order it was bought. */
+  /** What the player has at the host, in fen. The host doesn't say for which order it was bought. */
   balanceOf(player: string): number | Promise<number>
   /** Takes the price from what the player has at the host, once however often it is asked. */
   charge(bill: Bill): Promise<ChargeResult>
@@ -54,7 +54,7 @@ export const courses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
 /** How a player's payments go: "late" and "never" say when the money's side answers. */
 export type PaymentCourse = (typeof courses)[number]
 
-/** How the host answers to the game: whether it was paid, and after how many ms, as often as it says so. */
+/** What the host tells the game: whether it was paid, and after how many ms it says so each time. */
 export interface HostAnswer {
   isPaid: boolean
   answers: number[]
@@ -62,7 +62,7 @@ export interface HostAnswer {
 
 const lateMs = 8000
 
-/** Plays the money's side, without any money. It forgets everything with its server, but for what orders have noted. */
+/** Plays the money's side, without any money. Once its server ends, only what orders have noted is left. */
 export class SimulatedCashier implements Cashier {
   private readonly key = randomBytes(32)
   private readonly courses = new Map<string, PaymentCourse>()

@@ -5,7 +5,7 @@ import { isWhole, playerOf } from './requests'
 const mostMoney = 10_000_000
 
 /**
- * Where the simulated host pays for its player, who is told in each request: there is no money in it, and the server
+ * Where the simulated host pays for its player, who is named in each request: no real money is involved, and a server
  * that has these routes answers its own machine alone.
  */
 export function cashierRoutes(cashier: SimulatedCashier): Hono {

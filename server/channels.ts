@@ -3,7 +3,7 @@ import type { Channel } from './requests'
 type Settings = Readonly<Record<string, string | undefined>>
 
 /**
- * The channels with players of their own. `WX_LOGIN_URL` is where the host's own server tells whose a login code is,
+ * The channels with players of their own. `WX_LOGIN_URL` is where the host's own server says whose login code this is,
  * complete up to the code. Without it the logins are those of the simulated host, which anybody can make up.
  */
 export function channelsFrom({ VITE_WX_APP_ID = '', WX_LOGIN_URL }: Settings): Record<string, Channel> {

@@ -45,7 +45,7 @@ test('a connection that breaks within a transaction costs this one only', async 
   const broken = database.transaction(async ({ query }) => {
     await query('select 1')
     postgres.breakConnections()
-    // Nobody asks anything in the moment in which it breaks.
+    // Nobody asks anything at the moment when it breaks.
     await new Promise(resolve => setTimeout(resolve, 100))
     await query('select 2')
   })

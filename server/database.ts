@@ -13,12 +13,12 @@ export interface Queries {
 
 /** What the server remembers. Every server on the same database sees the same players. */
 export interface Database extends Queries {
-  /** Runs queries that count all together or not at all. */
+  /** Runs queries that take effect all together or not at all. */
   transaction<T>(work: (queries: Queries) => Promise<T>): Promise<T>
   close(): Promise<void>
 }
 
-/** The embedded database takes some room at once for what it will write. */
+/** The embedded database claims some room beforehand for what it will write. */
 const leastRoom = 64 * 1024 * 1024
 
 /** Opens a PostgreSQL by its address, or the embedded one in this folder. Without a folder it forgets everything. */
@@ -29,8 +29,8 @@ export async function openDatabase(at: { url?: string; folder?: string } = {}): 
 }
 
 /**
- * Makes all tables, once for each version of the schema. Whoever changes a table waits for those who read it, a backup
- * too, and all players wait behind. So it soon gives way, leaves nothing half done, and tries again later.
+ * Makes all tables, once for each version of the schema. A change to a table waits for all who read it, even a backup,
+ * and all players wait behind it. So it soon gives way, leaves nothing half done, and tries again later.
  */
 async function complete({ query }: Queries): Promise<void> {
   const version = createHash('md5').update(schema.join()).digest('hex')
@@ -45,7 +45,7 @@ async function complete({ query }: Queries): Promise<void> {
   const sql = 'insert into schema_version values ($1) on conflict do nothing returning id'
   const isNew = (await query(sql, [version])).length > 0
   if (!isNew) return
-  // After a second PostgreSQL ends a vacuum of its own that is in the way.
+  // After one second, PostgreSQL ends a vacuum of its own that is in the way.
   await query("set local lock_timeout = '1500ms'")
   await query('savepoint unchanged')
   for (let isTold = false; ; isTold = true) {
@@ -64,7 +64,7 @@ async function complete({ query }: Queries): Promise<void> {
   }
 }
 
-/** PostgreSQL's names for a lock that didn't come in time, and for two who wait for each other. */
+/** PostgreSQL's codes for a lock that didn't come in time, and for two transactions that wait for each other. */
 const isHeldUp = new Set<unknown>(['55P03', '40P01'])
 
 function connect(url: string): Database {
@@ -77,7 +77,7 @@ function connect(url: string): Database {
   pool.on('connect', client => {
     if (isBroken) console.warn('The database can be reached again')
     isBroken = false
-    // One that breaks within a transaction fails its queries. It tells that besides, which would end the server if
+    // One that breaks within a transaction fails its queries. It also emits an error, which would end the server if
     // nobody listened.
     client.on('error', () => {
       isBroken = true

@@ -1,4 +1,4 @@
-/** The game's clock on the wall: UTC+8, for everybody. */
+/** The game's wall clock: UTC+8, for everybody. */
 const zoneMs = 8 * 3_600_000
 export const dayMs = 86_400_000
 

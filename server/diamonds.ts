@@ -4,7 +4,7 @@ import { dayMs } from './dates'
 import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 /**
- * What every player starts with here. Whoever has played before the server kept the diamonds needs a row in "wallet"
+ * What every player starts with here. Anybody who played before the server kept the diamonds needs a row in "wallet"
  * first, since no balance is taken from the device.
  */
 const startDiamonds = 30
@@ -28,7 +28,7 @@ interface Change {
   reason: string
 }
 
-/** The wallet of diamonds, where the server keeps it. The balances that the requests tell are not looked at. */
+/** The wallet of diamonds, where the server keeps it. The balances that requests report are ignored. */
 export const diamondRequests = {
   '/verify/addDiamond': request => {
     const { addValue, type } = request.asked.data
@@ -81,7 +81,7 @@ async function change(
       changes = [{ time: -resetCount, amount: startDiamonds, reason: 'start' }, ...asked]
     }
 
-    // However many changes there are, they take as many queries as one: nobody else may wait for them.
+    // However many changes there are, they take no more queries than one, so that nobody else has to wait for them.
     const known = new Set(await knownAmong(query, player, changes))
     let given = await givenSince(query, player, now - dayMs)
     const made: Change[] = []

@@ -4,13 +4,13 @@ import { dayMs } from './dates'
 import type { Leaderboard, Rules } from './leaderboards'
 import type { PlayerRequest } from './requests'
 
-/** What may have been earned since the save came last. The largest orders pay half of it. */
+/** What may have been earned since the last save came. The largest orders pay half of it. */
 const margin = 300
-/** More energy than people spend in a day. Each point of a pass takes one. What is above waits for the next days. */
+/** More energy than people spend in a day. Each point of a pass takes one. Any more waits for the next days. */
 const mostInADay = 3000
 const mostNoted = 1e9
 
-/** What the server notes of a save when it comes: whoever asked for it each time would read the whole save. */
+/** What the server notes of a save when it comes, so that the whole save needn't be read for it each time. */
 export interface Noted {
   level: number
   /** The points that the save has for activities and passes, as JSON. */
@@ -19,9 +19,9 @@ export interface Noted {
 
 /** What the server's copy of the save says about a player on a leaderboard. */
 interface Standing {
-  /** Among players of which levels this one belongs at least. */
+  /** The lowest step of levels among whose players this one belongs. */
   step: number
-  /** More points can't have been earned so far. */
+  /** The most points that can have been earned so far. */
   points: number
 }
 

@@ -18,7 +18,7 @@ const rules: Rules = {
     5002: { type: '4,5,2', propId: '0,102,0', num: '20,2,10' },
   },
 }
-/** The 5th of January at ten in the morning, at the island. */
+/** The 5th of January at ten in the morning, on the island. */
 const start = Date.UTC(2026, 0, 5, 2)
 const hour = 3_600_000
 
@@ -69,7 +69,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       ])
       await rise(friend, 4)
       expect((await friendsOf(host))[0].level).toBe(6)
-      // Two newcomers can't both have come by the other one's card.
+      // Two newcomers can't each have come by the other's card.
       expect((await accept(host, friend.openid)).code).toBe(1)
       expect(await friendsOf(friend)).toEqual([])
     })
@@ -85,7 +85,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       clock.now += dayMs
       expect((await accept(other, host.openid)).code).toBe(1)
 
-      // Who has the list forgotten can't fill it with the same friends again.
+      // A player who has the list cleared can't fill it with the same friends again.
       await host.ask('invite/delInfo', { data: {} })
       expect((await accept(friend, host.openid)).code).toBe(1)
       expect(await friendsOf(host)).toEqual([])
@@ -121,7 +121,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect((await named(host, 'b', friend, [5])).code).toBe(0)
       const again = await Promise.all([1, 2, 3].map(() => named(host, 'a', friend, [0])))
       expect(again.map(({ code, data }) => [code, data[0].awardGet])).toEqual(Array(3).fill([0, [0, 5]]))
-      // The name stands for what it was given to.
+      // The name stands only for the claim that it was given to first.
       expect((await named(host, 'a', friend, [5])).code).toBe(1)
     })
 

@@ -120,7 +120,7 @@ function storedBoard(gift: ShareGiftRecord, owner: string): ShareGiftRecord {
   }
 }
 
-/** Whether these gifts can have been drawn: of each half none comes twice. */
+/** Whether these gifts can have been drawn: within each half none comes twice. */
 function isDrawn({ drop = {} }: Rules, items: ShareGiftSlot[]): boolean {
   const inHalf = slotCount / giftDrops.length
   return (

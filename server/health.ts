@@ -5,7 +5,7 @@ const patienceMs = 1000
 /** A connection may be dead without a word. Then another one is tried. */
 const longestQuestionMs = 10_000
 
-/** Tells whether the database answers. All who want to know share one question: while it hangs they would pile up. */
+/** Tells whether the database answers. All who ask share one question, or questions would pile up while it hangs. */
 export function watchOver(database: Queries): () => Promise<boolean> {
   let answer: Promise<boolean> | undefined
   const ask = () => {

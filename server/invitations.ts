@@ -6,11 +6,11 @@ import { isWhole, malformed, playerOf, type Requests } from './requests'
 
 /** Only somebody who has just come can have been invited. */
 const newForMs = dayMs
-/** So many friends bring rewards: the ones who came first. */
+/** How many friends bring rewards: the ones who came first. */
 const rewardedFriends = 50
 const longestList = 500
 const highestLevel = 1000
-/** A friend comes with at most so many levels, and needs so long for each further one. */
+/** The most levels that a friend can come with, and the least time for each further one. */
 const [firstLevels, levelMs] = [10, 600_000]
 
 const refused = { code: 1 } as const
@@ -41,7 +41,7 @@ export const invitationRequests = {
     return invited.length > 0 ? { code: 0 } : refused
   },
 
-  /** A friend who rises faster than anybody can is believed in the course of time. */
+  /** A friend who rises faster than anybody can is believed only as time goes by. */
   async '/invite/upgrade'(request) {
     const { level, info } = request.asked.data
     const { player, database, now } = request

@@ -10,9 +10,9 @@ export type Rules = Partial<
 export interface Leaderboard {
   id: string
   start: number
-  /** No longer part of it. */
+  /** The first moment that is no longer part of it. */
   end: number
-  /** Groups by name that players can choose from. */
+  /** How many named groups players can choose from. */
   teams: number
   /** Until then awards can be claimed. */
   keptUntil: number
@@ -24,7 +24,7 @@ export enum AwardList {
   All = 2,
 }
 
-/** Players are told that they have three days to come for their awards, and get a mail after that: for a year, as passes do. */
+/** Players have three days to come for their awards, or a year where a mail brings them later, as with passes. */
 const [daysToClaim, daysOfMail] = [3, 365]
 
 export function leaderboardsOf({ rank = {} }: Rules): Leaderboard[] {
@@ -40,7 +40,7 @@ export function leaderboardsOf({ rank = {} }: Rules): Leaderboard[] {
   })
 }
 
-/** So many places of a list have an award. */
+/** How many places of a list have an award. */
 export function awardedPlaces({ rankdrop = {} }: Rules, id: string, list: AwardList): number {
   const places = Object.values(rankdrop)
     .filter(row => String(row.Rankid) === id && Number(row.List) === list)

@@ -5,7 +5,7 @@ import { type Connection, Device } from './Device'
 import type { Database } from './database'
 import { leaderboardsOf } from './leaderboards'
 
-/** Their ids begin so. */
+/** Their ids begin with this. */
 const prefix = 'neighbour-'
 const names = [
   ...['海边的阿澜', '糖糖', '小满', '老船长', '柚子茶', '一只橘猫', '风铃', '阿禾', '豆包', '晚安星球'],
@@ -14,11 +14,11 @@ const names = [
   ...['可乐加冰', '桃子', '星期八', '灯塔守望者', '沐沐', '花生酱', '北北', '石榴', '半糖', '安静的螃蟹'],
   ...['阿月', '小鱼干', '桂花糕', '晴天', '果果妈', '大头', '夏夏', '泡泡龙', '栗子', '远方'],
 ]
-/** The last ones come only when a player invites them. */
+/** How many of them, the last ones, come only as friends of a player. */
 const guests = 14
 const friendsForEach = 6
 const turnMs = 5000
-/** For each gift that was taken from a board they wait so long with the next one. */
+/** For each gift taken from a board they wait this long before they take the next one. */
 const patienceMs = 240_000
 
 interface Surroundings {
@@ -152,12 +152,12 @@ export class Neighbours {
     return device
   }
 
-  /** Two of three are about as far as somebody who has just found the leaderboards. */
+  /** Two out of three are about as far as somebody who has just found the leaderboards. */
   private levelOf(index: number): number {
     return index % 3 < 2 ? 10 + (index % 16) : 26 + ((index * 7) % 35)
   }
 
-  /** As much of a save as the server looks at: they have been there for long. */
+  /** As much of a save as the server looks at: they have been there for a long time. */
   private saveOf(index: number) {
     const { rank = {}, independentTask = {} } = this.around.rules
     const passes = Object.values(rank).map(({ List }) => [List, { exp: 1e9 }])

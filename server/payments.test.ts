@@ -51,7 +51,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await atHost('buy', { amount: 1000 })).toEqual({ isPaid: true, answers: [0] })
     const answers = await Promise.all([1, 2, 3].map(() => charge(id)))
     expect([...answers, await poll(id)]).toEqual([{ code: 1 }, { code: 1 }, { code: 1 }, 0])
-    // A server that was killed then has not noted it.
+    // A server that was killed at this point has not noted it.
     await database.query('update pay_order set paid_at = null')
     expect(await charge(id)).toEqual({ code: 1 })
     // 400 are left.
@@ -100,7 +100,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const late = await begin()
     expect([await poll(next), await poll(unpaid)]).toEqual([0, 1])
 
-    // Money that comes late is for whom the host has named, or for the last who hasn't gone back there.
+    // Money that comes late is for the order that the host has named, or else for the last one not cancelled there.
     const last = await begin()
     await atHost('buy', { amount: 600 })
     expect(await answers(late)).toEqual([0])
@@ -118,14 +118,14 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await atHost('buy', { amount: 600 })
     expect([(await charge(open)).code, (await charge(sold)).code]).toEqual([0, 1])
 
-    // The game was closed before the host could tell what it had sold: then the amount does.
+    // The game was closed before the host could tell what it had sold: then the amount tells.
     const closed = await begin()
     const cheap = await order(6)
     await charge(cheap, 29)
     await atHost('buy', { amount: 600 })
     expect([(await charge(cheap, 29)).code, (await charge(closed)).code]).toEqual([0, 1])
 
-    // An amount that fits by chance says nothing about what is sure.
+    // An amount that happens to fit doesn't outweigh what the host has named.
     const both = [await begin(), await begin()]
     for (const id of both) await charge(id, 600, { isBought: true })
     const dear = await order(7)
@@ -154,7 +154,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await poll(second)).toBe(0)
   })
 
-  /** Orders of a save that doesn't know them, which has been cleared so often. */
+  /** The paid orders that a save hears of, which has been reset this often and knows these already. */
   const paidOrders = async (resetCnt = 1, orderids: string[] = []) => {
     const { orders } = await device.ask('pay/paidOrders', { data: { orderids, resetCnt } })
     return orders.map(({ orderid }: { orderid: string }) => orderid)

@@ -10,12 +10,12 @@ const refused = { code: 4, msg: '支付没有成功' } as const
 const pending = { code: 5, msg: '支付还没有结果，稍后会自动到账' } as const
 
 /**
- * An order, which can stand in these ways:
+ * An order, which is in one of these states:
  * - `place` is null: the player has not been asked for money at the host, but may pay by a link. Orders of older games,
  *   which have no `sale`, may wait for money there, too.
  * - `place` is above 0: it stands in the line for the money that comes to the host, the highest in front. With `is_bought`
  *   the host has named it; with `is_taken` its price has gone from the balance, but the host hasn't said so yet.
- * - `place` is 0: the player has gone back at the host, so it surely comes to nothing.
+ * - `place` is 0: the player has cancelled it at the host, so it surely comes to nothing.
  * - `paid_at` is set: it is paid, whatever its place. With `given_at` the player has the goods, too.
  */
 interface Order {
@@ -25,7 +25,7 @@ interface Order {
   is_waiting: boolean
   is_bought: boolean
   is_taken: boolean
-  /** How often the player had begun anew by then. Money that is left goes to the orders of one game. */
+  /** How often the player had begun anew by then. Money that is left goes only to orders of the same game. */
   reset_count: number
 }
 
@@ -34,9 +34,9 @@ const fields = `id, price, reset_count, is_bought, is_taken,
 
 /** The game's own orders are much shorter. */
 const longestSale = 20_000
-/** Whoever has left more orders unpaid than this waits for some of them. */
+/** When a player has left more orders unpaid than this, some of them have to wait. */
 const mostWaiting = 50
-/** About so many orders the money's side is asked at once, and for so long about each. */
+/** How many orders the money's side is asked about at once, and for how many days about each. */
 const [mostQuestions, daysOfQuestions] = [20, 365]
 
 interface Paid {
@@ -52,7 +52,7 @@ const answers = { paid: { code: 1 }, short: { code: 0 }, refused, pending } as c
 
 type Selling = PlayerRequest & { cashier: Cashier }
 
-/** Orders for real money. An order belongs to who made it, and costs what the table `pay` says. */
+/** Orders for real money. An order belongs to whoever made it, and costs what the table `pay` says. */
 export const paymentRequests = {
   async '/pay/getOrderid'(request) {
     const { goodid, amount, type, extra, resetCnt } = request.asked.data
@@ -133,13 +133,13 @@ export const paymentRequests = {
   },
 } satisfies Partial<Requests>
 
-/** Looks whether money has come meanwhile for what the player has left unpaid: to the balance, or by a link. */
+/** Checks whether money has come meanwhile for what the player has left unpaid: to the balance, or by a link. */
 async function findPayments(request: Selling, game: number): Promise<void> {
   if ((await lineOf(request, game)).length > 0) {
     const { paid } = await lookAtBalance(request, game)
     for (const order of paid) await charge(request, order)
   }
-  // All of them have their turn, new ones more often: first come those that wait for the largest part of their life.
+  // All get their turn, new ones more often: first come those that have waited for the largest part of their life.
   const { player, database, now } = request
   const unpaid = await database.query<Order>(
     `update pay_order set asked_at = $2 where id in (
@@ -154,8 +154,8 @@ async function findPayments(request: Selling, game: number): Promise<void> {
 
 /**
  * Charges an order, but never from the money of another one. The host has one balance for each player, and can't say
- * for what it was bought. So whoever is about to buy its money joins a line, when all in it have been charged as far as
- * their money is there: what comes then is for the order in front.
+ * for what it was bought. So an order whose money is about to be bought joins a line, after all in it have been charged
+ * as far as their money is there: what comes then is for the order in front.
  */
 async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
   // The host has just named it.
@@ -168,19 +168,19 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
     return (await isPaid(request, order)) ? 'paid' : 'short'
   }
   if (order.is_waiting) return chargeIf(paid.some(({ id }) => id === order.id))
-  // Its number is drawn first: those whose money the host doesn't want yet stay in front.
+  // Its number is drawn before the others are charged: those that the host doesn't charge yet stay in front.
   const sql = "select nextval('pay_place') as place"
   const [number] = await request.database.query<{ place: string }>(sql)
   for (const other of paid) await charge(request, other)
   const result = await chargeIf(rest >= order.price)
-  // Only now: had the host not answered, nobody would pay for it, and it must not stand before those who have.
+  // Only now: had the host not answered, nobody would pay for it, and it must not stand before those that are paid for.
   if (result === 'short') await moveToFront(request, order, number)
   return result
 }
 
 /** For which orders in the line the money is there, and how much the player has besides. */
 async function lookAtBalance(request: Selling, game: number): Promise<{ paid: Order[]; rest: number }> {
-  // Read before the line: who joins that from now on has no money in it.
+  // Read before the line: orders that join from now on have no money in it.
   const balance = await request.cashier.balanceOf(request.player)
   const paid = paidFrom(balance, await lineOf(request, game))
   return { paid, rest: balance - sumOf(paid) }
@@ -192,8 +192,8 @@ const doubtsOf = (orders: Order[]) => orders.filter(({ is_bought }) => !is_bough
 
 /**
  * For which orders the money at the host was bought. Nobody says so there, but each order brings just its price, sooner or
- * later: 18 yuan are for one of 18, or for one of 6 and one of 12. Where several choices fit, that one counts in which the
- * fewest orders are bought by guess alone.
+ * later: 18 yuan are for one of 18, or for one of 6 and one of 12. Where several choices fit, the one with the fewest
+ * orders that the host hasn't named counts.
  */
 function paidFrom(balance: number, line: Order[]): Order[] {
   const bySum = new Map<number, Order[]>([[0, []]])
@@ -258,7 +258,7 @@ async function orderOf({ player, database }: PlayerRequest, id: string): Promise
   return order
 }
 
-/** A payment counts from the moment in which it is first heard of, on whichever way. */
+/** A payment counts from the moment when it is first heard of, in whatever way. */
 async function isPaid(request: PlayerRequest, order: Order): Promise<boolean> {
   if (order.is_paid) return true
   if (!(await request.cashier?.isPaid(billOf(request, order)))) return false

@@ -7,7 +7,7 @@ const longestAddress = 512
 /** An id or a count. Some games send them as texts. */
 const digits = v.pipe(v.union([v.number(), v.string()]), v.transform(String), v.regex(/^\d{1,9}$/))
 const number = (none: number) => v.fallback(v.pipe(digits, v.transform(Number)), none)
-/** Without zeros in front. */
+/** Without leading zeros. */
 const id = (none: string) =>
   v.fallback(
     v.pipe(

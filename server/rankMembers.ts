@@ -7,12 +7,12 @@ import { cardOf } from './playerCards'
 import { isBanned, joinRoom, settleRoom } from './rankRooms'
 import { isWhole, type PlayerRequest } from './requests'
 
-/** The fastest players need so long for a point. */
+/** How long even the fastest players need for a point. */
 const pointMs = 2000
-/** So many points a player may bring who has just come. */
+/** How many points a player who has just come may bring. */
 const firstPoints = 250
 const levelSteps = 4
-/** A request that comes again is known among so many: a festival has fewer orders. */
+/** How many requests are remembered, to know one that comes again: a festival has fewer orders. */
 const knownRequests = 100
 
 /** A player's part in a leaderboard. */
@@ -39,7 +39,7 @@ interface Award {
 const stateOf = ({ is_claimed, claim }: Award) =>
   is_claimed && claim === placeClaimKey ? claimedWithKey : Number(is_claimed)
 
-/** Each channel has its leaderboards for itself. */
+/** Each channel has leaderboards of its own. */
 export function keyOf({ channel }: PlayerRequest, id: string): string {
   return `${channel}/${id}`
 }
@@ -60,7 +60,7 @@ export async function membersOf({ player, database, now }: PlayerRequest): Promi
 }
 
 /**
- * Lets the player in, and into a room when a group is named: nobody changes it any more. Null when there is no such
+ * Lets the player in, and into a room when a group is named: that can't be changed later. Null when there is no such
  * group.
  */
 export async function takePart(

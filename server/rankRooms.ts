@@ -62,9 +62,9 @@ export async function offeredTeams(database: Database, board: string, teams: num
   return Array.from({ length: teams }, (_, team) => team).sort((a, b) => sizeOf(b) - sizeOf(a))
 }
 
-/** Who is banned from the game, at the time $2, is on no list. */
+/** Players who are banned from the game at the time $2 are on no list. */
 export const isBanned = 'coalesce(ban_end > $2, false)'
-/** Of two with as many points the first one to have them is before the other. */
+/** Of two with equal points, the one who had them first is ahead. */
 export const tieBreak = 'scored_at, leaderboard_player.player'
 
 /**
@@ -81,8 +81,8 @@ export function settleRoom(
     const sql = 'select settled from leaderboard_room where board = $1 and room = $2 for update'
     const [known] = await query<{ settled: number }>(sql, [board, room])
     if (!known || known.settled >= until) return
-    // A place is worth something against rivals: whoever comes last, or is alone, wins none. Nobody counts twice who
-    // has left and come again.
+    // A place is worth something against rivals: whoever comes last, or is alone, wins none. Nobody who has left and
+    // come again counts twice.
     const [all] = await query<{ players: number }>(
       `select count(*)::integer as players from (
         select player from leaderboard_player where board = $1 and room = $2
@@ -116,7 +116,7 @@ export function settleRoom(
 /** Takes the player out of all rooms. Others keep the places that they have won against somebody who was there. */
 export function leaveRooms(database: Database, player: string): Promise<void> {
   return database.transaction(async ({ query }) => {
-    // Whoever else leaves at the same time takes the rooms in the same order.
+    // All who leave take the rooms in the same order, or two could wait for each other.
     const sql = 'select board, room from leaderboard_player where player = $1 order by board for update'
     const rooms = await query<{ board: string; room: number | null }>(sql, [player])
     await query(

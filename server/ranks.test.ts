@@ -8,7 +8,7 @@ import type { Rules } from './leaderboards'
 import { databases } from './testing/databases'
 import { clock, login, serverFor } from './testing/login'
 
-/** The 5th of January at four in the morning, at the island. */
+/** The 5th of January at four in the morning, on the island. */
 const start = Date.UTC(2026, 0, 4, 20)
 
 /** A leaderboard of three days for each test, so that none meets another's players. */
@@ -76,7 +76,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
   test('players see who is before them, in all and today', async () => {
     const [first, second, third, fourth] = await join([30, 20, 20, 20])
-    // Whoever brings none keeps the place before those who came later to as many.
+    // A report of no points costs nobody the place before those who reached as many later.
     await score(second!, 0)
     await score(third!, 5, {
       common: { nickName: '<b>海</b>伯', headerImg: 'javascript:alert(1)', level: 7 },
@@ -147,7 +147,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const [device] = await join([0])
     for (const points of [-1, 1.5, '5', null, 5001])
       expect(await score(device!, points), `points ${points}`).toEqual({ code: -2 })
-    // Nobody has many who has just come.
+    // Nobody who has just come has many.
     expect(await score(device!, 260)).toEqual({ code: 1 })
     await save(device!, { MLA: { 1: { exp: 10_000 } } })
     clock.now += 3 * dayMs - 1_500_000
@@ -158,11 +158,11 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const answers = await Promise.all([1, 2, 3].map(() => score(device!, 100, {}, ts)))
     expect(answers.map(({ data }) => data.allScore)).toEqual([5100, 5100, 5100])
     expect(await score(device!, 100)).toEqual({ code: 1 })
-    // Nor when others have come in between.
+    // The same ones don't count again either, after others have come in between.
     clock.now += 1_000_000
     for (let others = 0; others < 60; others++) await score(device!, 1)
     expect((await score(device!, 100, {}, ts)).data.allScore).toBe(5160)
-    // Nor for one who leaves and comes again.
+    // Nor does it help to leave and come again.
     await device!.ask('rank/delRankInfo', { data: {} })
     expect(await score(device!, 5000)).toEqual({ code: 1 })
   })
@@ -186,7 +186,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await scoreOf(player)).toBe(500)
     await save(player, { task: { taskFinish: [10, 11] } })
     expect(await scoreOf(player)).toBe(700)
-    // The same for who has played before the server noted what saves say.
+    // The same goes for players from before the server noted what saves say.
     await database.query('update player set level = null, earned = null where id = $1', [
       `WX/${player.openid}`,
     ])
@@ -251,7 +251,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const strong = await login(server)
     await save(strong, { user: { level: 60 } })
     expect((await score(strong, 5, { group: 2, levelStep: 0 })).data).toMatchObject({ levelStep: 3 })
-    // Nor is one a rival who leaves and comes again.
+    // Nor is somebody who leaves and comes again a rival.
     for (let time = 0; time < 3; time++) {
       await alone!.ask('rank/delRankInfo', { data: {} })
       await score(alone!, 30, { group: 2, levelStep: 0 })

@@ -19,9 +19,9 @@ interface Rival {
   is_banned: boolean
 }
 
-/** Leaderboards, of which the table `rank` has the times and groups. */
+/** Leaderboards, whose times and groups are in the table `rank`. */
 export const rankRequests = {
-  /** Everything that the player has part in, or has won and can still claim. */
+  /** Everything that the player takes part in, or has won and can still claim. */
   async '/rank/getRankInfo'(request) {
     const boards = leaderboardsOf(request.rules).filter(
       ({ start, keptUntil }) => start <= request.now && request.now < keptUntil,

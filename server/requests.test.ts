@@ -153,7 +153,7 @@ test('a text that goes too deep is a bad request, and keeps nobody waiting', asy
     expect([answer.status, await answer.json()], body.slice(0, 30)).toEqual([400, { code: -2 }])
   }
   expect(failure).not.toHaveBeenCalled()
-  // Brackets in a text are no depth.
+  // Brackets within a text don't count as depth.
   const data = { user: { name: `\\"${'['.repeat(1000)}` } }
   expect(await device.ask('uploadUserData', { data })).toEqual({ code: 0 })
   expect((await device.ask('getUserData')).data.data).toEqual(data)

@@ -48,7 +48,7 @@ export const malformed = { code: -2 } as const
 export const playerOf = (channel: string, openid: string) => `${channel}/${openid}`
 export const sessionOf = (token: string) => createHash('sha256').update(token).digest('hex')
 
-/** A new token. It begins with its player, so that whoever has been replaced can be told so. */
+/** A new token. It begins with its player, so that a device that has been replaced can be told so. */
 export function tokenFor(openid: string): string {
   return `${encodeURIComponent(openid)}.${randomBytes(32).toString('base64url')}`
 }
@@ -73,7 +73,7 @@ export async function readToken(
 function decode(id: string): string | null {
   try {
     const openid = decodeURIComponent(id)
-    // No database takes this sign.
+    // No database accepts this character.
     return openid.includes('\0') ? null : openid
   } catch {
     return null
@@ -87,7 +87,7 @@ const envelope = v.object({
   sign: v.string(),
 })
 
-/** Reads who asks, unless that isn't signed as the game does it, or speaks for somebody else than its login. */
+/** Reads who asks. Null when it isn't signed as the game does it, or speaks for somebody other than its login. */
 export function readEnvelope(
   body: unknown,
   login: Login,
@@ -100,10 +100,10 @@ export function readEnvelope(
   return sign === createHash('md5').update(text).digest('hex') ? output : null
 }
 
-/** Nothing that the game sends comes near to it. Whatever writes a deeper value as text would run out of room. */
+/** Nothing that the game sends comes near it. Writing a much deeper value as text would overflow the stack. */
 const deepest = 200
 
-/** Reads the text of a request. Undefined when it is none, or goes too deep. */
+/** Reads the text of a request. Undefined when it isn't JSON, or is nested too deeply. */
 export function readJson(text: string): unknown {
   if (isTooDeep(text)) return undefined
   try {

@@ -11,7 +11,7 @@ interface Stored {
   ban_next: string | null
 }
 
-/** The copy of the whole save, by which a player goes on after a loss or on another device. */
+/** The copy of the whole save, from which a player goes on after a loss or on another device. */
 export const saveRequests = {
   async '/getUserData'({ player, database }) {
     const sql = 'select save, ban_end, ban_next from player where id = $1'
@@ -19,7 +19,7 @@ export const saveRequests = {
     const { save = null, ban_end = null, ban_next = null } = stored ?? {}
     const isBanDate = ban_end ? [7, ban_end, ban_next] : undefined
     if (save === null) return { code: 2, data: { isBanDate } }
-    // It goes out as it lies there: to read a large one, only to write it again, would keep other players waiting.
+    // It goes out as it is stored: reading a large one, only to write it again, would keep other players waiting.
     const ban = isBanDate ? `,"isBanDate":${JSON.stringify(isBanDate)}` : ''
     return asJson(`{"code":0,"data":{"data":${save}${ban}}}`)
   },
@@ -52,7 +52,7 @@ export const saveRequests = {
     return same.length > 0 ? { code: 0 } : otherDevice
   },
 
-  /** Whoever has been replaced by another device has been told so before it comes to this. */
+  /** A device that has been replaced by another has been told so before it gets here. */
   '/online/checkState': () => ({ code: 0 }),
 
   /** The log of currency changes, for the support desk as well. */

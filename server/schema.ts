@@ -12,7 +12,7 @@ export const schema = [
     ban_end text,
     ban_next text
   )`,
-  // When the player came first. Whoever was there before the server noted it counts as an old friend.
+  // When the player first came. Whoever was there before the server noted it counts as an old friend.
   'alter table player add column if not exists since bigint not null default 0',
   // What the last save says of the player, so that nobody has to read all of it again. Null for saves from before that.
   'alter table player add column if not exists level integer',
@@ -29,7 +29,7 @@ export const schema = [
     diamonds integer not null,
     reset_count integer not null
   )`,
-  // "time" names a change: the client gives each of them another one, and keeps it when it asks again.
+  // "time" names a change: the client gives each of them a different one, and keeps it when it asks again.
   `create table if not exists diamond_change (
     player text,
     time bigint,
@@ -41,8 +41,8 @@ export const schema = [
   'create table if not exists mail (id text primary key, player text, mail text not null)',
 
   // The players of a leaderboard, by channel and id ("WX/202612"). Without a room they gather points, but have no
-  // rivals yet. "earned_until" says how far their points reach into the time that it takes to earn them. Points
-  // change all the time: they stand in no index, and pages keep some room for them.
+  // rivals yet. "earned_until" is when even the fastest player can have earned their points. Points change all the
+  // time: they stand in no index, and pages keep some room for them.
   `create table if not exists leaderboard_player (
     player text,
     board text,
@@ -57,7 +57,7 @@ export const schema = [
     card text not null,
     primary key (player, board)
   ) with (fillfactor = 80)`,
-  // The times that name the latest requests: one of them that comes again counts no more.
+  // The times that name the latest requests: one of them that comes again doesn't count again.
   "alter table leaderboard_player add column if not exists requests bigint[] not null default '{}'",
   // Points that were reported before the save had them.
   'alter table leaderboard_player add column if not exists waiting integer not null default 0',
@@ -72,7 +72,7 @@ export const schema = [
     earned_until bigint not null,
     primary key (player, board)
   )`,
-  // Those who were there stay somebody's rivals, but nobody's twice.
+  // Players who have left still count as rivals, but only once if they come back.
   'alter table leaderboard_left add column if not exists room integer',
   'alter table leaderboard_left add column if not exists score integer not null default 0',
   'alter table leaderboard_left add column if not exists reset_count integer',
@@ -97,7 +97,7 @@ export const schema = [
     is_claimed boolean not null default false,
     primary key (player, board, day)
   )`,
-  // What the player has named the claim that it was paid for.
+  // The name that the player gave to the claim that it was paid for.
   'alter table leaderboard_award add column if not exists claim text',
   `create table if not exists invitation (
     friend text primary key,
@@ -117,7 +117,7 @@ export const schema = [
     primary key (player, name)
   )`,
   'create table if not exists gift_board (player text primary key, day integer not null, board text not null)',
-  // Slots count from 0. Of each board a friend takes one gift.
+  // Slots count from 0. A friend takes one gift from each board.
   `create table if not exists gift_taken (
     owner text,
     day integer,
@@ -127,7 +127,7 @@ export const schema = [
     primary key (owner, day, slot),
     unique (taker, day, owner)
   )`,
-  // What it was, for who hears of it only when the board is gone.
+  // What the gift was, for a friend who hears of it only when the board is gone.
   'alter table gift_taken add column if not exists gift text',
   // The price is in fen.
   `create table if not exists pay_order (
@@ -147,7 +147,7 @@ export const schema = [
   // What the order brings, as the game has told it, and how often its player had begun anew by then.
   "alter table pay_order add column if not exists sale text not null default ''",
   'alter table pay_order add column if not exists reset_count integer not null default 0',
-  // When the money's side was asked last whether it was paid.
+  // When the money's side was last asked whether it was paid.
   'alter table pay_order add column if not exists asked_at bigint not null default 0',
   'create index if not exists pay_order_player on pay_order (player, made_at)',
 ]

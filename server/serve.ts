@@ -21,7 +21,7 @@ interface Place {
   isLocal?: boolean
 }
 
-/** So long a request may take that is being answered when the server stops. */
+/** How long a request that is being answered may still take when the server stops. */
 const patienceMs = 8000
 
 /** Starts the server. */
@@ -51,7 +51,7 @@ function listen(appAt: (port: number) => Hono, port: number, hostname?: string):
       const url = `http://localhost:${info.port}/`
       resolve({ url, port: info.port, close: () => close(server as Server) })
     })
-    // It goes on when a visitor can't be let in later on.
+    // Later it keeps the server running when a visitor can't be let in.
     server.on('error', reject)
   })
 }

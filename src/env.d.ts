@@ -8,7 +8,7 @@ interface ImportMetaEnv {
   readonly VITE_CHANNEL?: 'Web' | 'WX' | 'QQ'
   /** What stands before every server address; "https://" when not given. */
   readonly VITE_URL_HEAD?: string
-  /** Host and port of the game server. The three below are there, too, when not given. */
+  /** Host and port of the game server. It also does the work of the three below when they aren't given. */
   readonly VITE_GAME_SERVER?: string
   /** Host and port of the server with the newest tables. */
   readonly VITE_CONFIG_SERVER?: string

@@ -17,7 +17,7 @@ const townFiles = import.meta.glob<Layout>(
   { eager: true },
 )
 
-/** Every other layout of the game by its file: one of its own, which loads when it is first asked for. */
+/** Every other layout of the game by its file. Each has a script of its own, which loads when it is first asked for. */
 const otherFiles = import.meta.glob<Layout>([
   './**/*.layout.tsx',
   '!./framework/**',
@@ -32,7 +32,7 @@ const files: Record<string, LayoutLoader> = {
   ...otherFiles,
 }
 
-/** Layouts beside the main windows that must be at hand from the start. */
+/** Layouts besides the main windows that must be at hand from the start. */
 const early = new Set([...mainWindows.map(id => WindowID[id]), 'UIWaiting', 'UITipView', 'UIFingerShow'])
 const earlyFolders = /^prefabs\/(pool|items|npc)\//
 

@@ -1,6 +1,6 @@
 /**
  * The parts of the game. Each tells in its `part.ts` what it gives to the house: what it counts, its red dots, its
- * rewards and what its screens need. Whoever wants the whole game imports this file.
+ * rewards and what its screens need. Import this file to get the whole game.
  */
 import './sections'
 import './data/part'

@@ -458,7 +458,7 @@ test('the guide of a festival asks for no merge that the player has made impossi
   await game.until(isPointing)
   const { checkerboardView } = find<UIMergeIntegralActivityView>(WindowID.UIMergeIntegralActivityView)
   const { board } = checkerboardView.manager
-  // Where the other ball of wool was, lies something else.
+  // Something else lies where the other ball of wool was.
   board.at(9)!.id = 32902
   while (GuideManager.Instance.step === 1 && isPointing()) await follow(game)
   expect(await game.until(isPointing, 3)).toBe(false)

@@ -36,7 +36,7 @@ afterAll(async () => {
   for (const child of hosted) child.kill()
 })
 
-/** Takes from a page what the oldest browsers don't have, in which the game is to be played all the same. */
+/** Takes from a page whatever is missing in the oldest browsers in which the game is still to be played. */
 function growOld(): void {
   const newer = [
     [Array.prototype, 'toSorted', 'toReversed', 'toSpliced', 'with'],
@@ -124,7 +124,7 @@ const look = async (page: Page) =>
     .raw()
     .toBuffer()
 
-/** How much two looks differ in each colour of a point, on average of 255. */
+/** How much two looks differ in each colour of a point, on average, out of 255. */
 const difference = (one: Buffer, other: Buffer) =>
   one.reduce((sum, value, index) => sum + Math.abs(value - other[index]!), 0) / one.length
 
@@ -313,7 +313,7 @@ test('a browser is sent nothing that only the mini-game hosts run', () => {
   expect([scripts.length > 50, found]).toEqual([true, []])
 })
 
-/** Lets the game go on for so long, and draw some frames, however slow the machine is. */
+/** Lets the game go on for this long, and draw some frames, however slow the machine is. */
 async function pause(page: Page, seconds: number): Promise<void> {
   await page.waitForTimeout(1000 * seconds)
   await page.evaluate(async () => {

@@ -10,7 +10,7 @@ import { type Fate, MortalStorage, type Player, rulesOnly } from './kit/rulesOnl
 
 const start = Date.UTC(2026, 11, 23, 4)
 const hour = 3_600_000
-/** What each player has won on a leaderboard that is over, and has earned by friends of level 10. */
+/** What each player has won on a leaderboard that is over, and has earned through friends of level 10. */
 const [days, friends] = [20, 20]
 const [ofDay, ofMonth] = [150, 16]
 const [ofFifthLevel, ofTenthLevel] = [12, 3]
@@ -85,7 +85,7 @@ class Claimer {
     now = this.player.host.now()
   }
 
-  /** Has part in a leaderboard and in the progress of friends, as if weeks had passed. */
+  /** Takes part in a leaderboard and in the progress of friends, as if weeks had passed. */
   async earn(): Promise<void> {
     const id = `WX/claimer-${this.number}`
     const columns = 'player, board, team, step, room, card'

@@ -110,7 +110,7 @@ test('in the window a tap takes an item out, and nothing can drop into its cell 
   delete mergeMain[62]
   player.view.Show()
   await game.run(1)
-  // A fruit tree that owes something since then stands beside the only free cell.
+  // A fruit tree that has long owed something stands beside the only free cell.
   put(61, 1907, { autoStorgeCount: 1, autoStorgeTime: 0 })
   game.tap(strip().depotBtn)
   const window = () => UIManager.Instance.FindWindow<UIMergeDepotView>(WindowID.UIMergeDepotView)!

@@ -57,7 +57,7 @@ function closeDialogs(): void {
 }
 const dialogs = [WindowID.UINewDialogPanel, WindowID.UILevelInfoView, WindowID.UILevelGiftBagView]
 
-/** Lets the game go on until the player can touch the town again. The longest wait in a row, in seconds. */
+/** Lets the game go on until the player can touch the town again. Gives the longest wait in a row, in seconds. */
 async function rest(game: Game): Promise<number> {
   let [longest, wait, calm] = [0, 0, 0]
   while (calm < 0.4) {

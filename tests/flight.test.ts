@@ -103,7 +103,7 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   await listen(game)
   await game.run(5)
   expect(stand.parent).not.toBe(pad.parent)
-  // Who sits in it doesn't stand below, too.
+  // Those who sit in it don't stand below as well.
   expect([crew.length > 0, crew.some(({ view }) => view.visible)]).toEqual([true, false])
   expect(await game.until(() => world().getCurrentMapId() === 2 && !!dialog()?.isOpen, 20)).toBe(true)
   expect(stand).toMatchObject(pad)

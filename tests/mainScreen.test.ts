@@ -88,7 +88,7 @@ test('a full level beats and shines until the next one begins', async () => {
   dispatch(GameEvent.OnUpdateExp, { exp: 1, totalExp: 10, level: 2 })
   await game.run(grown)
   expect(looks()).toEqual([0.1, false, false])
-  // There is no level behind the highest one.
+  // There is no level after the highest one.
   dispatch(GameEvent.OnUpdateExp, { exp: 0, totalExp: 0, level: 99 })
   await game.run(grown)
   expect(bar.levelRate.fillRange).toBe(1)

@@ -127,7 +127,7 @@ test('people wander about from a level on, greet the heroine, hide for a convers
   await game.run(0.1)
   const [sailor] = wanderers.getAllWalkingNpc()
   const { x, y } = sailor!.npcSpine!
-  // What one doesn't see whole isn't said, nor what would cover a star.
+  // Words that can't be seen whole aren't said, nor those that would cover a star.
   map().camera.lookAt({ x, y })
   for (const star of Object.values(map().starCache)) star.setPosition(x, y + 2000)
   const speech = sailor!.npcSpine!.child('frame_duihua')!

@@ -115,7 +115,7 @@ class Buyer {
     this.till.now = this.player.host.now()
   }
 
-  /** The page is gone after a few writes more. What it does then is not heard by anybody. */
+  /** The page is gone after a few more writes. Nobody hears what it does then. */
   async kill(): Promise<void> {
     this.storage.writesLeft = this.any(12)
     this.buy()

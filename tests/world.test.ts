@@ -58,7 +58,7 @@ test('the world tells how much of each area is built, pays for a whole one once,
     return coin + diamond
   }
   const before = riches()
-  // The bar pays as the gift does, also close below the name.
+  // The bar pays as the gift does, even close below the name.
   const bar = area(inn).frame_jindutiao_small1.node
   const { x: barX, y: barY } = bar.toWorld(0, 0.4 * bar.height)
   touches.start(1, barX, barY)

@@ -14,7 +14,7 @@ const chunks = [
   { name: 'game', from: ['src/game.ts'] },
 ]
 
-/** As its first line: the browser compiles the whole script beside the page while it comes, not each function later. */
+/** The first line of a script: the browser then compiles all of it off the page's thread, not each function later. */
 const compileAll = '//# allFunctionsCalledOnLoad'
 
 /** Has the page ask for all of this at once, and not for one thing after the other as the scripts come to it. */

@@ -5,7 +5,7 @@ import { option } from './options'
 
 // Plays the game by its rules alone, and tells how it went: from the first start on, in one of the rhythms of
 // `play/VirtualPlayer.ts` (`--rhythm`), or with `--activities 101,205` (or `all`) each of these in its own time, from
-// the level on that opens them.
+// the level that opens them.
 
 const activities = option('activities', '')
 const seeds = option('seeds', activities ? '1' : '1,2,3,4,5,6,7,8,9,10')

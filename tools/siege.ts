@@ -2,8 +2,8 @@ import { spawnSync } from 'node:child_process'
 import { hasPostgres } from '../server/testing/databases'
 import { option } from './options'
 
-// Players buy and claim, so many times in all, while network, device, game, server and database fail at random. Each has a
-// seed, and lives once more with it: `--seed 7 --steps 250`.
+// Players buy and claim, this many times in all, while network, device, game, server and database fail at random. Each
+// has a seed, which plays the same life once more: `--seed 7 --steps 250`.
 
 const stepsOfPlayer = 250
 const steps = Number(option('steps', '10000'))

@@ -17,7 +17,7 @@ const place = { folderAt, port: Number(port || 8080), isMovable: !port }
 /** Players elsewhere can't reach the address that this machine has for itself. */
 const isForOthers = isBuilt || !!process.env.VITE_GAME_SERVER
 
-// Nobody may read what it tells any more: it goes on.
+// It goes on even when nobody reads what it says any more.
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => {})
 for (const kind of ['warn', 'error'] as const) {
   const write = console[kind]
@@ -62,7 +62,7 @@ function folderAt(port: number): string {
   return folder
 }
 
-/** Without the host's own word for its players all is played: the logins, the money and the neighbours. */
+/** Without the host's own word for its players all is simulated: the logins, the money and the neighbours. */
 async function servePlayers(): Promise<Running> {
   const { DATABASE_URL, WX_LOGIN_URL, VITE_WX_APP_ID } = process.env
   const channels = channelsFrom(process.env)

@@ -1,6 +1,6 @@
 import type { Score } from '../kit/score'
 
-/** Five tones to the octave, of which any sound well together, and over the music. */
+/** Five tones to the octave, any of which sound good together, and over the music. */
 const scale = ['C5', 'D5', 'F5', 'G5', 'A5', 'C6', 'D6', 'F6', 'G6', 'A6']
 
 /** How high the people of the town speak: two syllables each. */

@@ -27,7 +27,7 @@ function cloud(paints: Paints, x: number, y: number, scale = 1): string {
   return at(x, y, body + shape(slab(-58, -26, 116, 26, 13), paints.down('#ffffff', '#dfeaf8')), { scale })
 }
 
-/** A star with as many points. */
+/** A star with this many points. */
 function burst(points: number, outer: number, inner: number): string {
   const corners = times(2 * points, index => {
     const angle = (Math.PI * index) / points
@@ -171,7 +171,7 @@ export function beams(): string {
 
 // ---------- the growth fund ----------
 
-/** A garden for the top of the window: 626 x 306. Who tends it stands on its right. */
+/** A garden for the top of the window: 626 x 306. Whoever tends it stands on its right. */
 export function garden(): Plate {
   const paints = new Paints()
   const [width, height] = [626, 306]

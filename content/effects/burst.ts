@@ -1,6 +1,6 @@
 import type { Bone, BoneKeys, Figure, Slot } from '../../src/engine/skeleton/Figure'
 
-/** Effects stand on their feet, so far below the middle of the cell. */
+/** Effects stand on their feet, this far below the middle of the cell. */
 export const foot = 88
 
 const count = 10

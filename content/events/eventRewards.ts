@@ -13,7 +13,7 @@ export const tickets = amountsOf(DropTpye.LuckyDrawCoin)
 /** Of the seven-day event. */
 export const points = amountsOf(DropTpye.SevenDayHappyXp)
 
-// What is collected has its place in the list of its drawings as its id.
+// The id of what is collected is its place in the list of its drawings.
 const placeIn = (list: object, key: string) => Object.keys(list).indexOf(key) + 1
 export const clothesId = (key: ClothesName) => placeIn(clothes, key)
 export const hairId = (key: HairName) => placeIn(hairs, key)

@@ -206,7 +206,7 @@ function passOf(monthsSince: number): Pass {
   }
 }
 
-/** So many months a pass stays in the tables after its own, for players who were away and still get their mail. */
+/** How many months a pass stays in the tables after its own, for players who were away and still get their mail. */
 const remembered = 12
 
 /** The passes of twelve months, with the last ones before them. */
@@ -387,7 +387,7 @@ interface Storey {
   /** Tickets for a card. */
   price: number
   grand: Reward
-  /** The grand prize comes after so many cards at the earliest, and is certain with this one. */
+  /** The grand prize comes after this many cards at the earliest, and with this one at the latest. */
   window: [after: number, by: number]
   others: [cards: number, reward: Reward][]
 }

@@ -18,7 +18,7 @@ export interface Level extends Partial<PropRow> {
   drops?: Omit<SelfDropPropRow, 'selfDropId'> & { gives: DropRow }
   /**
    * What must be put into it, one of these lists, and what it turns into then. Easy ones may be more `likely`, and a
-   * good one comes for sure `after` so many others.
+   * good one comes for sure `after` this many others.
    */
   asks?: { items: Record<number, number>; becomes: number; likely?: number; after?: number }[]
 }
@@ -69,7 +69,7 @@ export function amountOf(kind: DropTpye, amount: number): DropRow {
 }
 
 /**
- * What gives things of a chain at a tap, in its first level that does: where the player is sent who asks for them.
+ * What gives things of a chain at a tap, in its first level that does: players who ask for them are sent there.
  * Chains that give something themselves tell that instead.
  */
 export function sourcesOf(group: number, chains: Chain[]): number[] {

@@ -1,7 +1,7 @@
 import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { amountOf, type Chain, type Level } from './chain'
 
-/** Says how much it is: who plays weighs using it now against merging it. The tap that pays it out uses it up. */
+/** Says how much it is: players weigh using it now against merging it. The tap that pays it out uses it up. */
 const pays =
   (kind: DropTpye, unit: string) =>
   (amount: number, words: string): Pick<Level, 'des' | 'extraType' | 'taps'> => ({

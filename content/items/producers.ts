@@ -18,7 +18,7 @@ const townGrowth: Growth[] = [
 const townProducing = 4
 /** How often a part of another one of its kind turns up, for 10,000 goods. */
 const partChance = 500
-/** Nobody waits much longer for one: after so many goods it comes next. */
+/** Nobody waits much longer for one: after this many goods it comes next. */
 const longestWait = 30
 
 export interface Producer extends Chain {

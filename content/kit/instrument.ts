@@ -13,9 +13,9 @@ export interface Instrument {
   noise?: Noise
   /** Seconds between the strings when a chord is struck. */
   strum?: number
-  /** Notes start at this multiple of their pitch and slide to it in so many seconds. */
+  /** Notes start at this multiple of their pitch and slide to it in this many seconds. */
   slide?: [from: number, seconds: number]
-  /** Swings the pitch by this share of it, so many times a second. */
+  /** Swings the pitch by this share of it, this many times a second. */
   vibrato?: [depth: number, speed: number]
 }
 

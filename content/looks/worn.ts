@@ -8,7 +8,7 @@ import { Paints } from '../kit/paints'
 import { stroke } from '../kit/shapes'
 import { heroineScale } from '../rigs'
 
-/** How the game calls the heroine from the front and from behind. */
+/** What the game calls the heroine from the front and from behind. */
 export const views = { nz1: 'front', nz2: 'back' } as const
 type View = keyof typeof views
 
@@ -19,7 +19,7 @@ export const worn = (svg: string): Drawing =>
     .scaled(heroineScale)
     .detailed(pixelsPerUnit / heroineScale)
 
-/** Everybody's look has no name of its own. */
+/** The first look, which everybody has, gets no name of its own. */
 const suffix = (all: object, key: string) => (key === Object.keys(all)[0] ? '' : `_${key}`)
 
 const onBody: PartName[] = ['cape', 'skirt', 'body', 'upperArmLeft', 'lowerArmLeft', 'collar']

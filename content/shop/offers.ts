@@ -34,7 +34,7 @@ import {
   yuan,
 } from './shops'
 
-/** What is sold here, by the row of `shopDrop` from which its contents lie. */
+/** What is sold here, by the row of `shopDrop` at which its contents begin. */
 const stock = new Map<number, Goods[]>()
 function stocked(first: number, goods: Goods[]) {
   stock.set(first, goods)

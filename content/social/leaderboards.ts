@@ -15,10 +15,10 @@ const ruleOf = (points: string, end: string) =>
     '奖励在榜上留3天，之后寄到信箱。',
   ].join('\n')
 
-/** So many months a leaderboard is remembered when it is over: its rewards wait in the mailbox, as those of passes do. */
+/** How many months a leaderboard is remembered when it is over: its rewards wait in the mailbox, as those of passes do. */
 const remembered = 12
 const noActivity = -1
-/** So long the pages of a festival that is over may still ask for its leaderboard. */
+/** How long the pages of a festival that is over may still ask for its leaderboard. */
 const daysOfPages = 40
 
 /** What all leaderboards have in common. They begin and end by the server's clock, and for everybody at once. */
@@ -33,7 +33,7 @@ const common = {
   groupImage: 'ui/rank/group',
 }
 
-/** Festivals begin by the player's clock, and in the east of here that is so many hours earlier. */
+/** Festivals begin by the player's clock: east of here, up to this many hours earlier. */
 const hoursAhead = 6
 
 /**
@@ -63,7 +63,7 @@ function festivalBoards(now: Date): Tables['rank'] {
   return Object.fromEntries(rows)
 }
 
-/** The last ones, from which only mails come any more: the festival that will come again counts for another one. */
+/** Last year's boards, which only bring mails now: when their festival comes again, it counts for a new one. */
 function pastFestivalBoards(now: Date): Tables['rank'] {
   const then = new Date(now)
   then.setMonth(now.getMonth() - remembered)

@@ -10,7 +10,7 @@ const frames = { crown: 6, waves: 10 }
 const cards = { waves: 3, crown: 4 }
 const titles = { fish: 2, crown: 4, cake: 7 }
 
-/** What a friend's levels bring to who has invited them. From level 0 on: for coming. */
+/** What a friend's levels bring to whoever invited them. From level 0 on: for coming. */
 const friendRewards: Record<number, Reward> = {
   0: energy(30),
   5: coins(60),

@@ -1,8 +1,8 @@
 import type { Place } from '../kit/map/scene'
 
 /**
- * A line: on which side who stands, how that person feels, and what is said. After a line may come answers to choose
- * from, each with what is said to that.
+ * A line: who stands on which side, how that person feels, and what is said. Answers to choose from may come after it,
+ * each with what is said in reply.
  */
 export type Line = string | [answer: string, reply: string][]
 

@@ -9,17 +9,17 @@ import { storyOf } from './talks'
 /** Kinds of tasks. */
 const [buildByItems, mergeOrder, buildByTicket] = [1, 2, 3]
 
-/** So many orders are on offer at a time: each makes room for the one so many places later. */
+/** How many orders are on offer at a time: each makes room for the one this many places later. */
 const offered = 5
-/** What so many orders of a level pay, the dearest, is left over: nobody is ever down to the last one. */
+/** What this many orders of a level pay, the dearest ones, is left over: nobody is ever down to the last order. */
 const spare = 3
 
 /** The first levels are a matter of minutes, and each may take a little longer than the one before. */
 const spares: Record<number, number> = { 2: 2, 3: 4, 4: 5 }
 
 /**
- * How many times what its orders pay a building of the island costs. The rest comes from everyday orders, so the way to
- * the last level takes about as many times longer. It grows over the first levels there.
+ * A building on the island costs this many times what its orders pay. The rest comes from everyday orders, so the way
+ * to the last level takes about as many times longer. It grows over the first levels there.
  */
 const dearnessOf = (level: number) =>
   level > townLevels ? Math.min(1.8 + 0.3 * (level - townLevels), 3.3) : 1

@@ -25,7 +25,7 @@ const walkers: Record<string, number> = {
 /** The bubbles of all others. */
 const otherBubble = 6
 
-/** Above the heads of those who talk there is room for what they talk about: so high, so far above the middle. */
+/** Above the heads of those who talk there is room for what they talk about: this high, this far above the middle. */
 const [roomHeight, roomAbove] = [380, 500]
 /** Nearer than this the town can't be shown; from farther away, roofs hide the rooms, and all is small. */
 const nearest = 1.1

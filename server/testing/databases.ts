@@ -69,7 +69,7 @@ export async function startPostgres(...given: string[]): Promise<Postgres> {
   }
 }
 
-/** The database of such a one. */
+/** The database of a PostgreSQL of its own. */
 export async function openPostgres(...given: string[]): Promise<Database> {
   const postgres = await startPostgres(...given)
   const database = await openDatabase({ url: postgres.url })

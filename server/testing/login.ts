@@ -17,7 +17,7 @@ export function serverFor(options: ServerOptions): Hono {
   })
 }
 
-/** A start of the game, of a new player if no other is named. No two requests have the same time. */
+/** A start of the game, by a new player unless one is named. No two requests have the same time. */
 export function login(server: Connection, openid: string = randomUUID()): Promise<Device> {
   return Device.login(server, openid, key, () => ++clock.now)
 }

@@ -156,7 +156,7 @@ test('a festival of last year gives way to the one of this year, in a newer buil
   start(at(2027, 12, 30), nextYear)
   expect([record(201).state, seasons.length]).toEqual([Opening, 1])
 
-  // Whoever only saw it announced looks forward to the new date.
+  // Players who only saw it announced now wait for the new date.
   host.storage.texts.clear()
   start(at(2026, 12, 1))
   start(at(2027, 2, 2), nextYear)

@@ -16,14 +16,14 @@ import { ActPreviewType, dateOf, isOpened, isUnlocked } from './calendar/rules'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
-    /** Without a number any activity may have changed. */
+    /** Without a number, any activity may have changed. */
     [GameEvent.RefreshActivityMenu]: [actId?: number]
   }
 }
 
 declare module '../framework/registers/deeds' {
   interface Deeds {
-    /** Nobody did it: a festival comes again, a year later. About the activity. */
+    /** Not the player's doing: a festival comes again, a year later. About the activity. */
     beginSeason: RowId
   }
 }
@@ -46,9 +46,9 @@ export interface ActInfoEntry {
   state: ActivityState
   /** When this state was reached; once it is over, the end of the run, or -1 when something else ended it. */
   startTime: number
-  /** The end of a run, 0 without one; the next look at a rule, -1 when only an event can tell; 1 for claimed. */
+  /** The end of the run, 0 without one; the next look at its rule, -1 if only an event can tell; 1 for claimed. */
   extraArg: number
-  /** How often it has been closed since it was unlocked last. */
+  /** How often it has been closed since it was last unlocked. */
   isFinish: number
   actType: ActivityType
 }
@@ -60,7 +60,7 @@ type Change = Partial<ActInfoEntry> & Pick<ActInfoEntry, 'state'>
 export type MapBtnData =
   { type: 1; actId: number } | { type: 2 } | { type: 3; level: number; actId: number } | { type: 4 }
 
-/** So long ahead players hear of an activity everywhere. The menu announces all of the year. */
+/** How far ahead an activity is announced outside the menu, which announces all of the year. */
 const announcedMs = 72 * hourMs
 /** `actTimes` of an activity that has no end. */
 const endless = 1
@@ -87,7 +87,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** An activity has newly opened, and the player has not looked yet. */
   firstOpen = false
   private readonly clicked = new Set<number>()
-  /** Over while the player was on its board, which stays until they have left. */
+  /** Those that ended while the player was on their board, which stays until the player has left. */
   private readonly leaving = new Set<number>()
   private endCheckHour = -1
 
@@ -251,7 +251,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** Moves an activity on as far as it goes now. */
   refreshActInfo(row: Catalog): void {
     const reached = new Set<ActivityState>()
-    // One whose whole run has passed would begin and end for ever, so each closes only once in a row.
+    // One whose whole run has passed would begin and end for ever, so each closes only once in one go.
     const goesOn = () => !(this.stateOf(row.id) === ActivityState.Award && reached.has(ActivityState.Closed))
     while (goesOn() && this.moveOn(row)) reached.add(this.stateOf(row.id)!)
     if (reached.has(ActivityState.Closed)) this.wakeThoseBehind(row.id)
@@ -345,7 +345,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
   private readonly wasClosed = (actId: number) => this.checkActIsCancel(actId)
 
-  /** Writes a new record. What isn't said is 0, but for how often it was closed. */
+  /** Writes a new record. What isn't given is 0, except how often it was closed. */
   private change(id: RowId, { state, startTime = 0, extraArg = 0, isFinish }: Change): void {
     this.data[id] = {
       state,

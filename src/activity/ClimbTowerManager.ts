@@ -35,7 +35,7 @@ export type FloorRow = RowOf<'towerlayer'> | RowOf<'towermugen'>
 /** The record of one tower. */
 interface TowerData {
   isEntrer: boolean
-  /** The floor that the next sweep takes, from 1 on. */
+  /** The floor that the next sweep takes, counted from 1. */
   curProgress: number
   /** Milestones whose gift was collected. */
   receivedReward: number[]
@@ -55,7 +55,7 @@ interface TowerData {
 }
 
 const seen = 4
-/** The floor that enters the window with a sweep lies so far above the one that is swept. */
+/** How far above the swept floor the one lies that then enters the window. */
 const ahead = 3
 
 /** Towers that are swept floor by floor: first those with a place of their own, then endless ones by chance. */
@@ -106,7 +106,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
 
   // Opening
 
-  /** Lets a tower stand, and gives the sweeps of a new day. */
+  /** Sets up a tower, and gives the sweeps of a new day. */
   openTotal(towerId: RowId): void {
     if (!this.data[towerId]) {
       const data = freshTower()
@@ -130,7 +130,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     this.saveData()
   }
 
-  /** One of the endless floors. The special one comes after so many others at the latest. */
+  /** One of the endless floors. The special one comes within every `mugengacha` of them. */
   private draw(towerId: RowId, data: TowerData, turn = 1): TowerEntry {
     const { mugengacha = 0, spaward = 0 } = this.rowOf(towerId) ?? {}
     const rows = ConfigManager.Instance.getDataByField('towermugen', 'towerId', towerId)
@@ -145,7 +145,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     return { towerType: TowerType.Loop, towerId: id }
   }
 
-  // Sweeping. Whoever asks for it has paid.
+  // Sweeping, which has been paid for by now.
 
   descendOneLayer(towerId: RowId): TowerDescendResult {
     return this.descend(towerId, 1)
@@ -271,7 +271,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     this.unasked.add(towerId)
   }
 
-  // Gifts for so many floors
+  // Gifts at milestones
 
   milestones(towerId: RowId): { floors: number; dropId: number }[] {
     const { towerawardlimit = [], towerawarddrop = [] } = this.rowOf(towerId) ?? {}
@@ -294,7 +294,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     this.saveData()
   }
 
-  /** Gives the gift for so many floors, once. Of those that hold several things, players who come for it get the first. */
+  /** Gives the gift at a milestone, once. If it holds several things, players who come for it get the first. */
   claimGift(towerId: RowId, floors: number): void {
     const gift = this.dueGifts(towerId).find(due => due.floors === floors)
     if (!gift) return

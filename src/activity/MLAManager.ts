@@ -39,7 +39,7 @@ declare module '../framework/windows/payloads' {
 
 /** Passes of this type live on energy that is spent. */
 export const energyPass = 2
-/** A single gain of so much is worth a look by those who watch the game. */
+/** A single gain of this much is reported as unusual. */
 const unusualGain = 100
 
 /** Where a tier of a pass has its rewards, its claims and its purchase. */
@@ -51,7 +51,7 @@ const tiers = {
 const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
 const orderFor = (MLAId: RowId, gearType: MLAGear) => oneTimeOrder('MLAPay', { MLAId, gearType })
 
-/** The letters that bring what was left unclaimed. A card that was paid when the first had gone out has its own. */
+/** The letters that bring what was left unclaimed. A card paid for after the first had gone out has its own. */
 const letters = { MLA: undefined, MLAsilver: MLAGear.Gear30, MLAgold: MLAGear.Gear88 } as const
 export type PassLetter = keyof typeof letters
 export const passLetters = Object.keys(letters) as PassLetter[]
@@ -145,7 +145,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     return levels.findLast(({ levelExp }) => levelExp <= exp)?.passLevel ?? 1
   }
 
-  /** What of the current level is there, and what it takes; twice -1 at the last one. */
+  /** The experience gained in the current level, and what the level takes; both -1 at the last one. */
   getPassExp(passId: RowId): [exp: number, total: number] | undefined {
     const record = this.data[passId]
     if (!record) return undefined
@@ -186,7 +186,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     if (beyond > 0) analytics.sendEvent('extraPassExp', { exitExp: Math.floor(beyond / 1000) })
   }
 
-  /** What play has brought and no leaderboard knows yet. Only passes that live on energy gather it so. */
+  /** Experience that no leaderboard knows of yet. Only passes that live on energy gather it like this. */
   getUnreportedExp(passId: RowId): number {
     const record = this.data[passId]
     return record && this.rowOf(passId)?.type === energyPass ? record.exp - record.reportedExp : 0
@@ -344,7 +344,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
           passLetters.map(letter => [letter, this.listed(id, this.unclaimedIn(id, letter))]),
         )
       }
-      // Mails can be loaded anew, and have lost it then.
+      // Mails can be loaded anew, and then these are lost.
       for (const [letter, rewards] of this.owed.get(id)!) {
         if (rewards.length > 0) MailManager.Instance.createRewardMail(letter, id, rewards)
       }

@@ -82,7 +82,7 @@ const daySeconds = 86_400
 const days = 7
 /** Two more days than there are lists, to finish and to claim. */
 const lengthSeconds = 9 * daySeconds
-/** It opens with this level, and never for those who were beyond it before there was such an event. */
+/** It opens at this level, and never for those who were beyond it before there was such an event. */
 export const firstWeekLevel = 5
 /** Their `taskNum` names what must be done, and once is enough. */
 const specific = [TaskEnum.OpenAloneAct, TaskEnum.FinishSpecificBuildBuild]
@@ -165,7 +165,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
       this.openfirstDay()
       this.isNews = true
     }
-    // Below the title nobody would see the way there, and it would keep the title standing.
+    // Behind the title nobody would see the way there, and the title would stay up for it.
     if (this.isNews && !this.wasShown && !engine.title && isTownFree()) this.enter()
     const { signTime } = this.data
     if (signTime === undefined || this.isSettled) return

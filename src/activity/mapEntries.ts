@@ -61,7 +61,7 @@ defineMapEntries('right', 50, () => {
           ? '请尽快领奖'
           : nameOrTime('通行证', passes.getSurplusTime(MLAId))
     const open = () => {
-      // The great ones show themselves before one enters.
+      // A pass that was announced introduces itself first.
       if (phase === MLAType.End || !row.previewTime) enterPass(MLAId)
       else UIManager.Instance.ShowWindow(WindowID.UIMLAPreviewView, { enterView: 'UIMapView', MLAId })
     }
@@ -71,7 +71,7 @@ defineMapEntries('right', 50, () => {
   })
 })
 
-/** A running activity looks like this, and says how long it is still there. */
+/** What the button of a running activity shows: its picture, and the time left. */
 function lookOf(actId: RowId): Pick<MapEntry, 'picture' | 'text'> {
   const end = ActivityManager.Instance.getActEndTime(actId)
   return { picture: iconOf(actId), text: end ? shortTime(secondsUntil(end)) : '活动' }
@@ -80,7 +80,7 @@ function lookOf(actId: RowId): Pick<MapEntry, 'picture' | 'text'> {
 const iconOf = (actId: RowId) =>
   ConfigManager.Instance.getDataByID('activityInfo', actId)?.enterIcon ?? 'entry/activities'
 
-/** A festival has a button of its own from some days before it begins, unless the one to all activities shows it. */
+/** A festival has its own button from some days before it begins, unless the button for all activities shows it. */
 defineMapEntries('right', 55, () => {
   const activities = ActivityManager.Instance
   if (!UserManager.Instance.checkSystemIsOpen('activity')) return []

@@ -37,7 +37,7 @@ for (const entry of ['MapMLARed', 'MLA']) {
 defineRedDot('sevenDayHappy', (_, isSeen) => SevenDayHappyManager.Instance.judgeEnterIconShowRed(isSeen))
 defineRedDot('climbTower', ({ extraId }) => !!extraId && ClimbTowerManager.Instance.judgeShowRed(extraId))
 
-// What passes and activities pay goes aside while the window is closed that counts it.
+// What passes and activities pay flies aside while the window that counts it is closed.
 const aside = () => ({ x: screen.width / 2 - 220, y: screen.height / 2 + 500 })
 defineLanding('actExp', { place: aside, way: 'drop' })
 defineLanding('passAct', { place: aside })

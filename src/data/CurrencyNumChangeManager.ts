@@ -27,7 +27,7 @@ export class CurrencyNumChangeManager extends SavedSection<DayLog> {
   }
 
   protected readonly key = 'currencyNumChangeData'
-  /** Uploads that were sent again since the game has started. */
+  /** Uploads that were sent again since the game started. */
   private reqUploadCount = 0
 
   protected fresh(): DayLog {

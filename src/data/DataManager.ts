@@ -56,7 +56,7 @@ export class DataManager {
     return instanceOf(DataManager)
   }
 
-  /** The save has been compared with the server's copy, so it may take that one's place. */
+  /** The save has been compared with the server's copy, so it may replace that copy. */
   m_canUpload = false
   /** The list of tasks is complete. Before that a save would lack some. */
   m_loadTaskFinish = false
@@ -65,7 +65,7 @@ export class DataManager {
   resetGameData: GameSaveData | null = null
   levelGameData: GameSaveData | null = null
   isBan = false
-  /** Failed requests: of the current load, and of all uploads since the game has started. */
+  /** Failed requests: of the current load, and of all uploads since the game started. */
   getFailCount = 0
   uploadFailCount = 0
   /** The server has no save of this player yet. */
@@ -85,7 +85,7 @@ export class DataManager {
       return
     }
     this.loadRemoteGame(save => {
-      // Who only looks at the game on one device must not undo what was played on another.
+      // Players who only look at the game on one device must not undo what they played on another.
       const storage = SectionStorage.Instance
       storage.countAsOneChange(() => this.initGame(save))
       // Until its count is written, too, the one that was put aside is the newer one.
@@ -117,7 +117,7 @@ export class DataManager {
     }
   }
 
-  /** Also called once the town can be seen: what was refused before nobody has heard of. */
+  /** Also called once the town can be seen: nobody has heard yet of what was refused before. */
   tellIfFull(): void {
     if (!SectionStorage.Instance.isFull) return
     UIManager.Instance.ShowTips('设备存储空间已满，新的进度可能无法保存', 5)
@@ -321,7 +321,7 @@ export class DataManager {
     })
   }
 
-  /** A save that has grown too large for the server never goes up, and nobody would notice. So it is told, once a run. */
+  /** A save that is too large for the server never goes up, and nobody would notice. So it is reported, once a run. */
   private reportFailure(size: number): void {
     log.error('The save did not go up. Its size:', size)
     if (this.uploadFailCount++ === uploadRetries) TAManager.Instance.track('upload_failed', { size })

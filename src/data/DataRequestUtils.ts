@@ -51,8 +51,8 @@ export class DataRequestUtils {
   private latestTime = 0
   private isResending = false
   /**
-   * Times of spends that no answer has come to, by their amount. The server may have made them: whoever tries again
-   * asks for the same one, and pays once.
+   * Times of spends that have had no answer, by their amount. The server may have made them: whoever tries again asks
+   * for the same one, and pays once.
    */
   private readonly unanswered = new Map<number, number>()
 
@@ -164,8 +164,8 @@ export class DataRequestUtils {
   }
 
   /**
-   * Asks the server when all earlier requests have been answered. In that moment `wish` tells what is sent; null
-   * sends nothing.
+   * Asks the server when all earlier requests have been answered. At that moment `wish` tells what is sent; null sends
+   * nothing.
    */
   private ask(
     name: RequestName,
@@ -213,7 +213,7 @@ export class DataRequestUtils {
   }
 }
 
-/** Takes over the server's count after it has received waiting grants. What was queued meanwhile waits on. */
+/** Takes over the server's count after it has received waiting grants. What was queued meanwhile goes on waiting. */
 function settle(sent: QueuedGrant[], balance: number): void {
   const user = player()
   user.getData().diamond = balance

@@ -36,7 +36,7 @@ export class HttpManager {
     )
   }
 
-  /** Gets JSON, handed over parsed. A request that takes too long is told to `onTimeout`, where there is one. */
+  /** Gets JSON, handed over parsed. A request that takes too long is reported to `onTimeout`, where there is one. */
   Get(
     baseUrl: string,
     path: string | null,

@@ -17,9 +17,9 @@ export class OnlineManager {
     return instanceOf(OnlineManager)
   }
 
-  /** The game goes on at another device, so nothing is uploaded from here any more. */
+  /** The game continues on another device, so nothing is uploaded from here any more. */
   isLogOut = false
-  /** Requests that were sent again since the game has started. */
+  /** Requests that were sent again since the game started. */
   private checkFailCount = 0
 
   constructor() {
@@ -89,7 +89,7 @@ function getUuid(): string {
   return uuid
 }
 
-/** A random id. The time is mixed in, for devices whose chance begins the same each time. */
+/** A random id. The time is mixed in, for devices whose random numbers begin the same each time. */
 export function createUuid(): string {
   let time = host.now()
   return pattern.replace(/[xy]/g, letter => {

@@ -24,7 +24,7 @@ interface GuideProgress {
   activity: Record<string, number | number[]>
   /** Marks of what was shown once, by the activity; those of 1 are the hints of the main board. */
   activityGuidStep?: Record<string, Record<string, unknown>>
-  /** Free unlocks of chests used, by the chest's group. */
+  /** How many free unlocks of chests were used, by the chest's group. */
   unlockBoxFreeObj: Flags
   /** Free accelerations left. */
   unlockFree: number
@@ -59,7 +59,7 @@ export interface UserData extends GuideProgress {
   extra: Record<string, unknown>
   consume: object
   mail: Flags
-  /** Things that happened for the first time, and never will again. */
+  /** Things that have happened, and can never again happen for the first time. */
   newBehavior: Flags
   navGame: string
 }
@@ -74,7 +74,7 @@ const maxHelpsADay = 3
 /** The player record with its days, counters and flags. */
 export abstract class PlayerRecord extends SavedSection<UserData> {
   protected readonly key = 'userData'
-  /** When the game was started the time before. */
+  /** When the game was started the previous time. */
   private previousStart = 0
   /** What only this run needs to know. */
   private readonly temporary = new Map<string, unknown>()
@@ -291,7 +291,7 @@ export abstract class PlayerRecord extends SavedSection<UserData> {
     this.saveData()
   }
 
-  /** Whether something has never happened yet. */
+  /** Whether something has never happened before. */
   isNewBehavior(name: string): boolean {
     return !(name in this.data.newBehavior)
   }

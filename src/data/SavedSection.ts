@@ -28,7 +28,7 @@ export abstract class SavedSection<T> {
     this.saveData()
   }
 
-  /** What the stored section lacks, since an older version or a fault has written it, is as for a new player. */
+  /** What the stored section lacks, because an older version or a fault wrote it, is as for a new player. */
   protected completed(stored: Partial<T> | null | undefined): T {
     return completeRecord(stored, this.fresh())
   }

@@ -33,15 +33,15 @@ interface StrengthData {
   autoRestoreTick: number
   /** When the countdown last went on, in ms. */
   autoRestoreTimeStamp: number
-  /** How much higher than usual energy comes back. */
+  /** How much higher than usual the cap is up to which energy comes back. */
   extraAutoStrength?: number
 }
 
 const ticksBetweenSaves = 10
-/** A page that stood still for so long was away, though nobody has told it so: the machine slept. */
+/** A page that stood still for this long was away, even if nobody told it so: the machine slept. */
 export const asleepSeconds = 60
 
-/** The player's energy. Below its cap it comes back by itself, also while the game is away. */
+/** The player's energy. Below its cap it comes back by itself, even while the game is away. */
 export class StrengthManager extends SavedSection<StrengthData> {
   static get Instance(): StrengthManager {
     return instanceOf(StrengthManager)

@@ -35,7 +35,7 @@ export interface WalletChange {
 }
 
 export interface LevelProgress {
-  /** What of this level's experience is there. */
+  /** How much of this level's experience the player has. */
   exp: number
   totalExp: number
   level: number
@@ -54,7 +54,7 @@ declare module '../framework/windows/payloads' {
 
 type OnDone = (ok: boolean) => void
 
-/** Nobody rises above this level by one. */
+/** The last level from which a player can rise. */
 const lastLevel = 999
 
 /** Coins, diamonds, stars and skin tickets; experience and level. */
@@ -230,14 +230,14 @@ export abstract class Wallets extends PlayerRecord {
 
   // Experience and level
 
-  /** The experience in all with which a level is complete; none for a level without a row. */
+  /** The total experience with which a level is complete; none for a level without a row. */
   private endOf(level: number): number | undefined {
     if (level < 1) return 0
     const [row] = ConfigManager.Instance.getDataByField('level', 'level', level)
     return row ? row.experience : undefined
   }
 
-  /** What this level takes, what of it is there, and all experience. */
+  /** What this level takes, how much of it the player has, and the total experience. */
   getExperience(): { curExp: number; totalExp: number; experience: number } {
     const { experience, level } = this.data
     const start = this.endOf(level - 1) ?? 0

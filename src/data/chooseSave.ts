@@ -3,7 +3,7 @@ import type { GameSaveData } from './saveSections'
 
 /**
  * Decides between the server's copy of the save and the device's. What a player has cleared stays cleared; otherwise
- * the one that was written more often wins, and then the one with more finished tasks, of those that never come again.
+ * the one that was written more often wins, and then the one with more finished tasks that never come again.
  */
 export function chooseSave(server: GameSaveData | null | undefined, local: GameSaveData): GameSaveData {
   if (!server) return local
@@ -17,7 +17,7 @@ function count(value: unknown): number {
   return Number(value) || 0
 }
 
-/** Not a number when one of them has no list, which then decides nothing. */
+/** NaN when there is no list, so that it decides nothing. */
 function finishedTasks({ task }: GameSaveData): number {
   const { taskFinish } = (task ?? {}) as { taskFinish?: unknown }
   return Array.isArray(taskFinish) ? taskFinish.filter(isForGood).length : Number.NaN

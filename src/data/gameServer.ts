@@ -38,7 +38,7 @@ interface SignedRequest {
 }
 
 type Envelope = Omit<SignedRequest, 'sign'>
-/** What a request says otherwise than the device would. One that is repeated has its old `ts`. */
+/** What a request says in place of the device's own. One that is repeated has its old `ts`. */
 export type Given = Partial<Envelope>
 
 /** Where a request goes, when not to the build's own channel, and what signs it. */
@@ -47,7 +47,7 @@ interface Address {
   key?: string
 }
 
-/** What answers must look like. It comes beside the first request: a game that asks no server never needs it. */
+/** What answers must look like. It is loaded with the first request: a game that asks no server never needs it. */
 const loadContract = retryableImport(() => import('./contract/contract'))
 
 /**

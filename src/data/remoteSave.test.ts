@@ -170,7 +170,7 @@ test('whoever comes to a device on which another player has begun anew keeps all
   }
 })
 
-/** A device that holds so many signs. */
+/** A device that holds this many characters. */
 class SmallStorage extends MortalStorage {
   constructor(
     texts: Map<string, string>,
@@ -478,7 +478,7 @@ test.each([Number.POSITIVE_INFINITY, 1200, 600, 0])(
       device.writesLeft = writes
       await play(device)
       device.writesLeft = Number.POSITIVE_INFINITY
-      // What the first one has left of it, the second one would go on with.
+      // The second one would go on with what the first one has left of it.
       for (let starts = 0; starts < 2; starts++) {
         await play(device)
         expect(state(), `killed after ${writes} writes`).toEqual([288, 200])

@@ -7,7 +7,7 @@ import { ConfigManager } from '../framework/tables/ConfigManager'
 import { host } from '../host/Host'
 import { ResetCounter } from './ResetCounter'
 
-/** Whoever keeps a section. Without a stored one it begins anew. */
+/** The keeper of a section. Without a stored one it begins anew. */
 export interface Owner {
   init(stored: never): void
   getData(): unknown
@@ -74,7 +74,7 @@ export function hasLostSections(save: GameSaveData, other: GameSaveData): boolea
   })
 }
 
-/** Only what no owner writes is a loss: else a newer save would give way to an older one. */
+/** Only what no owner would write is a loss: otherwise a newer save would give way to an older one. */
 function isLost(mine: unknown, theirs: unknown, begun: unknown, { isGrowing, isUsable }: Section): boolean {
   if (!isFilled(theirs) || isUsable?.(theirs as never) === false) return false
   if (!isRecord(mine) || isUsable?.(mine as never) === false) return true
@@ -103,7 +103,7 @@ export function hasWholeSave(): boolean {
 
 const resetKey = () => `${AppUtils.gameID}_reset`
 
-/** What the player clears stays cleared, though the page is killed halfway: a mark lies beside the rest meanwhile. */
+/** What the player clears stays cleared, even if the page is killed halfway: a mark lies beside the rest meanwhile. */
 export function clearSections(): void {
   const resets = ResetCounter.Instance.count + 1
   writeStorage(resetKey(), String(resets))
@@ -126,7 +126,7 @@ function keysOf(names: readonly string[]): string[] {
   })
 }
 
-/** Reads the save from the device, once what a killed page has begun there is ended. */
+/** Reads the save from the device, after ending what a killed page has begun there. */
 export function readSections(): GameSaveData {
   endReset()
   const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)

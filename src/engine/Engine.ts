@@ -22,8 +22,8 @@ export interface Drawer {
 }
 
 /**
- * The picture that the page shows from its first moment, with a bar and a few texts of its own. Until it leaves,
- * nothing is drawn that nobody would see.
+ * The picture that the page shows from its first moment, with a bar and a few texts of its own. Until it leaves, the
+ * game is drawn only when it can be seen.
  */
 export interface Title {
   /** The game has something to say: it is drawn above the picture. */
@@ -57,7 +57,7 @@ class Engine {
   step(seconds: number): void {
     if (this.isPaused) return
     this.frames++
-    // Those that begin in the course of this frame count from the next one.
+    // Tweens that begin during this frame count from the next one.
     const tweens = runningTweens()
     forEachSafely(
       [

@@ -190,7 +190,7 @@ export class Node {
 
   // Tree
 
-  /** Adds a child above those of the same `zIndex`. One that comes from another live parent runs on. */
+  /** Adds a child above those of the same `zIndex`. One that comes from another live parent keeps running. */
   addChild(child: Node, zIndex = child._zIndex): void {
     child.parent?.unplace(child)
     child._zIndex = zIndex
@@ -200,7 +200,7 @@ export class Node {
     if (this.isLive || child.isLive) child.refreshLife()
   }
 
-  /** Goes over to another parent and stays where it is on the screen. */
+  /** Moves to another parent, but stays where it is on the screen. */
   moveTo(parent: Node, zIndex = this._zIndex): void {
     const place = this.toWorld()
     parent.addChild(this, zIndex)
@@ -230,7 +230,7 @@ export class Node {
     this.refreshLife()
   }
 
-  /** Drawing order among the brothers and sisters; equal ones as they were added. */
+  /** Drawing order among siblings; equal ones as they were added. */
   get zIndex(): number {
     return this._zIndex
   }
@@ -322,7 +322,7 @@ export class Node {
     this.children.length = 0
     // The container holds nothing to free, and a late write to a destroyed node then does no harm.
     this.view.removeChildren()
-    // A list is drawn as a group, which the renderer gives to the next one. Otherwise it keeps all that was in it.
+    // The renderer reuses the group that a list is drawn as. Unless it is given back, it keeps all that was in it.
     this.view.isRenderGroup = false
   }
 

@@ -10,7 +10,7 @@ interface Action {
   step(dt: number): number
 }
 
-/** How often a repeated movement may come round in one frame; beyond it the rest of the time is dropped. */
+/** How often a repeated movement may come round in one frame; the time that is left after that is dropped. */
 const maxRounds = 100
 
 /**
@@ -130,7 +130,7 @@ export class Tween<T extends object = object> implements Action {
       if (this.round >= this.rounds) return dt
       this.current = 0
       this.actions[0]?.begin()
-      // What goes on for ever and takes no time comes round once a frame.
+      // An endless repeat that takes no time comes round once a frame.
       if (this.rounds === Infinity && dt === before) return -1
       before = dt
     }

@@ -34,7 +34,7 @@ class AudioPlayer {
   private readonly effects = new Map<number, Sound>()
   private lastId = 0
 
-  /** Sounds through another speaker from now on. The music goes over to it, effects play to their end. */
+  /** Plays through another speaker from now on. The music moves over to it, effects play to their end. */
   use(speaker: Speaker): void {
     this.speaker = speaker
     const { music } = this

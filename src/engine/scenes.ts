@@ -35,7 +35,7 @@ class Scenes {
     launched()
   }
 
-  /** Keeps a node over every change of scene. */
+  /** Keeps a node through every change of scene. */
   keep(node: Node): void {
     if (this.root && node.parent !== this.root) this.root.addChild(node)
   }

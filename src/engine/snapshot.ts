@@ -6,7 +6,7 @@ import { screen } from './screen'
 
 /**
  * A still picture of a node and all below it: of its rectangle, or of another one in its own space. Null where
- * nothing is drawn. Whoever took it frees it with `texture.destroy(true)`.
+ * nothing is drawn. The caller frees it with `texture.destroy(true)`.
  */
 export function snapshot(node: Node, { x, y, width, height } = node.rect): SpriteFrame | null {
   if (!engine.drawer) return null

@@ -50,7 +50,7 @@ export class AppUtils {
   static gameID = 'vemo'
   /** Where the build runs. */
   static channalID = channalID
-  /** Nothing that costs a currency needs the balance. */
+  /** Players can spend currencies that they don't have. */
   static infiniteCurrency = false
   /** The statement screen leads to the login window. */
   static isLogin = false

@@ -5,7 +5,7 @@ import { AppUtils } from './AppUtils'
 import { ChannalID } from './channels'
 import { log } from './log'
 
-/** From these on a screen counts as tall: page pixels in a browser, height by width elsewhere. */
+/** From these values on, a screen counts as tall: page pixels in a browser, height by width elsewhere. */
 const tallHeight = 780
 const tallRatio = 16.5 / 9
 
@@ -23,7 +23,7 @@ export class MathUtils {
     return Math.floor(host.random() * (max - min) + min)
   }
 
-  /** Draws so many different whole numbers from `from` up to, but not including, `to`; all of them if there are fewer. */
+  /** Draws this many different whole numbers from `from` up to, but not including, `to`; all if there are fewer. */
   static roa(count: number, from: number, to: number): number[] {
     const candidates = Array.from({ length: Math.max(to - from, 0) }, (_, index) => from + index)
     const drawn = Math.min(count, candidates.length)
@@ -42,12 +42,12 @@ export class MathUtils {
     }
   }
 
-  /** The time in ms with a random number from 0 to 1000 behind it. */
+  /** The time in ms, followed by a random number from 0 to 1000. */
   static generateUUID(): number {
     return Number(`${host.now()}${MathUtils.getRandom(0, 1000)}`)
   }
 
-  /** So many random digits; nothing for less than one. */
+  /** This many random digits; nothing for less than one. */
   static creatorRandomUUID(length: number): string | undefined {
     if (length <= 0) return undefined
     return Array.from({ length }, () => MathUtils.random(0, 10)).join('')
@@ -103,7 +103,7 @@ export class MathUtils {
     return digits.map(digit => Number.parseInt(digit, 16).toString(2).padStart(4, '0')).join('')
   }
 
-  /** Bits as hexadecimal digits, four to a digit; four signs that aren't all bits are skipped. */
+  /** Bits as hexadecimal digits, four to a digit; four characters that aren't all bits are skipped. */
   static bin_to_hex(bits: string | number): string {
     const text = String(bits)
     const groups = text.padStart(Math.ceil(text.length / 4) * 4, '0').match(/.{4}/gs) ?? []

@@ -4,7 +4,7 @@ import { Node, type Point } from '../engine/Node'
 import { Polygon } from '../engine/widgets/Polygon'
 import { Sprite } from '../engine/widgets/Sprite'
 
-/** Whether points and nodes lie on one another. */
+/** Whether points and nodes overlap. */
 export class NodeUtils {
   /**
    * The corners of a node that may be turned, in its parent's space: lower left, upper left, upper right, lower

@@ -6,7 +6,7 @@ export const dayMs = 24 * hourMs
 let clock = () => host.now()
 
 /**
- * The game's now in ms, by which days, cool-downs and activities go. Timers and animations go by the device's clock
+ * The game's time in ms, by which days, cool-downs and activities go. Timers and animations go by the device's clock
  * instead, which a channel can't move.
  */
 export function gameNow(): number {

@@ -22,7 +22,7 @@ export interface GuideStepParam {
   hide?: 1
 }
 
-/** Which guide is on the screen. What comes after a step, its own row says: see `defineGuide`. */
+/** Which guide is on the screen. What comes after a step is in its own row: see `defineGuide`. */
 export class GuideManager {
   static get Instance(): GuideManager {
     return instanceOf(GuideManager)

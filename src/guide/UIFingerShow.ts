@@ -18,7 +18,7 @@ export enum FingerShowMode {
 
 /** Where the finger points when a red dot's tag shows it: beside a number below a picture, or at the picture's top. */
 const besideTag = { below: { x: 34, y: -52 }, above: { x: 10, y: 56 } }
-/** Then it rests, so that nothing moves without end at the edge of the eye. */
+/** After this many taps it rests, so that nothing moves for ever in the corner of the eye. */
 const beatsOfTag = 3
 const frameSeconds = 0.4
 

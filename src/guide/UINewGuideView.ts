@@ -28,17 +28,17 @@ const softEdge = 8
 const darkness = 165
 /** How large the touch window over a cell is. */
 const cellSize = 100
-/** The hand takes so much room below the point that it shows. */
+/** How much room the hand takes below the point that it shows. */
 const handRoom = 84
 /** Between the words and what they speak of. */
 const air = 14
-/** So long a step waits for what it is about, and for that to rest. The screen can't be touched meanwhile. */
+/** How long a step waits for what it is about, and for that to rest. The screen can't be touched meanwhile. */
 const patience = { missing: 0.3, moving: 3 }
 const restFrames = 2
 
 /**
  * Draws one step of a guide over all other windows: everything dark but for what the player is to touch, a finger
- * and a few words. What comes next says the step's own row.
+ * and a few words. The step's own row says what comes next.
  */
 export class UINewGuideView extends UIBase<GuideStepParam> {
   mask!: mask_circle
@@ -100,7 +100,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.skipGuideNode.active = false
     this.content.active = false
     for (const light of this.lights) light.active = false
-    // It isn't seen through the darkness of the last step.
+    // A new dialog shouldn't be seen through the darkness of the last step.
     if (UIManager.Instance.hasNewDialog) this.mask.node.active = false
     // Nothing can be touched until the step has been drawn.
     this.setClickViewPos()
@@ -161,7 +161,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     }
     const { mask } = this
     const isRound = 'radius' in hole
-    // A light of another shape doesn't come from where the last one of its own shape was.
+    // A light of another shape closes in from the whole screen, not from where the last one of that shape was.
     if (isRound !== mask.isCircle) mask.onRestore()
     if (mask.isWide) tween(mask.node).set({ opacity: 0 }).to(moveSeconds, { opacity: darkness }).start()
     if (isRound) mask.circleTo(moveSeconds, hole, hole.radius, softEdge, done)
@@ -278,7 +278,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   private closeGuideView(_event: string, { node }: UIBase): void {
     if (node === this.node) return
-    // Who closed it may have more to show first.
+    // Whoever closed it may have more to show first.
     this.scheduleOnce(this.checkTarget, 0)
     const index = this.openViewArr.indexOf(node.name)
     if (index < 0) return
@@ -286,7 +286,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (this.openViewArr.length === 0) this.node.scale = 1
   }
 
-  /** What is said goes with what it is about. */
+  /** What is said disappears together with what it is about. */
   private readonly checkTarget = () => {
     if (this.isDrawn && !this.entry?.step.target(this.node, this.param)) this.end()
   }

@@ -5,7 +5,7 @@ const pressSeconds = 0.5
 /** How far above the screen the hand comes from. */
 const pressHeight = 30
 
-/** The hand points the other way. Its size stays. */
+/** Makes the hand point the other way, or back. Its size stays. */
 export function mirror(hands: Node, isMirrored: boolean): void {
   hands.scaleX = Math.abs(hands.scaleX) * (isMirrored ? -1 : 1)
 }
@@ -20,7 +20,7 @@ export function tapOn(hands: Node, frameSeconds: number, beats = Number.POSITIVE
   show(frames[0]!)()
   const loop = tween(hands)
   for (const frame of frames) loop.call(show(frame)).delay(frameSeconds)
-  // It ends up, ready for the next tap.
+  // The hand is up at the end, ready for the next tap.
   loop.call(show(frames[0]!)).repeat(beats).start()
 }
 

@@ -30,8 +30,8 @@ const rules = new Map<Moment, Rule[]>()
 const addRule = (at: Moment, rule: Rule) => rules.set(at, [...(rules.get(at) ?? []), rule])
 
 /**
- * Whoever owns what a guide speaks of brings the guide. Of several for a board, the first one tells its rules what to
- * hold back.
+ * The part that owns what a guide speaks of brings the guide. Of several for a board, the first one tells the board's
+ * rules what to hold back.
  */
 export function defineGuide(guide: Guide): void {
   guides.push(guide)
@@ -57,7 +57,7 @@ function addStep(entry: Entry): void {
   }
 }
 
-/** The activity whose board the player has entered last; 0 for the main one, -1 for none. */
+/** The activity whose board the player last entered; 0 for the main one, -1 for none. */
 function boardInUse(): number {
   if (UserManager.Instance.getEnterMergeType() !== MergeType.Activity) return 0
   return progress().activity() ?? -1
@@ -164,7 +164,7 @@ export function isLed(): boolean {
   return !!run && !isAtGuideStart() && run.progress.get() < run.end
 }
 
-/** Whether the main guide goes on on the board, and not in the town. */
+/** Whether the main guide continues on the board, and not in the town. */
 export function isGuideOnBoard(): boolean {
   const run = firstRunOf(0)
   return !isAtGuideStart() && !!run?.steps[run.progress.get()]?.opens?.some(({ at }) => at === 'boardShown')

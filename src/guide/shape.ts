@@ -28,7 +28,7 @@ export interface Drawing {
   bubble?: Point & { isMirrored?: boolean }
   /** Where touches reach what lies below. */
   touch?: Area
-  /** What is touched lies on a grid with so large cells: of all that is bright, frames show the cells that matter. */
+  /** What is touched lies on a grid of cells this large: of all that is bright, frames show the cells that matter. */
   grid?: number
 }
 
@@ -53,7 +53,7 @@ export interface Answer {
   /** Played once it is saved, and before the next step is shown. */
   play?: Step
   show?: number
-  /** Tells it to the statistics. */
+  /** Reports it to the statistics. */
   report?: string
 }
 
@@ -81,11 +81,11 @@ export interface GuideStep {
    * neither saves nor shows anything counts only while this step is on the screen.
    */
   next?: { readonly [M in Moment]?: number | Answer }
-  /** What a tap anywhere leads to. Without it, taps beside what is lit do nothing. */
+  /** What a tap anywhere leads to. Without it, taps outside what is lit do nothing. */
   tap?: Answer
-  /** Has its target ready: in sight, or chosen. The step is drawn once that rests. */
+  /** Gets its target ready: in sight, or chosen. The step is drawn once that rests. */
   bring?: (overlay: Node) => void
-  /** Where it must not be merged to, lest the next steps lack their items. */
+  /** Whether a merge onto this cell is refused, lest the next steps lack their items. */
   refuses?: (cell: number) => boolean
   /** Where the player couldn't do what it asks for, the guide ends. There is no drawing while its target is missing. */
   isPossible?: (drawing: Drawing | undefined, overlay: Node) => boolean
@@ -102,14 +102,14 @@ export interface GuideStep {
 /** Steps that share a progress. */
 export interface Run {
   progress: Progress
-  /** The progress after the last step, usually also for those who skip it. */
+  /** The progress after the last step, and usually for those who skip it, too. */
   end: number
   steps: Record<number, GuideStep>
   /** What happens without a step of its own. */
   also?: readonly Cue[]
   /** A button ends the run. */
   canSkip?: boolean
-  /** So does a tap beside what is lit. */
+  /** So does a tap outside what is lit. */
   isHint?: boolean
   /** The progress of those who skip it, where that isn't the end. */
   skipTo?: number

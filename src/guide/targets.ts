@@ -25,7 +25,7 @@ export const node =
 /** A window's paper. */
 export const paperOf = (id: WindowID): Target => node(() => openWindow(id)?.node.child('uiNode'))
 
-/** So far to the right and up of something. */
+/** This far to the right of something, and this far above it. */
 export const shifted =
   (target: Target, right: number, up: number): Target =>
   (overlay, param) => {

@@ -25,8 +25,8 @@ export function isTownFree(): boolean {
 }
 
 /**
- * Opens a window by itself, once the town is free. Whoever has gone to a board meanwhile is left in peace, and what isn't
- * due any more by then doesn't come.
+ * Opens a window by itself, once the town is free. A player who has gone to a board meanwhile is left in peace, and
+ * what isn't due any more by then doesn't come.
  */
 export function offerInTown<Id extends WindowID>(id: Id, data?: PayloadOf<Id>, isDue = () => true): void {
   const ui = UIManager.Instance

@@ -9,9 +9,9 @@ export interface Host {
   now(): number
   /** A number from 0 up to, but not including, 1. */
   random(): number
-  /** Runs `callback` once after `ms`, also while the frame loop is paused. Returns a handle for `cancelTimer`. */
+  /** Runs `callback` once after `ms`, even while the frame loop is paused. Returns a handle for `cancelTimer`. */
   after(ms: number, callback: () => void): TimerHandle
-  /** Runs `callback` every `ms`, also while the frame loop is paused. */
+  /** Runs `callback` every `ms`, even while the frame loop is paused. */
   every(ms: number, callback: () => void): TimerHandle
   cancelTimer(handle: TimerHandle): void
   storage: KeyValueStore

@@ -16,7 +16,7 @@ export interface SystemInfo {
   platform: string
   model: string
   brand: string
-  /** In the host's pixels, from which its places count. */
+  /** In the host's pixels, the unit of all its places. */
   windowWidth: number
   windowHeight: number
   screenWidth: number
@@ -40,7 +40,7 @@ export interface ModalOptions extends Answers<{ confirm: boolean; cancel: boolea
   confirmText?: string
 }
 
-/** What friends see of a share, and what the game gets to know when they open it. */
+/** What friends see of a share, and what the game learns when they open it. */
 export interface HostShare {
   title: string
   imageUrl?: string
@@ -48,7 +48,7 @@ export interface HostShare {
   query?: string
 }
 
-/** Buys the host's own money, of which a yuan brings ten. */
+/** Buys the host's own money, ten for a yuan. */
 export interface CurrencyPurchase extends Answers {
   mode: 'game'
   offerId: string
@@ -62,7 +62,7 @@ export interface CurrencyPurchase extends Answers {
 export interface MiniProgramOptions extends Answers {
   appId: string
   path?: string
-  /** What the other program gets to know. */
+  /** What the other program learns. */
   extraData?: object
 }
 

@@ -13,7 +13,7 @@ export class PageSdk implements ChannelSdk {
     window.setTimeout(() => onPhase('agreePrivacy'))
   }
 
-  /** Whoever closes the video early gets no reward. */
+  /** A player who closes the video early gets no reward. */
   showVideo(_options: object, onPhase: SdkPhase): void {
     playVideo(isWhole => onPhase(isWhole ? 'videoPlayFinish' : 'videoClosed'))
   }

@@ -53,7 +53,7 @@ export function browserHost(): Host {
     restart: () => location.reload(),
     exit: () => {
       window.close()
-      // A browser closes only what a page has opened itself. Whoever wants to leave the game leaves it anyway.
+      // A browser closes only what a page has opened itself. Otherwise an empty page takes its place.
       location.replace('about:blank')
     },
   }

@@ -9,7 +9,7 @@ declare global {
 
 /**
  * Fetches a file of the game itself by its path below `assets/`; rejects unless the server has it. All names carry a
- * hash of the content: whatever comes from an old visit, or from between the server and here, is the right one.
+ * hash of the content: whatever comes from an earlier visit, or from a cache on the way, is the right one.
  */
 export async function fetchGameFile(path: string): Promise<Response> {
   const file = globalThis.gameLists?.[path] ?? path

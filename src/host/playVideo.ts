@@ -1,6 +1,6 @@
 const videoSeconds = 3
 
-/** Covers the page with a short "video" and tells whether it ran to its end: whoever likes can close it early. */
+/** Covers the page with a short "video" and tells whether it ran to its end: the player can close it early. */
 export function playVideo(ended: (isWhole: boolean) => void): void {
   const cover = document.createElement('div')
   cover.className = 'video'

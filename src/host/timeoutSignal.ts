@@ -1,4 +1,4 @@
-/** Ends a request whose answer has not come whole within so many ms. */
+/** Ends a request whose whole answer has not come within this many ms. */
 export function timeoutSignal(ms: number): AbortSignal {
   const ender = new AbortController()
   setTimeout(() => ender.abort(), ms)

@@ -116,7 +116,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return this.lookup.groupOf.get(furnitureId)
   }
 
-  /** All looks of a group, the one that players build first. */
+  /** All looks of a group, beginning with the one that players build. */
   getFntListByGroup(group: RowId): readonly number[] {
     return this.lookup.looksOf.get(group) ?? []
   }

@@ -47,7 +47,7 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
     this.own(slot, id - 1, id)
   }
 
-  /** Whoever shows her hears of it by `ChangeRoleSkin`, which the dressing room sends. */
+  /** The dressing room tells those who show her, by `ChangeRoleSkin`. */
   setCurrentRoleSkinById(slot: RoleSlot, id: number): void {
     this.wear(slot, id - 1, id)
   }

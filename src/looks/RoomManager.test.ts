@@ -19,7 +19,7 @@ test('rooms rise for coins, as far as the table and the money go, and stay so ov
   UserManager.Instance.getData().coin = 45
   const upgrades = [
     [0, [2, 0], 25],
-    // What has no price isn't for nothing.
+    // What has no price isn't free.
     [0, [2, 0], 25],
     [1, [2, 0], 25],
     [5, [2, 0], 25],

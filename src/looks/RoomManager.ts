@@ -49,7 +49,7 @@ export class RoomManager extends SavedSection<Rooms[]> {
   }
 
   upgradeRoomType(index: number, type: number): void {
-    // A level that isn't there has no price, and nothing is sold for that.
+    // A level that isn't there has no price, and what has no price isn't sold.
     const amount = this.rowOf(index, type, 1)?.consume ?? 0
     const gives = () => {
       this.data[index]![fields[type]!]++

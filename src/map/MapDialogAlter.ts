@@ -59,7 +59,7 @@ export class MapDialogAlter extends Component {
     this.gate = new LoadingGate(this.node)
   }
 
-  /** While the view goes back to where it was, buttons would not answer: they come when they do. */
+  /** Buttons wouldn't answer while the view goes back to where it was, so they come only after that. */
   override update(dt: number): void {
     if (!this.isDue || isMasked() || !this.gate.isOpen(dt)) return
     this.isDue = false
@@ -69,7 +69,7 @@ export class MapDialogAlter extends Component {
     })
   }
 
-  /** Is back in its place at once, where no conversation ends that it waits for. */
+  /** Puts the node back at once, where it would wait in vain for the end of a conversation. */
   return(): void {
     if (!this.originPos || this.isHome) return
     stopTweens(this.node)

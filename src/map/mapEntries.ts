@@ -59,7 +59,7 @@ defineMapEntries('bottom', 30, () => {
 })
 
 const worldMapRed = 'worldMapRed'
-/** Awards wait behind a door that is still closed. */
+/** Awards count only once the player can go there. */
 const isAwardWaiting = () => {
   const world = WorldMapManager.Instance
   return world.isOpenWorldMapButton() && world.isHaveRedPoint()

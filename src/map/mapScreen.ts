@@ -31,7 +31,7 @@ export function defineMapScreen(): void {
   })
 }
 
-/** The current map, after what is seen there first on the first visit: the way through the sky. */
+/** Loads the current map; before the first visit, the way there through the sky comes first. */
 export function preloadMap(done: () => void): void {
   const world = WorldMapManager.Instance
   const map = world.getCurrentMapId()

@@ -19,7 +19,7 @@ import { propOf } from './rules/kinds'
 import { fromSave, toSave } from './rules/olderLevels'
 import type { ConsumeInfo, MergeCellData, MergeData } from './types'
 
-/** An item, how many of it, and 1 when it is only given for a time. */
+/** An item, its count, and 1 when it is only given for a limited time. */
 type ActReward = readonly [itemId: number, count: number, isLimited?: 1]
 
 /** The boards of activities. One of them is in use while its screen is open. */
@@ -155,7 +155,7 @@ export class ActivityMergeManager extends MergeBoard {
     else MergeManager.Instance.createItemToCache(id, isHead)
   }
 
-  /** Lets an item wait at the board of any activity. One that has no board yet, or no more, leaves it to the main board. */
+  /** Lets an item wait at the board of any activity, or at the main one where that activity has no board now. */
   createItemToCacheInActivity(_event: string, itemId: number, isHead: boolean, actId: RowId): void {
     const queue = this.m_allData[actId]?.mergeCache
     if (!queue) {
@@ -178,7 +178,7 @@ export class ActivityMergeManager extends MergeBoard {
     return this.getData()?.actExp ?? 0
   }
 
-  /** What of this level is there, and what it takes. */
+  /** The experience gained in this level, and what the level takes. */
   getActExp(): [exp: number, total: number] {
     const level = this.getActLevel() ?? 0
     const row = this.levelRow(level)
@@ -255,7 +255,7 @@ export class ActivityMergeManager extends MergeBoard {
     return [...sumUp(earned), ...sumUp([...left, ...waiting].map(id => [id, 1]))]
   }
 
-  /** Gives a board as much experience as nobody needs, to try its levels out. */
+  /** Gives a board more experience than anybody needs, to try out its levels. */
   oneKeyFullLevel(): void {
     const data = this.getData()
     if (!data) return
@@ -266,7 +266,7 @@ export class ActivityMergeManager extends MergeBoard {
 
   // What others ask of the boards
 
-  /** Hands items in for the photo album, also from a board that is not in use. */
+  /** Hands items in for the photo album, even from a board that is not in use. */
   photoUnlockConsumeItems(ids: RowId[], info: ConsumeInfo, actId: RowId): void {
     if (this.curActId === actId) {
       this.consumeItems(ids, info)
@@ -335,7 +335,7 @@ function sumUp(rewards: readonly Pair[]): [itemId: RowId, count: number][] {
   return [...sums]
 }
 
-/** What the shop has sold for the board of an activity, up to its limits. Orders that were never paid don't count. */
+/** What the shop has sold for the board of an activity, up to its limits. Orders that nobody paid for don't count. */
 function boughtItems(actId: RowId): RowId[] {
   const orders = Object.values(PayManager.Instance.getData())
   const delivered = orders.filter(({ state }) => state === PayOrderState.Delivered)

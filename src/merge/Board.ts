@@ -34,7 +34,7 @@ export function isUsable({ state }: MergeCellData): boolean {
   return !state || !held.includes(state)
 }
 
-/** Free to be taken, merged and moved: neither held nor a thing of a kind of its own. */
+/** Free to be taken, merged and moved: neither held nor in any other special state. */
 export function isPlain({ state }: MergeCellData): boolean {
   return !state
 }
@@ -54,7 +54,7 @@ export function removeOne(ids: RowId[], id: number): void {
   ids.splice(ids.indexOf(id), 1)
 }
 
-/** Lets the producer clocks of an item go on that stood still since then. */
+/** Restarts the producer clocks of an item, which have stood still since then. */
 export function resume(item: MergeCellData, since: number, now: number): void {
   item.timeStamp = now
   if (item.storgeTime) item.storgeTime += now - since

@@ -44,7 +44,7 @@ export abstract class BoardKeeper {
     this.write()
   }
 
-  /** Runs changes that belong together, and saves once behind them. */
+  /** Runs changes that belong together, and saves once after them. */
   inOneSave<T>(changes: () => T): T {
     return SectionStorage.Instance.inOneSave(changes)
   }

@@ -8,7 +8,7 @@ import { instanceOf } from '../host/instances'
 /** What comes for certain, after how many others, and how many have come since. */
 type PityEntry = [id: RowId, threshold: RowId, count: number]
 
-/** Makes sure that nobody waits for ever: what has failed to come so often comes next. */
+/** Makes sure that nobody waits for ever: what has failed to come often enough comes next. */
 export class Pity {
   readonly entries: Record<string, PityEntry[]> = {}
 
@@ -59,7 +59,7 @@ export class FixedDrops {
     }
   }
 
-  /** Goes on with the player's progress. */
+  /** Keeps up with the player's progress. */
   listen(): void {
     EventMonitor.Instance.ClearTarget(this)
     EventMonitor.Instance.on(GameEvent.OnUpdateLevel, this.onUpdateLevelInFixed, this)

@@ -130,8 +130,8 @@ export abstract class MergeBoard extends BoardKeeper {
   // Taking and moving
 
   /**
-   * Hands items in. `info` tells those who listen where they go. What is taken leaves the list, so it still names
-   * what was not there.
+   * Hands items in. `info` tells those who listen where they go. What is taken leaves the list, which then names only
+   * what was missing.
    */
   consumeItems(ids: RowId[], info?: ConsumeInfo): void {
     this.inOneSave(() => {
@@ -443,7 +443,7 @@ export abstract class MergeBoard extends BoardKeeper {
     this.saveData()
   }
 
-  /** Brings the running clock of an item so many seconds nearer to its end, or back when they are negative. */
+  /** Brings the running clock of an item this many seconds nearer to its end, or back when they are negative. */
   updateitemTime(cell: number, seconds: number): void {
     const item = this.board.at(cell)
     if (item) {
@@ -455,7 +455,7 @@ export abstract class MergeBoard extends BoardKeeper {
     this.saveData()
   }
 
-  /** Brings all producers and chests 1, 2 or 4 hours on. */
+  /** Moves all producers and chests forward by 1, 2 or 4 hours. */
   mergeHourglass(kind: number): void {
     const ms = hourglassMs[kind] ?? 0
     for (const [, item] of this.board.items()) {

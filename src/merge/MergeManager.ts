@@ -36,7 +36,7 @@ export class MergeManager extends MergeBoard {
     return this
   }
 
-  /** What happens later in the same change belongs to it: the board is read only when the device gets it. */
+  /** What changes later in the same save is part of it: the board is read only when the device gets it. */
   protected write(): void {
     ConfigManager.Instance.setLocalStorage('mergeData', { toJSON: () => this.boardToSave() })
   }
@@ -174,7 +174,7 @@ export class MergeManager extends MergeBoard {
     this.saveData()
   }
 
-  /** Friends hold open a slot each: those who have just come, and those whose slots were lost or never granted. */
+  /** Friends each hold a slot open: those who have just come, and those whose slots were lost or never granted. */
   lendSlots(count: number, all: number): void {
     if (count > 0) this.addFreeDepot(slotOfFriends, count)
     const missing = all - this.getFreeDepotDataList().length
@@ -185,7 +185,7 @@ export class MergeManager extends MergeBoard {
     this.checkTempDepot()
   }
 
-  /** Takes expired slots away, as far as nothing lies in them. */
+  /** Takes expired slots away, unless something lies in them. */
   checkTempDepot(): void {
     const { freeDepotNum, mergeDepot } = this.board.data
     const expired = Object.values(freeDepotNum).filter(

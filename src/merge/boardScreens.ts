@@ -18,7 +18,7 @@ const places = [
   WindowID.UISevenDayHappyView,
 ]
 
-/** So long the curtain waits for the pictures of a board. */
+/** How long the curtain waits for the pictures of a board. */
 const longestForPicturesMs = 1500
 
 const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
@@ -58,7 +58,7 @@ function define(id: WindowID, { preload, prepare, ...others }: BoardNeeds): void
     prepare(change, done) {
       for (const other of places) if (other !== id) UIManager.Instance.DestroyWindow(other)
       prepare(change, done)
-      // What is still on its way has its place marked.
+      // Pictures that are still on their way have their places marked.
       host.after(longestForPicturesMs, done)
     },
   })
@@ -80,13 +80,13 @@ function preloadActivity(done: () => void): void {
   LoaderManager.Instance.loadResDir('atlas', `festival/${actId}`, SpriteFrame, arrive)
 }
 
-/** Whoever leaves the board of an activity for another screen has nothing to do with it any more. */
+/** Quits the board of an activity, unless the next screen has one, too. */
 function quitBoard({ nextWindow }: CrossingParam, done: () => void): void {
   if (!activityBoards.includes(nextWindow!)) ActivityMergeManager.Instance.quit()
   done()
 }
 
-/** Some come from the town's boards. */
+/** Some of the items come from the town's boards. */
 function preloadItemsHere(): void {
   const items = ActivityMergeManager.Instance.getMergeMainData()
   preloadPictures(

@@ -27,7 +27,7 @@ test('payable tasks have a dot until the list was opened, and again when there i
   expect(pay(1, 2, 3)).toBe(true)
   TaskNews.Instance.markSeen()
   expect(pay(1, 2)).toBe(false)
-  // One that could not be paid for a while counts as new.
+  // One that was out of reach for a while counts as new.
   expect(pay(1, 2, 3)).toBe(true)
 })
 

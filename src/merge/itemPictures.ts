@@ -6,7 +6,7 @@ import { firstItemId } from '../framework/tables/LevelUtils'
 import { host } from '../host/Host'
 import { propOf } from './rules/kinds'
 
-/** So long a screen waits for its pictures. */
+/** How long a screen waits for its pictures. */
 export const longestPreloadMs = 10_000
 
 /** The items among what a task wants or pays. */

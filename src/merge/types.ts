@@ -6,7 +6,7 @@ import type { DropTpye, MergeItemStatus, PackMode } from '../framework/tables/Le
 
 /** One board. */
 export interface MergeData {
-  /** By cell. Cells behind the end of the list are empty. */
+  /** By cell. Cells beyond the end of the list are empty. */
   mergeMain: (MergeCellData | null)[]
   /** The warehouse, slot by slot. Only the main board has one. */
   mergeDepot: MergeCellData[]
@@ -20,7 +20,7 @@ export interface MergeData {
   depotNum: number
   /** Slots that were given as rewards, by their row of `house`. */
   freeDepotNum: Record<string, FreeDepotData>
-  /** Level and experience in all: activity boards only. */
+  /** Level and total experience: activity boards only. */
   actLevel?: number
   actExp?: number
   /** In a save, where `actExp` may be less: see `rules/olderLevels.ts`. */

@@ -11,9 +11,9 @@ interface PlayEvent {
   properties: Record<string, number | string>
 }
 
-/** Events wait so long for others to go with. */
+/** How long events wait for others to go with. */
 const batchMs = 10_000
-/** While the server can't be reached the newest stay. */
+/** While the server can't be reached, this many of the newest stay. */
 const mostWaiting = 500
 
 /** Reports what players do. Nobody waits for a report, and one that fails never reaches the game. */

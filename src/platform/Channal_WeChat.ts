@@ -24,7 +24,7 @@ type Done<T> = (result: T) => void
 
 const loginAttempts = 5
 const loginPauseMs = 10_000
-/** Failed questions for the time that are asked again without a word to the player. */
+/** How many failed requests for the time are repeated without a word to the player. */
 const quietTimeFailures = 3
 const timeTimeoutMs = 20_000
 /** Launches from a card in a chat: with one friend, or with a group. */
@@ -34,7 +34,7 @@ declare module '../framework/registers/deeds' {
   interface Deeds {
     /** Opened a friend's card with a gift; deferred when that was noticed only after the start. */
     openGiftCard: { link: ShareLinkQuery; isDeferred: boolean }
-    /** Came to the game by a friend's card. */
+    /** Came to the game through a friend's card. */
     beInvited: ShareLinkQuery
   }
 }
@@ -47,13 +47,13 @@ export class Channal_WeChat extends WeChatShares {
   private token = ''
   /** Failed logins of this run. */
   loginCount = 0
-  /** What makes the device's time the server's. */
+  /** Added to the device's time, it gives the server's. */
   offestTime = 0
   /** The server's time as it was last told; 0 before. */
   curTime = 0
   /** The time is being asked for, after the player has come back. */
   updatingTime = false
-  /** Failed questions for the time in this run. */
+  /** Failed requests for the time in this run. */
   updateDateFailCount = 0
 
   override init(): void {
@@ -91,7 +91,7 @@ export class Channal_WeChat extends WeChatShares {
     EventMonitor.Instance.on(GameEvent.LoadingConfigFinish, choose, this)
   }
 
-  /** Whoever comes back finds the game as it was left: it goes on once the time is known again. */
+  /** A player who comes back finds the game as they left it: it goes on once the time is known again. */
   protected override onShow(options: LaunchOptions): void {
     log.info('更新时间前', this.offestTime)
     this.updatingTime = true

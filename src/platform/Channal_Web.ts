@@ -29,7 +29,7 @@ export class Channal_Web extends Channal_Base {
     this.offsetTime = Number.isFinite(offset) ? offset : 0
   }
 
-  /** Lets the game live at another time, also after a restart. A date that can't be read brings it back. */
+  /** Lets the game live at another time, even after a restart. A date that can't be read brings it back. */
   private travelTo(date: string | number): void {
     const time = TimeUtils.getMillTime(typeof date === 'string' ? date : new Date(date))
     this.offsetTime = Number.isNaN(time) ? 0 : time - host.now()

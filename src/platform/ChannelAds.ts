@@ -78,7 +78,7 @@ export class ChannelAds extends Channal_Base {
 
   /** Shows a rewarded video and tells, exactly once, whether it was watched to its end. */
   showVideoAd(type: AdVideoType | undefined, done: Done<boolean> | null, fail?: Done<unknown>): void {
-    // Whoever still waits for the last one will get no other answer.
+    // Somebody who still waits for the last one will get no other answer.
     this.endVideo(false)
     const request = ++this.videoRequest
     this.m_closeCb = done

@@ -24,7 +24,7 @@ export interface ShareCard {
 
 /** What the mini-game hosts have in common. They set `m_api`; without it some calls only warn. */
 export class HostChannel extends ChannelAds implements Partial<ChannelOperations> {
-  /** The share that the player has left the game with. */
+  /** The share for which the player has left the game. */
   m_shareAppMessageCB: Done<boolean> | null = null
   m_shareStartDate: Date | null = null
   m_shareHasReward = false
@@ -106,7 +106,7 @@ export class HostChannel extends ChannelAds implements Partial<ChannelOperations
     return share
   }
 
-  /** Decides the share that the player comes back from. */
+  /** Decides whether the share that the player comes back from counts. */
   checkShare(): void {
     const { m_shareAppMessageCB: done, m_shareHasReward: hasReward } = this
     if (!done || this.isAskingAgain(done)) return

@@ -13,7 +13,7 @@ import { commerceTypeOf, dailyShareLimit } from './AdapterUtils'
 import type { ChannelOperations, OperationName, PhotoRecord, ShareOptions } from './ChannelOperations'
 import { writeShareLink } from './ShareLink'
 
-/** For so long the game waits for a video to begin. */
+/** How long the game waits for a video to begin. */
 const videoGuardMs = 5000
 
 type Channel = Partial<ChannelOperations> & { init(): void }
@@ -158,7 +158,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
   // Device and app
 
-  /** The game's now in ms, by which all days, cool-downs and activities go. With a callback it is measured anew. */
+  /** The game's time in ms, by which all days, cool-downs and activities go. With a callback it is measured anew. */
   getDateNow(done?: (now: number) => void): number {
     if (this.channalApi?.getDateNow) return this.channalApi.getDateNow(done)
     const now = host.now()
@@ -236,7 +236,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
     this.forward('showPhotoAppMessage', [withReward, done, this.shareOptions, photo])
   }
 
-  /** Lets whoever opens the card be known as this player's friend. */
+  /** Makes those who open the card known as this player's friends. */
   private get shareOptions(): ShareOptions {
     return { query: writeShareLink('other') }
   }

@@ -39,7 +39,7 @@ const slots = [
   [395, 320],
 ] as const
 const markSize = 132
-/** By the last digit of what is no item. */
+/** By the last digit of the key, for what is no item. */
 const rewardPictures: Partial<Record<DropTpye, string>> = {
   [DropTpye.Coin]: 'merge/newest/item_jinbi4',
   [DropTpye.Diamonds]: 'merge/shop/item_zuanshi1',
@@ -63,7 +63,7 @@ export abstract class WeChatShares extends HostChannel {
   /** Follows a friend's link to a gift, if the game was opened with one. */
   abstract dealShareInfo(options?: LaunchOptions | null, isDeferred?: boolean): void
 
-  /** Comes once the game is loaded. This host keeps its screen as the player has set it. */
+  /** Called once the game is loaded. This host keeps its screen as the player has set it. */
   override setKeepScreenOn(_on: boolean): void {
     this.initShareEvent()
     this.getUserInfo(null)

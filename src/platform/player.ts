@@ -1,4 +1,4 @@
-/** The player's record, for those on which it is built itself: channels, reports, and the server's purse. */
+/** The player's record, for the parts that it is itself built on: channels, reports, and the server's purse. */
 export interface PlayerRecord {
   getData(): { diamond: number }
   getDiamond(): number
@@ -10,7 +10,7 @@ export interface PlayerRecord {
   getDayWatchAdCnt(): number
   getExtraData(): Record<string, unknown>
   setExtraData(extra: Record<string, unknown>): void
-  /** Whether something has never happened yet. */
+  /** Whether something has never happened before. */
   isNewBehavior(name: string): boolean
   setNewBehavior(name: string): void
 }

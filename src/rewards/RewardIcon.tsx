@@ -16,7 +16,7 @@ export class RewardIcon extends Component {
   info?: Node
   private award?: AwardItemInfo
   private quality = 0
-  /** For any other picture than a title's. */
+  /** For any picture other than a title's. */
   private room?: Sprite['fit']
 
   override onLoad(): void {

@@ -45,7 +45,7 @@ const longestSeconds = 1.2
 /** For one turn of the light. */
 const turnSeconds = 50
 
-/** Shows rewards, one list after the other. The player has them already: collecting them is only for joy. */
+/** Shows rewards, one list after the other. The player has them already: collecting them is only for fun. */
 export class UINewGetAwardView extends UIBase {
   layOutNode: Node[] = []
   title!: Node
@@ -95,7 +95,7 @@ export class UINewGetAwardView extends UIBase {
     if (ownWindow) {
       this.isPlayAnim = false
       UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
-      // Whoever waits for the player goes on when that window has been closed.
+      // What waits for the player goes on once that window has been closed.
       if (param.getBtnCb) onceClosed(ownWindow, param.getBtnCb)
       UIManager.Instance.ShowWindow(ownWindow, [...items].reverse())
       return
@@ -181,7 +181,7 @@ export class UINewGetAwardView extends UIBase {
     awards.param.getBtnCb?.()
   }
 
-  /** A tap beside the button does, as soon as that is there. */
+  /** A tap outside the button will do, too, as soon as the button is there. */
   onBesideClick(): void {
     const { node, onClick } = this.getBtn
     if (node.active && onClick) this.onGetBtnClick()

@@ -47,8 +47,8 @@ export interface GrantedAwards {
 }
 
 /**
- * Gives the player a list of rewards, which is saved when this returns. No window is needed. Whoever wants them to be
- * seen takes `grantAndShowAwards`.
+ * Gives the player a list of rewards, which is saved when this returns. No window is needed. To show them, too, call
+ * `grantAndShowAwards` instead.
  */
 export function grantAwards(param: GetAwardParam): GrantedAwards {
   const hadOne = param.data.some(isOwned)
@@ -96,7 +96,7 @@ class Unseen extends Array<GrantedAwards> {
 
 const unseen = () => instanceOf(Unseen)
 
-/** Gives the player a list of rewards and shows them, behind those that are shown already. */
+/** Gives the player a list of rewards and shows them, after those that are shown already. */
 export function grantAndShowAwards(param: GetAwardParam): void {
   const awards = grantAwards(param)
   unseen().push(awards)

@@ -43,7 +43,7 @@ export interface RewardKind {
   balance?(): number
   /** What flies to its counter once it is collected. */
   flight?: string | ((id: RowId) => string | undefined)
-  /** How the currency log calls it. */
+  /** What the currency log calls it. */
   log?: CurrencyChangeType
   /** The window that shows it in place of the popup, if it has one now. A list only of such things goes there. */
   ownWindow?(id: RowId): WindowID | undefined

@@ -6,8 +6,8 @@ import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { grantAwards } from './awards'
 
 /**
- * What a price of each kind says. Whoever adds one writes
- * `declare module '../rewards/purchase' { interface Prices { … } }` and defines it with `definePrice`.
+ * What a price of each kind says. To add one, write
+ * `declare module '../rewards/purchase' { interface Prices { … } }` and define it with `definePrice`.
  */
 export interface Prices {
   free: object
@@ -30,11 +30,11 @@ export interface Order {
   sale: string
   /** What the seller must know then: plain data, which can be saved. */
   about: unknown
-  /** How often it can still be had; without that there is no end. Orders with the same fields `of` are for the same. */
+  /** How often it can still be had; without that there is no end. Orders with the same `of` are for the same thing. */
   limit?: { of: object; left: number }
 }
 
-/** An order for something that is had once. */
+/** An order for something that can be had only once. */
 export const oneTimeOrder = (sale: string, about: object): Order => ({
   sale,
   about,
@@ -78,7 +78,7 @@ export function defineSale<About>(sale: string, deliver: (about: About) => unkno
 /** What a button says in place of a price that is being paid. */
 export const beingPaidText = '支付确认中'
 
-/** Whether all that can still be had of something may have been paid already. Then nobody may pay for more. */
+/** Whether all that can still be had of something may already be paid for. Then nobody may pay for more. */
 export function isBeingPaid(order: Order): boolean {
   if (!order.limit) return false
   const payments = [...prices.values()].reduce(

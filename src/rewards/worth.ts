@@ -14,7 +14,7 @@ export function yuanFor(product: RowId | undefined): number {
   return ConfigManager.Instance.getDataByID('pay', product)?.price ?? 0
 }
 
-/** How many diamonds so much money buys, in yuan: as many for each as in the largest pack that it pays for. */
+/** How many diamonds a sum in yuan buys: as many for each yuan as in the largest pack that it pays for. */
 function diamondsFor(yuan: number): number {
   const { dropIds = [], goodid = [] } = ConfigManager.Instance.getDataByID('shop', diamondShelf) ?? {}
   const packs = dropIds.flatMap((dropId, index) => {
@@ -25,7 +25,7 @@ function diamondsFor(yuan: number): number {
   return pack ? Math.ceil((yuan * pack.diamonds) / pack.price) : 0
 }
 
-/** Somebody has paid for what they can't have, mostly since they have it already: it comes back as diamonds. */
+/** Somebody has paid for what they can't have, mostly because they have it already: it comes back as diamonds. */
 export function refundAsDiamonds(yuan: number, reason = '您已经拥有它了，多付的'): boolean {
   const Num = diamondsFor(yuan)
   if (Num === 0) return false

@@ -43,14 +43,14 @@ const slideSeconds = 0.3
 /** Before the panels leave; longer where another map has to settle. */
 const pauseSeconds = 0.1
 const mapPauseSeconds = 0.3
-/** So long the curtain stays closed at most, whatever does not come. */
+/** How long the curtain stays closed at most, whatever does not come. */
 const longestWait = 15
-/** So long it waits for pictures alone. Then it opens on soft places for those that are still to come. */
+/** How long it waits for pictures alone. Then it opens on soft places for those that are still to come. */
 const longestForPictures = 1.5
 /** A map has no such places: people would stand on an empty lawn. */
 const longestForMap = 5
 
-/** Where a player ends up who can't get where they wanted. */
+/** Where players end up when they can't get where they wanted. */
 const home = WindowID.UIMapView
 
 /** A change under way. */
@@ -215,7 +215,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
       UIManager.Instance.ShowWindow(nextWindow, recordFor(change), onShown, () => this.giveUp(change))
     } catch (error) {
       log.error('crossing failed', WindowID[nextWindow], error)
-      // No waiting brings it.
+      // Waiting won't bring it.
       change.isLate = true
       this.scheduleOnce(() => this.giveUp(change))
     }
@@ -249,7 +249,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     this.scheduleOnce(() => this.scheduleOnce(show))
   }
 
-  /** Pictures are asked for as a screen is first drawn: not before the next frame it can be whole. */
+  /** Pictures are asked for as a screen is first drawn, so it can't be whole before the next frame. */
   private revealWhenWhole(change: Change, window: UIBase, gate: LoadingGate): void {
     this.scheduleOnce(passed => {
       if (!this.changes.has(change)) return
@@ -298,7 +298,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
       return
     }
     this.turnBack(nextWindow)
-    // What comes for the old wish is too late from now on, and nobody sees the town come piece by piece.
+    // What comes for the wanted screen is too late from now on, and nobody sees the town come piece by piece.
     change.nextWindow = home
     change.enterNextViewCallBack = tell
     UIManager.Instance.ShowWindow(home, undefined, town => this.drawNext(change, town))
@@ -306,7 +306,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
   }
 }
 
-/** What the next screen is told: of the first three only one, and nothing that is empty. */
+/** What the next screen is told: only one of the three rivals, and nothing that is empty. */
 function recordFor(change: Change): ScreenParam {
   const { preWindows, nextWindow, mapToMap, isPreloadMapFile, enterNextViewCallBack, waits, ...told } = change
   const rivals = (['moveTaskId', 'refreshAborn', 'MLAId'] as const).filter(key => told[key])

@@ -4,7 +4,7 @@ import { UILoading } from './UILoading'
 const deepSea = 0x14507f
 const trackWidth = 556
 
-/** The picture, the bar and the texts are the page's. What moves here unseen is what they are told. */
+/** The picture, the bar and the texts belong to the page. What moves here unseen tells them what to show. */
 export default () => (
   <node component={UILoading}>
     <edges bottom={0} width={750} height={400}>

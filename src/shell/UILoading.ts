@@ -36,7 +36,7 @@ const tipSeconds = 3
 const mainWindowsSeconds = 8
 const slowSeconds = 8
 const retrySeconds = 3
-/** Of all that is loaded, what parts of the game have asked for. */
+/** The share of the loading that parts of the game have asked for. */
 const partsWeight = 0.3
 /** How far the walking figure goes along the bar. */
 const roleWay = 532
@@ -152,7 +152,7 @@ export class UILoading extends UIBase {
       new Promise<void>((done, fail) => this.attempt(failure, work, done, fail))
 
     runner.Push(() => attempt('PreloadData fail', done => this.loadSave(done)))
-    // With the save there, nothing of this waits for anything else of it.
+    // Once the save is there, none of these steps waits for another.
     const steps = startSteps()
     const together: [string, Work][] = [
       ['PreloadUI fail', (done, fail) => this.preloadMainWindows(done, fail)],

@@ -8,7 +8,7 @@ import { UITopView } from './UITopView'
 interface WalletProps {
   name: string
   icon: string
-  /** So much of its square an icon fills from the left, where it is slim. */
+  /** How much of its square an icon fills from the left, where it is slim. */
   iconRoom?: number
   /** Field that gets the number's label. */
   number: string

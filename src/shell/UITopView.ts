@@ -47,7 +47,7 @@ declare module '../framework/windows/payloads' {
 
 /** What has not landed by then counts all the same. */
 const longestFlight = 8
-/** So long the ring around the level grows. */
+/** How long the ring around the level grows. */
 const growSeconds = 0.4
 
 /** The bar across the top of the screen: avatar, level, energy, coins and diamonds. */
@@ -64,7 +64,7 @@ export class UITopView extends UIBase {
   header!: Node
   headFrame!: Sprite
 
-  /** For so long icons fly to their counter. */
+  /** How long icons take to fly to their counter. */
   readonly aniDelay = 0.5
   private m_tick = 0
   private progress: LevelProgress | null = null

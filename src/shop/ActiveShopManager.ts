@@ -11,7 +11,7 @@ import { grantAndShowAwards } from '../rewards/awards'
 import { isOwned } from '../rewards/kinds'
 
 export interface PointShopGoods {
-  /** The row of `shopDrop` that holds what one gets. */
+  /** The row of `shopDrop` that holds what the player gets. */
   dropId: number
   /** How often it can be bought. */
   saleNums: number
@@ -30,7 +30,7 @@ interface PointShopBuyEntry {
 interface PointShops {
   /** For each activity a list by the order of its tiers, which begins with 1. */
   activeBuydata: Record<string, Tiers>
-  /** Of each festival the year in which that was bought. With the next one its shop is full again. */
+  /** For each festival, the year of these purchases. The next year its shop is full again. */
   seasons: Record<string, string>
 }
 
@@ -111,7 +111,7 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     return entry?.buyTimes ?? 0
   }
 
-  /** How often goods can still be bought. What the player has already, where nobody can have two, is sold. */
+  /** How often goods can still be bought. What nobody can have twice is sold out once the player has it. */
   getLeftBuyTimes(activityId: RowId, order: number, dropId: RowId): number {
     const goods = this.getShopDropIdList(activityId).get(order)
     const one = goods?.find(each => each.dropId === dropId)
@@ -137,7 +137,7 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     this.keep(activityId, order, entries)
   }
 
-  /** Takes the price, counts the purchase and gives the goods, or does nothing of it. */
+  /** Takes the price, counts the purchase and gives the goods, or does none of this. */
   buy(activityId: RowId, dropId: RowId): 'paid' | 'short' | 'soldOut' | 'locked' {
     const order = this.getLevelIdFromDropId(activityId, dropId)
     const goods = this.getShopDropIdList(activityId).get(order ?? 0)

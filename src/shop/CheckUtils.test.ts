@@ -55,7 +55,7 @@ test('each ban is as long as its row says, and begins at once', async () => {
   })
   expect([DataManager.Instance.checkIsBan(), player.windows[0]?.id]).toEqual([true, 'UIBanView'])
   vi.spyOn(TaskManager.Instance, 'getExtra').mockReturnValue('1')
-  // The second ban has a row of its own, the third one that of all further ones.
+  // The second ban has a row of its own; the third one uses that of all further ones.
   const lengths: Record<string, string> = { 2: '0|5|0', n: '9|0|0' }
   rows.mockImplementation((_table, _field, number) => {
     const time = lengths[String(number)]

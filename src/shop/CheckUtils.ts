@@ -16,7 +16,7 @@ type Ban = Asked<'/executeBan'>['data']
 
 const mostRetries = 5
 const retryMs = 2000
-/** What an order without a price counts, and the sum when such an order is among the latest. */
+/** What an order without a price counts as, and the sum when such an order is among the latest. */
 const usualPrice = 6
 const unknownSum = 999_999
 /** Days, hours and minutes of a ban that no table knows. */

@@ -22,7 +22,7 @@ const restart = async () => {
 const offers = () =>
   player.windows.filter(({ id }) => id === 'UILevelGiftBagView').map(({ data }) => data.giftId)
 
-/** In place of the gifts of levels: one that waits for nothing, one for a task, and one for the first. */
+/** In place of the gifts of levels: one that waits for nothing, one for a task, and one for the first gift. */
 function useRows(): void {
   const row = {
     giftTitle: 'x',
@@ -73,7 +73,7 @@ test('a gift is offered with its level, after its task and the gift before it, a
   useRows()
   player.host.advance(1000)
   expect([gifts().getCurLeftTime(1), state(1)]).toEqual([0, LevelGiftState.HasGet])
-  // One that is merely over brings the next one with the next task only.
+  // A gift that merely ran out brings the next one only with the next task.
   await player.wait(2000)
   expect(offers()).toEqual([])
   finishTask()

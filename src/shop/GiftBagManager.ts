@@ -59,7 +59,7 @@ export interface GiftDeal {
   title: string
   awards: AwardItemInfo[]
   isMoney: boolean
-  /** In yuan, with what stands beside it. */
+  /** In yuan, and the text beside it. */
   price: number
   textPrice?: string
   product: number
@@ -80,7 +80,7 @@ export interface GiftOrder extends Offered {
 }
 
 const [usualHours, usualPrice] = [2, 2]
-/** Rows up to this one are gifts of a level, those behind it come again and again. */
+/** Rows up to this one are gifts of a level; those after it come again and again. */
 const lastLevelGift = 1000
 /** Between a purchase and the offer that follows it. */
 const pauseMs = 1000
@@ -88,7 +88,7 @@ const pauseMs = 1000
 const freshCounts = () => ({ moneyBag: 0, diamondBag: 0, strengthBag: 0 })
 const isBag = (name: string): name is BagName => name in bagIds
 
-/** Gifts that come with levels and tasks, and those that help out who runs short. */
+/** Gifts that come with levels and tasks, and those that help out players who run short. */
 export class GiftBagManager extends SavedSection<GiftRecord> {
   static get Instance(): GiftBagManager {
     return instanceOf(GiftBagManager)
@@ -166,7 +166,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     }
   }
 
-  /** Offers what has waited for a finished task. Without any `done` goes on at once. */
+  /** Offers what has waited for a finished task. If there is nothing, `done` goes on at once. */
   refreshLvGiftByTask(done?: () => void): void {
     const gifts = this.waitingGifts(() => true)
     for (const id of gifts) this.goLive(id)
@@ -228,7 +228,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     return this.levelGifts(({ id }) => this.isLive(id))
   }
 
-  /** Goes on behind a gift: to the next of its kind, or to those that have waited for it. */
+  /** Goes on after a gift: to the next of its kind, or to those that have waited for it. */
   changetypeGiftBagData(giftName: GiftName, giftId: number): void {
     if (isBag(giftName)) {
       this.data[giftName]++
@@ -344,7 +344,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     this.hand('giftBagVideo', order)
   }
 
-  /** A gift that is paid with money. */
+  /** A gift that is paid for with money. */
   orderFor(giftName: GiftName, giftId: number): Order {
     const recordAwardData = this.dealOf(giftName, giftId)?.awards ?? []
     const gift = { giftName, giftId, ...this.offered(giftName, giftId) }
@@ -380,7 +380,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   }
 }
 
-/** The next time of day that is a multiple of so many hours, at the latest midnight. */
+/** The next time of day that is a multiple of this many hours, midnight at the latest. */
 function nextStart(hours: number): number {
   const now = new Date(gameNow())
   const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).getTime()

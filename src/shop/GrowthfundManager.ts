@@ -97,7 +97,7 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
     return true
   }
 
-  /** An order has been paid. Who has the fund already gets what the money is worth. */
+  /** An order has been paid. A player who has the fund already gets what the money is worth. */
   deliverOrder(yuan: number): boolean {
     if (this.judgeIsPay()) return refundAsDiamonds(yuan)
     this.payGrowthFund()

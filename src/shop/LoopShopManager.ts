@@ -38,7 +38,7 @@ export type LoopPrice = { kind: 'free' | 'coin' | 'video' | 'diamond' | 'money';
 
 /** Stands for the current reward of a chain that has ended. */
 const finished = -1
-/** After so many videos that were not to be had, diamonds take their place. */
+/** After this many videos that couldn't be had, diamonds take their place. */
 const mostFailedVideos = 10
 const diamondsForVideo = 10
 /** A reward shows two things, and gives no more. */
@@ -231,7 +231,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   }
 
   /**
-   * Pays for the current reward, and takes it once it is paid for. `done` hears how the payment went, but for money that
+   * Pays for the current reward, and takes it once it is paid for. `done` hears how the payment went, unless money
    * was paid, which may take long. Two events tell that the reward is given and that the player has seen it.
    */
   buy(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void): void {
@@ -274,7 +274,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     return true
   }
 
-  /** A reward was paid with money. The chain goes on only if it still waits for this one. */
+  /** A reward was paid for with money. The chain goes on only if it still waits for this one. */
   deliverOrder(alterId: RowId, awardId: RowId): boolean {
     if (this.itemsOf(awardId).length === 0) return false
     this.give(alterId, awardId)

@@ -43,7 +43,7 @@ function withMoney(): void {
   shop().init(null)
 }
 
-/** Lets a block say something else than its row. */
+/** Lets a block say something other than its row. */
 function rewrite(fields: Partial<RowOf<'shop'>>): void {
   const row = shop().getShopInfo(ShopType.GoldGift)!
   vi.spyOn(shop(), 'getShopInfo').mockReturnValue({ ...row, ...fields })
@@ -97,7 +97,7 @@ test('prices rise, fall and are counted as the row says', () => {
   expect(price(2, 100)).toEqual([100, 115, 130, 145])
   expect(price(4, 10)).toEqual([10, 20, 40, 80])
   expect([price(6, 100, 55)[0], price(8, 25, 28)[0], price(6, 100)[0]]).toEqual([56, 8, 100])
-  // The discount is only for prices that stay.
+  // The discount is only for prices that stay the same.
   expect(price(2, 100, 55)[0]).toBe(100)
 })
 

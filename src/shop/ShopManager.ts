@@ -35,10 +35,10 @@ export interface ShopOrder {
   shopIndex: number
 }
 
-/** What is reported of goods that were never paid. */
+/** The price that is reported for goods that nobody paid for. */
 const unpaidPrice = 10
 
-/** How analytics call the blocks, and how they call the ways to pay. */
+/** What analytics call the blocks, and what they call the ways to pay. */
 const reportNames: Record<number, string> = {
   [ShopType.SelectGift]: 'shop_jingxuan',
   [ShopType.DailyBuy]: 'shop_meiri',

@@ -14,8 +14,8 @@ export enum SkinShopKind {
 type Looks = Partial<Record<SkinShopKind, DrawnLook[]>>
 
 /**
- * Keeps the looks of a shop of their own, which nobody fills yet. They are no part of the save: they stay on the device,
- * also through a reset, and nothing gives them back at a start. A line in `src/sections.ts` would do all that.
+ * Keeps the looks of a shop of their own, which nobody fills yet. They aren't part of the save: they stay on the
+ * device, even through a reset, and nothing brings them back at a start. A line in `src/sections.ts` would do that.
  */
 export class SkinShopManager extends SavedSection<Looks> {
   static get Instance(): SkinShopManager {

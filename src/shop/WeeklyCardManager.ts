@@ -27,7 +27,7 @@ interface WeeklyCards {
 }
 
 const daysOfCard = 7
-/** In the last hour of its week a card isn't sold any more, but may be paid. */
+/** In the last hour of its week a card isn't sold any more, but may still be paid for. */
 export const lastSeconds = 3600
 /** No card is on sale now. */
 export const noCard = 0
@@ -35,8 +35,8 @@ export const noCard = 0
 const orderFor = (cardId: RowId) => oneTimeOrder('weeklyCard', { weeklyCardId: String(cardId) })
 
 /**
- * Weekly cards, one after the other. Whoever buys one gets something at once, and something for each of its seven days:
- * those before the purchase, too.
+ * Weekly cards, one after the other. The buyer gets something at once, and something for each of its seven days, even
+ * those before the purchase.
  */
 export class WeeklyCardManager extends SavedSection<WeeklyCards> {
   static get Instance(): WeeklyCardManager {

@@ -46,7 +46,7 @@ defineOffers(3, () => {
   const isDue = () => isBalloonDue(least => user.getLevel() >= least)
   return user.checkSystemIsOpen('activity') ? [{ window: WindowID.UIBalloonGiftView, isDue }] : []
 })
-/** It greets whoever has just grown old enough for it, once the joy about the level is over. */
+/** It greets players who have just reached its level, once the celebration is over. */
 onDeed('reachLevel', () => {
   const isNow = isBalloonDue(least => UserManager.Instance.getLevel() === least)
   if (isNow) {
@@ -87,7 +87,7 @@ describePlayer(() => ({ total_pay_amount: PayManager.Instance.getTotalPayAmount(
 onDeed('reachLevel', () => GiftBagManager.Instance.refreshLevelGiftByLv())
 onDeed('finishOrder', () => GiftBagManager.Instance.refreshLvGiftByTask())
 
-// What money is paid for is delivered when it has come.
+// What is sold for money is delivered once the money has come.
 defineSale('test', ({ awardData }: { awardData: AwardItemInfo[] }) =>
   grantAndShowAwards({ data: awardData, isHead: true }),
 )

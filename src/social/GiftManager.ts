@@ -32,7 +32,7 @@ declare module '../framework/registers/deeds' {
 }
 declare module '../framework/windows/payloads' {
   interface WindowPayloads {
-    /** Whose board it is; the player's own without. */
+    /** Whose board it is; without it, the player's own. */
     [WindowID.UIShareGiftView]: Partial<ShareLinkQuery> | undefined
   }
 }
@@ -51,7 +51,7 @@ interface OwnBoard extends ShareGiftRecord {
 /** Stands for a player without a picture. */
 const noPicture = 'normalAvatar'
 const claimed = 2
-/** So many gifts must have been taken for each of the owner's rewards. */
+/** How many gifts must have been taken for each of the owner's rewards. */
 export const milestones = [
   { gifts: 2, diamonds: 5 },
   { gifts: 4, diamonds: 5 },
@@ -83,9 +83,9 @@ export class GiftManager {
   private board: OwnBoard | null = null
   /** Whose gift is on its way. */
   private readonly taking = new Set<string>()
-  /** The friend's card that the game was opened with, until the board was seen. */
+  /** The friend's card that the game was opened with, until the board has been seen. */
   private link: Partial<ShareLinkQuery> = {}
-  /** The last card that has led to a board. The channel tells of it again and again. */
+  /** The last card that has led to a board. The channel reports it again and again. */
   private followed = ''
   /** How often a request of each kind was sent again in this run. */
   private readonly repeats: Record<GiftPath, number> = {
@@ -120,7 +120,7 @@ export class GiftManager {
       this.resetData()
       return
     }
-    // A new device may find today's board at the server.
+    // A new device may find today's board on the server.
     if (this.board && !this.board.isShare) {
       EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
       return
@@ -139,7 +139,7 @@ export class GiftManager {
     this.askForOpenTakes()
   }
 
-  /** What friends have taken. The rest is known best here: the server may have missed something. */
+  /** Adds what friends have taken. The rest is known best here: the server may have missed something. */
   private addTakes(known: ShareGiftRecord): void {
     if (this.board?.startDate !== known.startDate) this.board = known
     const items = this.board.items.map((slot, index) => (isTaken(slot) ? slot : known.items[index]!))
@@ -152,7 +152,7 @@ export class GiftManager {
     this.setRecordOpenId('')
   }
 
-  /** Says so only to somebody who wants to see a board. */
+  /** Mentions the pause only to somebody who wants to see a board. */
   private closeForPause(): void {
     const isWanted = this.getRecordOpenId() || UIManager.Instance.FindWindow(WindowID.UIShareGiftView)
     if (isWanted) UIManager.Instance.ShowTips('礼物刷新中')
@@ -178,7 +178,7 @@ export class GiftManager {
     SectionStorage.Instance.setLocalStorage('giftData', this.board)
   }
 
-  /** Tells once everything is saved; of a shared board, and when forced, the server has it, too. */
+  /** Announces the board once it is saved: on the server, too, if it is shared or `isForced`. */
   saveData(isForced = false): void {
     this.store()
     const announce = () => EventMonitor.Instance.Dispach(GameEvent.RefreshShareGiftData)
@@ -194,12 +194,12 @@ export class GiftManager {
     return this.board?.items ?? []
   }
 
-  /** The gift that somebody has taken from the player's board, from 1 on; 0 for none. */
+  /** The gift that somebody has taken from the player's board, counted from 1; 0 for none. */
   getMyShareBagIndex(openid: string): number {
     return this.getShareItems().findIndex(slot => slot.openid === openid) + 1
   }
 
-  /** The player takes a gift from the own board, once. */
+  /** The player takes a gift from their own board, once. */
   takeOwnGift(position: number): boolean {
     const slot = this.getShareItems()[position - 1]
     return SectionStorage.Instance.inOneSave(() => {
@@ -289,7 +289,7 @@ export class GiftManager {
     return UserManager.Instance.getLevel() >= openLevel
   }
 
-  /** What the card that is shared shows: of each gift for friends what it is, and whether it is still there. */
+  /** What the shared card shows: what each gift for friends is, and whether it is still there. */
   getShareList(): [key: number, free: 0 | 1][] {
     const own = AccountManager.Instance.OpenId
     const used = new Set<number>()
@@ -320,7 +320,7 @@ export class GiftManager {
       return
     }
     this.link = { ...query }
-    // The channel may tell of it after the map has come.
+    // The channel may report the card only after the map has opened.
     const isOnMap = UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen
     if (UserManager.Instance.getGuidStepID() >= guideEnd && (!isDeferred || isOnMap)) this.openLink()
   }

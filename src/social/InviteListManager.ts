@@ -37,7 +37,7 @@ interface DepotFriendEntry {
 }
 
 interface InviteData {
-  /** Those who each hold open one more slot of the warehouse. */
+  /** Friends who each hold one more slot of the warehouse open. */
   depotFriends: DepotFriendEntry[]
   inviter: string | null
   /** What the server may have granted though no answer has come. It is asked for by this name until one does. */
@@ -128,7 +128,7 @@ export class InviteListManager extends SavedSection<InviteData> {
     })
   }
 
-  /** The way to the list tells whether a reward waits there. */
+  /** The button that leads to the list shows whether a reward waits there. */
   private onShowUI(_event: string, window: UIBase): void {
     if (this.isOpen() && window.WindowID === WindowID.UIMapView) this.updateInviteFriendList(() => {})
   }
@@ -157,7 +157,7 @@ export class InviteListManager extends SavedSection<InviteData> {
     return this.data.depotFriends
   }
 
-  /** Those who came to help with the warehouse hold open a slot each, as soon as they can be shown there. */
+  /** Those who came to help with the warehouse each hold a slot open, as soon as they can be shown there. */
   private dealFriendsList(): void {
     const { depotFriends } = this.data
     const before = depotFriends.length
@@ -185,7 +185,7 @@ export class InviteListManager extends SavedSection<InviteData> {
       .filter(need => need <= level)
   }
 
-  /** What a friend has brought that was not claimed yet. Only the first ones of the list bring something. */
+  /** What a friend has brought that was not claimed yet. Only the first few in the list bring something. */
   owedBy(friend: InviteFriendEntry): number[] {
     const place = this.friends.indexOf(friend)
     if (place < 0 || place >= mostRewarded) return []
@@ -220,7 +220,7 @@ export class InviteListManager extends SavedSection<InviteData> {
     this.claim(claims, done)
   }
 
-  /** What a claim brings. Rewards of the same level are one. */
+  /** What a claim brings. Rewards for the same level are added up. */
   private rewardsOf(claims: InviteAwardClaim[]): AwardItemInfo[] {
     const levels = claims.flatMap(({ awardLevel }) => awardLevel)
     return this.rewardRows().flatMap(({ levelNeed }) => {
@@ -235,7 +235,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   }
 
   /**
-   * Claims rewards and gives them, which is one save. A claim that still waits for its answer goes before any other:
+   * Claims rewards and gives them, in a single save. A claim that still waits for its answer goes before any other:
    * the server knows it by its name.
    */
   private claim(awardList: InviteAwardClaim[], done: (ok: boolean, rewards: AwardItemInfo[]) => void): void {

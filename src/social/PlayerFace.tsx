@@ -23,13 +23,13 @@ export class PlayerFace extends Component {
     this.getComponent(Button)!.onClick = () => this.look()
   }
 
-  /** Where there is nothing to show, the tap is for what lies behind. */
+  /** With nothing to show, it lets taps through to what lies behind. */
   override start(): void {
     const isNear = this.node.touchTest!
     this.node.touchTest = (x, y) => !!this.card && !!this.place && isNear(x, y)
   }
 
-  /** `place` is where they stand in the list, from 1 on. Nobody there: a face without a level. */
+  /** `place` is where they stand in the list, counted from 1. Without a card it is a face without a level. */
   show(card?: PlayerShowInfo, place?: number): void {
     this.card = card
     this.place = place
@@ -48,7 +48,7 @@ export class PlayerFace extends Component {
 }
 
 interface FaceProps extends NodeProps {
-  /** Of the frame, which the drawings leave open by five sevenths. */
+  /** Of the frame; the opening in its drawing is five sevenths of that. */
   size: number
   /** Of the star; 0 for none. */
   starSize?: number

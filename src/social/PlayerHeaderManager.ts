@@ -72,7 +72,7 @@ export class PlayerHeaderManager extends Wardrobe<HeaderKind> {
     this.look(kind, index)
   }
 
-  /** How many there are of head frames (0), name cards (1) or titles (2). */
+  /** How many head frames (0), name cards (1) or titles (2) there are. */
   getMaxcount(page: number): number {
     const kind = headerKinds[page]
     return kind ? ConfigManager.Instance.getDataCount(kind) : 0

@@ -54,13 +54,13 @@ export interface RankListEntry {
 
 interface RankData extends SavedReports {
   groupDataArray: RankGroupEntry[]
-  /** Claims that the server may have granted though no answer has come, by their awards: the name of each. */
+  /** The names of claims that the server may have granted though no answer has come, by award. */
   claims?: Record<string, string>
 }
 
 type Lists = Extract<Answered<'/rank/getRankList'>, { code: 0 }>['data']
 
-/** What the last answer has told about a leaderboard. */
+/** What the last answer said about a leaderboard. */
 interface Board {
   lists: [all: RankList, day: RankList]
   self: RankSelfInfo | null
@@ -70,7 +70,7 @@ const listLifeMs = 300_000
 const retryMs = 3000
 const mostRetries = 3
 const ended = -3
-/** The server doesn't grant it. Points have come too fast. */
+/** The server refuses: a reward that isn't due, or points that came too fast. */
 const refused = 1
 /** Begins the last part of the id of a mail that is about a day. */
 export const dayMailPrefix = 'day'
@@ -79,7 +79,7 @@ const claimKey = (rankId: RowId, index: number, type: 'all' | 'day') => `${rankI
 const mailOf = (rankId: RowId, index: number, type: 'all' | 'day') =>
   `rank_${rankId}_${type === 'day' ? dayMailPrefix : ''}${index}`
 
-/** How letters name the list of a day, of which an older server tells no date. */
+/** How letters name the list of a day. An older server doesn't tell its date. */
 const listOf = (day?: number) => `${day ? dayText(day) : ''}日榜`
 
 /** Leaderboards: the player's teams, the gate through which points are earned, lists, and what places bring. */
@@ -107,7 +107,7 @@ export class RankManager extends SavedSection<RankData> {
     return { groupDataArray: [] }
   }
 
-  /** Teams that a fault has left without their leaderboard are none. */
+  /** Drops teams that a fault has left without their leaderboard. */
   protected override completed(stored: Partial<RankData> | null | undefined): RankData {
     const data = super.completed(stored)
     const { groupDataArray } = data
@@ -158,7 +158,7 @@ export class RankManager extends SavedSection<RankData> {
     return !!this.groupOf(rankId)
   }
 
-  /** Team and level step; twice -1 for none. */
+  /** Team and level step, both -1 for none. */
   getGroup(rankId: RowId): [bigGroup: number, smallGroup: number] {
     const { bigGroup = -1, smallGroup = -1 } = this.groupOf(rankId) ?? {}
     return [bigGroup, smallGroup]
@@ -196,7 +196,7 @@ export class RankManager extends SavedSection<RankData> {
 
   // Points
 
-  /** Of so many points, how many should be reported next: those without an answer go first, as they were. */
+  /** How many of these points to report next: reports without an answer go first, as they were. */
   pointsOfNextReport(rankId: RowId, most: number): number {
     return this.reports.pointsOfNextReport(rankId, most)
   }
@@ -210,7 +210,7 @@ export class RankManager extends SavedSection<RankData> {
       done(switchedOff)
       return
     }
-    // An activity that goes by the player's clock may run on when its leaderboard is over.
+    // An activity that goes by the player's clock may still run when its leaderboard is over.
     if (AppUtils.isTest || this.getCurrRankIdList().length === 0 || isClosed(rankId)) {
       done({ code: 0 })
       return
@@ -282,7 +282,7 @@ export class RankManager extends SavedSection<RankData> {
       this.setGroup(id, self.group, self.levelStep)
   }
 
-  /** A list as it is shown. The player stands there as they look now. */
+  /** A list as it is shown. The player appears in it as they look now. */
   getRankData(rankId: RowId, type: RankType): RankListEntry[] {
     const me = AccountManager.Instance.OpenId
     const list = this.boards.get(rankId)?.lists[type].rank ?? []
@@ -293,7 +293,7 @@ export class RankManager extends SavedSection<RankData> {
     return this.boards.get(rankId)?.self ?? null
   }
 
-  /** The player's places on both lists, from 0 on; -1 for none. */
+  /** The player's places on both lists, counted from 0; -1 for none. */
   getSelfRankIndex(rankId: RowId): [all: number, day: number] {
     const [all, day] = this.boards.get(rankId)?.lists ?? []
     return [all?.rankIndex ?? -1, day?.rankIndex ?? -1]
@@ -303,7 +303,7 @@ export class RankManager extends SavedSection<RankData> {
 
   /**
    * Asks whether a reward may be paid: on code 0, and only then. `index` is its place among those that were won. What
-   * `done` changes is one save with the end of the claim; one without an answer is asked for again by its name.
+   * `done` changes is saved together with the end of the claim. A claim without an answer is repeated under its name.
    */
   reportRankAward(
     rankId: RowId,
@@ -312,7 +312,7 @@ export class RankManager extends SavedSection<RankData> {
     done: (answer: ServerAnswer) => void,
   ): void {
     const key = claimKey(rankId, index, type)
-    // The server would say yes to both, and both would be paid.
+    // The server would grant a second claim, too, and both would be paid.
     if (this.claiming.has(key) || this.paid.has(key)) {
       done({ code: refused })
       return
@@ -331,7 +331,7 @@ export class RankManager extends SavedSection<RankData> {
     })
   }
 
-  /** The name of a claim that has got no answer yet. */
+  /** The name of a claim that has had no answer yet. */
   private nameOf(key: string): string | undefined {
     const name = this.data.claims?.[key]
     return typeof name === 'string' ? name : undefined
@@ -385,7 +385,7 @@ export class RankManager extends SavedSection<RankData> {
   }
 
   /**
-   * Sends by mail what the player has won and not claimed: in all, and on single days once no way leads to the
+   * Sends by mail what the player has won and not claimed: overall, and for single days once nothing leads to the
    * leaderboard any more.
    */
   checkMailAward(own: Record<string, Partial<RankSelfInfo>>): void {

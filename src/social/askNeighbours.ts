@@ -21,7 +21,7 @@ export function askNeighbours<P extends Path>(
     return
   }
   const ask = () => askServer(path, fields, answer => done(answer ?? unreachable), given)
-  // A full device forgets the note. Then the server must have it first.
+  // A full device doesn't keep the note, so the server must have it first.
   if (givenOnce.includes(path) && SectionStorage.Instance.isFull)
     DataManager.Instance.uploadNow(error => (error ? done(unreachable) : ask()))
   else ask()

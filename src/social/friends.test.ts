@@ -126,7 +126,7 @@ test('a day has its board; none is drawn while boards are out of reach', async (
   expect(gifts().dealShareTimeIsOut(player.host.now())).toBe(22 * 3600)
 })
 
-/** Somebody with a board as the player's own, who has taken the first gift and shares the rest. */
+/** Somebody with the same board as the player, who has taken the first gift and shares the rest. */
 const ownerOfBoard = async () => {
   await open()
   const owner = await login('owner')
@@ -182,7 +182,7 @@ test.each([
     await share()
   }
   const done = vi.fn()
-  // Whoever chooses another one meanwhile has got the first.
+  // Whoever chooses another one meanwhile still gets the first.
   if (hours === 0) gifts().takeFriendsGift(owner.openid, 4, done)
   await open()
   expect([paid(), gifts().getHasgetNums()]).toEqual([[board[1]], counted])

@@ -59,7 +59,7 @@ defineMapEntries('left', 50, () => {
   return [{ key: 'shareBtn', picture: 'entry/shareGift', text, isDue: gifts.dealHasRed(), open }]
 })
 
-/** There is room for so many. */
+/** There is room for this many. */
 const mostBoards = 4
 
 defineMapEntries('right', 10, () => {

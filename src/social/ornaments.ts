@@ -12,7 +12,7 @@ const isAddress = /^https?:\/\//i
 /** The last ones that have come: whoever scrolls back sees them at once. */
 const known = new Map<string, SpriteFrame>()
 const mostKnown = 200
-/** Rows of lists show somebody else by the time that a picture comes. */
+/** A row of a list may show somebody else by the time a picture comes. */
 const turns = new WeakMap<Sprite, number>()
 
 /** Shows somebody's own picture, or the usual one as long as there is none. */

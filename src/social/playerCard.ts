@@ -7,7 +7,7 @@ import { PlayerHeaderManager } from './PlayerHeaderManager'
 
 const usualName = '禾苒'
 
-/** Of somebody of whom nothing is known. */
+/** The card of somebody about whom nothing is known. */
 const blank: PlayerShowInfo = {
   nickName: usualName,
   headerImg: '',
@@ -45,7 +45,7 @@ export function completeCard(card: Partial<PlayerShowInfo> | null | undefined): 
   return { ...blank, ...card, nickName: card.nickName || usualName }
 }
 
-/** A name that fits: its first signs, with two dots where there were more. */
+/** A name that fits: its first characters, and two dots if there were more. */
 export function shortName(name: string, most: number): string {
   const signs = [...name]
   return signs.length > most ? `${signs.slice(0, most).join('')}..` : name

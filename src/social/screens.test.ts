@@ -97,7 +97,7 @@ test('whoever joins a team on the page of a pass has the leaderboard without the
   const isBarShown = () => UIManager.Instance.FindWindow(WindowID.UITopView)!.node.active
   UIManager.Instance.ShowWindow(WindowID.UIMLAView, { MLAId: 102 })
   const page = await opened<UIMLAView>(WindowID.UIMLAView)
-  // The whole invitation answers, also where the best players will stand.
+  // The whole invitation can be tapped, even where the best players will stand.
   game.tap(page.heads[1]!.node)
   const choice = await opened<UIRankChooseGroupView>(WindowID.UIRankChooseGroupView)
   await game.run(1)
@@ -217,7 +217,7 @@ test('while a claim is on its way there is no other', async () => {
   UIManager.Instance.ShowWindow(WindowID.UIInviteListView)
   const view = await opened<UIInviteListView>(WindowID.UIInviteListView)
   expect([view.btn_Award.active, view.list.allData.length]).toEqual([true, 2])
-  // A tap beside the list meets nothing below it.
+  // A tap beside the list reaches nothing behind it.
   expect(touches.nodeAt(5, 5)?.getComponent(TouchBlocker)).toBeTruthy()
   view.getAllAwardBtn()
   view.getAllAwardBtn()

@@ -21,7 +21,7 @@ const needId = ''
 const forSale = { storesells: 1, diamondprices: 5 }
 const prop = { ...chain(11, 4), ...chain(12, 4, {}, forSale), 13: forSale }
 
-/** Three buildings on each other, and orders that wait for them. */
+/** Two buildings, one after the other, and two orders, of which the second waits for all. */
 const tasks = {
   10001: { type: order, needId, itemList: '1101|1', ticket: 3 },
   2001: { type: byTicket, needId, ticket: 15, rewardExp: 10, mapShowId: '1,2' },
@@ -213,7 +213,7 @@ test('tasks of other maps, activities and boards stay out of the list', () => {
       2: { ...row, worldMapArea: 2 },
       3: { ...row, actId: 9 },
       4: { ...row, actId: 9, actIdNeedClose: 1 },
-      // Of a festival and of a loop, whose newer tables have them no more.
+      // Of a festival and of a loop whose newer tables no longer have them.
       7: { ...row, actid: 201 },
       8: { ...row, group: 5 },
     },

@@ -108,7 +108,7 @@ export class TaskManager extends SavedSection<TaskData> {
     this.curTaskList = []
   }
 
-  /** Follows the finished tasks from the first ones on, and offers what comes behind them. */
+  /** Follows the finished tasks from the first ones on, and offers what comes after them. */
   private offerTasks(): void {
     const { taskFinish, hasTask } = this.data
     const furniture = FurnitureSkinManager.Instance
@@ -234,7 +234,7 @@ export class TaskManager extends SavedSection<TaskData> {
       })
   }
 
-  /** The orders of a festival that comes again are there again. */
+  /** Offers the orders of a festival anew when it comes again. */
   beginSeason(actId: RowId): void {
     const rows = ConfigManager.Instance.getDataByField('independentTask', 'actid', actId)
     const isOfFestival = new Set(rows.map(({ id }) => id))
@@ -245,7 +245,7 @@ export class TaskManager extends SavedSection<TaskData> {
     this.offer(rows.filter(({ needId }) => needId.length === 0).map(({ id }) => id))
   }
 
-  /** Takes out what was finished already, and offers what comes behind it. */
+  /** Takes out what was finished already, and offers what comes after it. */
   checkOldTaskList(isChanged = false): void {
     const stale = this.curTaskList.find(id => this.data.taskFinish.includes(id))
     if (stale === undefined) {
@@ -294,7 +294,7 @@ export class TaskManager extends SavedSection<TaskData> {
     })
   }
 
-  /** Building tasks that the player's stars can pay now. */
+  /** Building tasks that the player's stars can pay for now. */
   dealIsFinishTrick(): number[] {
     return this.curTaskList.filter(id => {
       const row = taskOf(id)!
@@ -455,7 +455,7 @@ export class TaskManager extends SavedSection<TaskData> {
     const skins = FurnitureSkinManager.Instance
     const hideMapIds = row.mapHideId.flatMap(id => map.reduceProp(id))
     const showMapIds = [...row.mapShowId]
-    /** Furniture that is complete with this task, by its group. */
+    /** Furniture that this task completes, by its group. */
     const completed = new Map<RowId, number>()
     let before = -1
     for (const id of showMapIds) {

@@ -7,11 +7,11 @@ export class TaskNews {
     return instanceOf(TaskNews)
   }
 
-  /** The building tasks that could be paid when last asked. */
+  /** The building tasks that could be paid for when last asked. */
   private known = new Set<number>()
   private areSeen = true
 
-  /** Also true as long as the list wasn't opened since the last one came. */
+  /** True until the list has been opened since the last one came. */
   hasNews(): boolean {
     const payable = TaskManager.Instance.dealIsFinishTrick()
     if (payable.some(id => !this.known.has(id))) this.areSeen = false

@@ -1,4 +1,4 @@
-/** What part of a house a thing on the map is: roofs show from afar, rooms from near. */
+/** What part of a house a thing on the map is: roofs show from afar, rooms from close up. */
 export enum HouseType {
   None = 0,
   Roof = 1,

@@ -53,7 +53,7 @@ export class MapAnimationManager {
     else done()
   }
 
-  /** Gets the scene of a first arrival ready. Without it, the islands can be visited as well. */
+  /** Gets the scene of a first arrival ready. The islands can be visited without it, too. */
   preloadTempNode(mapId: number, done: () => void): void {
     if (mapId !== WorldMapFileId.Sky_Island || this.checkMapAnmationCache()) {
       done()

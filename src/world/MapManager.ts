@@ -134,7 +134,7 @@ export class MapManager extends SavedSection<MapUserData> {
     LoaderManager.Instance.loadAsset('prefabs', mapDataPath, JsonAsset, file => {
       log.info('MapManger...loadMapData...end', host.now() - start)
       if (!file) {
-        // The game began anew meanwhile. Whoever asks next starts it again.
+        // The game began anew meanwhile. The next request starts it again.
         delete this.waiting[mapId]
         return
       }
@@ -283,7 +283,7 @@ export class MapManager extends SavedSection<MapUserData> {
     if (!this.curPropList.includes(id)) this.curPropList.push(id)
   }
 
-  /** Takes something away. The list of what has really gone: empty, or the id. */
+  /** Takes something away. Returns what has really gone: an empty list, or one with the id. */
   reduceProp(id: number): number[] {
     const index = this.curPropList.indexOf(id)
     return index < 0 ? [] : this.curPropList.splice(index, 1)

@@ -97,7 +97,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
     return point ? { x: point.x, y: point.y } : { x: 0, y: 0 }
   }
 
-  /** The player is in the open area that is nearest to a place on the current map. */
+  /** Puts the player into the open area that is nearest to a place on the current map. */
   setAreaIdFromPos({ x, y }: Point): void {
     let [best, distance] = [1, 999_999]
     for (const { id } of this.areasOf(this.getCurrentMapId())) {
@@ -162,7 +162,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
   getAreaAward(areaId: RowId): void {
     if (this.isAreaHaveAward(areaId) !== 1) return
     const data = ConfigUtils.getItemInfoByDropId(this.area(areaId)!.fullAward!, 'drop')
-    // Marked and granted together, whenever somebody closes the game.
+    // Marked and granted together, no matter when somebody closes the game.
     SectionStorage.Instance.inOneSave(() => {
       this.data.isAreaGetAward[areaId] = 1
       this.saveData()

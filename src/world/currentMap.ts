@@ -5,7 +5,7 @@ export function currentMapId(): number {
   return current()
 }
 
-/** Whoever knows the areas of the world tells where the player is. */
+/** Lets the part that knows the areas of the world tell where the player is. */
 export function provideCurrentMap(source: () => number): void {
   current = source
 }

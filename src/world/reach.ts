@@ -1,8 +1,8 @@
-/** The ground goes on for so many units beyond the edge of a map. */
+/** How far the ground goes on beyond the edge of a map, in units. */
 export const groundMargin = 531
 
-/** So much of the screen may lie under bars and buttons. */
+/** How much of the screen may lie under bars and buttons. */
 const covered = 240
 
-/** How far the map can be scrolled beyond its edge, on the screen: whatever stands there comes out from under them. */
+/** How far the map can be scrolled beyond its edge, on the screen: what stands there comes out from under the bars. */
 export const scrollMarginAt = (scale: number) => Math.min(covered, groundMargin * scale)

@@ -30,5 +30,5 @@ export function startChannel<Channel extends HostChannel>(
   return { host, screen, simulated, adaptor, channel: adaptor.channalApi as Channel }
 }
 
-/** Lets everything come that is on its way. */
+/** Lets everything arrive that is on its way. */
 export const answersArrive = () => new Promise(resolve => setImmediate(resolve))

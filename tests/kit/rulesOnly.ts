@@ -1,4 +1,4 @@
-// It comes with the first request. Time stands still here meanwhile, so it is there before.
+// The game loads this with its first request. Time stands still here meanwhile, so it is loaded beforehand.
 import '../../src/data/contract/contract'
 import { DataManager } from '../../src/data/DataManager'
 import '../../src/parts'
@@ -76,7 +76,7 @@ export async function rulesOnly(
   return player
 }
 
-/** Who plays them. Time passes only while no request is under way. */
+/** Plays by the rules alone. Time passes only while no request is under way. */
 export class Player {
   /** The texts of the tips that were shown, and the windows that were opened. */
   readonly tips: string[] = []

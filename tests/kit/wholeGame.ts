@@ -1,5 +1,5 @@
 import '../../src/host/node'
-// It comes with the first request. Time stands still here meanwhile, so it is there before.
+// The game loads this with its first request. Time stands still here meanwhile, so it is loaded beforehand.
 import '../../src/data/contract/contract'
 import { UserManager } from '../../src/data/UserManager'
 import { assets } from '../../src/engine/assets/assets'
@@ -23,7 +23,7 @@ import '../../src/platform/Channal_QQ'
 import '../../src/platform/Channal_WeChat'
 
 /**
- * Starts the whole game as a player would who has this in the storage of the device; in a mini-game host perhaps from a
+ * Starts the whole game as a player with this in the device's storage would; in a mini-game host perhaps from a
  * card with this query. There is no screen, but everything that would be on it.
  */
 export async function wholeGame(
@@ -60,7 +60,7 @@ export class Game {
     if (channel !== 'Web') host.runtime = this.simulated.runtime(channel)
   }
 
-  /** Closes the game and starts it again on the same device, so much later. */
+  /** Closes the game and starts it again on the same device, this much later. */
   async restart(laterMs = 0): Promise<Game> {
     const { storage } = this.host
     return wholeGame(

@@ -10,7 +10,7 @@ export interface Order {
   /** In fen. */
   price: number
   gives: Goods
-  /** Nobody can have it twice: who pays for this once more gets something else. */
+  /** Nobody can have it twice: whoever pays for it again gets something else. */
   unique?: { name: string; instead: Goods }
   /** Its number, once the server has given one. */
   id?: string
@@ -46,7 +46,7 @@ export class Books {
   readonly diary = new Diary()
   readonly orders: Order[] = []
   balance: Balance = { goods: {}, delivered: new Set(), arrived: new Set() }
-  /** What a page did while it was killed: so much of it as was still written counts, the first things first. */
+  /** What a page did while it was killed: as much of it as was still written counts, the earliest first. */
   private doubtful: Goods[] = []
   /** What the server has granted, and the player doesn't have yet. */
   private owed: Earning[] = []
@@ -69,7 +69,7 @@ export class Books {
   }
 
   /**
-   * Looks whether the player has all that is due, and nothing else. Whatever the server has granted may have arrived or
+   * Checks that the player has all that is due, and nothing else. Whatever the server has granted may have arrived or
    * not yet. After a change of the device one save or another counts.
    */
   compare(granted: Earning[], saves = [this.balance]): void {
@@ -141,7 +141,7 @@ export class Books {
     return this.orders.find(order => order.paid > 0 && !this.balance.delivered.has(order))
   }
 
-  /** Looks whether each order has its own money, and the player all that was paid and granted. */
+  /** Checks whether each order has its own money, and the player all that was paid and granted. */
   close(leftAtHost: number): void {
     const { awaited } = this
     if (awaited) throw new Wrong(`${awaited.what} was paid, and never delivered`, awaited)

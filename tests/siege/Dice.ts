@@ -10,7 +10,7 @@ export class Dice {
     return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * end)
   }
 
-  /** Comes true once in so many times. */
+  /** Comes true once in this many times, on average. */
   once(times: number): boolean {
     return this.below(times) === 0
   }

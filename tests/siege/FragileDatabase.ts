@@ -1,12 +1,12 @@
 import type { Database, Queries } from '../../server/database'
 
-/** A database that somebody can pull the plug of, between two queries. */
+/** A database whose plug somebody can pull, between two queries. */
 export class FragileDatabase implements Database {
   private pulls?: { left: number; plug: () => Promise<void> }
 
   constructor(private readonly whole: Database) {}
 
-  /** Lets so many queries pass, and asks `plug` before each of the others. */
+  /** Lets this many queries pass, and asks `plug` before each of the others. */
   plan(left: number, plug: () => Promise<void>): void {
     this.pulls = { left, plug }
   }

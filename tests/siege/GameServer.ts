@@ -8,13 +8,13 @@ import { FragileDatabase } from './FragileDatabase'
 
 export const disasters = ['the server ends', 'its connections break', 'the database ends'] as const
 
-/** What happens to the server while it answers, after so many queries of the request. */
+/** What happens to the server while it answers, after this many queries of the request. */
 export interface Disaster {
   what: (typeof disasters)[number]
   queries: number
 }
 
-/** A game server that everything can happen to. */
+/** A game server that anything can happen to. */
 export interface GameServer {
   /** What it remembers, for whoever wants to look into it. */
   readonly database: Database
@@ -37,7 +37,7 @@ export function oneOfTwo(options: ServerOptions): (request: Request) => Response
   return request => servers[asked++ % 2]!.fetch(request)
 }
 
-/** One within this process, on an embedded database. Its disasters are played: what they interrupt is never ended. */
+/** One within this process, on an embedded database. Its disasters are simulated: what they interrupt never ends. */
 export async function playedServer(tables: Partial<Tables>, cashier: Cashier): Promise<GameServer> {
   const whole = await openDatabase()
   const database = new FragileDatabase(whole)

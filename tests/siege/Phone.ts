@@ -2,7 +2,7 @@ import { MortalStorage } from '../kit/rulesOnly'
 
 /** A device that can be full, too. What the host keeps there finds room all the same. */
 export class Phone extends MortalStorage {
-  /** So many writes more of the game, and it is full. */
+  /** After how many more writes of the game it is full. */
   writesToFull = Number.POSITIVE_INFINITY
 
   override set(key: string, value: string): void {

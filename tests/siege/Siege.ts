@@ -13,7 +13,7 @@ import type { Town } from './Town'
 import { type Network, Visitor } from './Visitor'
 
 const [minute, hour] = [60_000, 3_600_000]
-/** While the network is bad, one of so many requests meets with a disaster. */
+/** While the network is bad, one request in this many meets with a disaster. */
 const requestsToDisaster = 100
 
 /** One player's life in a world where everything goes wrong at times. */
@@ -88,7 +88,7 @@ export class Siege {
     await this.leave()
   }
 
-  /** Goes on at another device, though the first one could not upload what was done there last, and comes back to it. */
+  /** Moves to another device, though the first one could not upload what was done there last, and comes back to it. */
   private async changeDevices(): Promise<void> {
     await this.leaveUploaded()
     const uploaded = this.books.balance
@@ -104,7 +104,7 @@ export class Siege {
     await this.come(hour, 'calm', [this.books.balance, left])
   }
 
-  /** Looks at the game on another device, which can't upload that, and plays on here. That counts there, too. */
+  /** Looks at the game on another device, which can't upload, and plays on here. What is done here counts there. */
   private async lookElsewhere(): Promise<void> {
     await this.leaveUploaded()
     this.visitor.changeDevice()
@@ -238,7 +238,7 @@ export class Siege {
   }
 }
 
-/** Some seconds are left then until the next day begins, for the game or for the server. */
+/** How long to wait until the next day is only seconds away, for the game or for the server. */
 function untilNight(now: number): number {
   const ends = [new Date(now).setHours(24, 0, 0, 0), new Date(now).setHours(28, 0, 0, 0)]
   return ends[now % 2]! - now - 20_000

@@ -31,10 +31,10 @@ export class Till extends SimulatedCashier {
   readonly links = new Map<string, { player: string; amount: number }>()
   /** Until then nobody answers the server. */
   awayUntil = 0
-  /** So long it takes until money that was bought is booked. */
+  /** How long it takes until money that was bought is booked. */
   bookingMs = 0
   private readonly unbooked: { player: string; amount: number; at: number }[] = []
-  /** The way on which the server asks. */
+  /** The way by which the server asks. */
   readonly line: Cashier = {
     balanceOf: async player => this.answering.balanceOf(player),
     charge: async bill => this.answering.charge(bill),

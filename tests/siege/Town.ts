@@ -12,13 +12,13 @@ import { type Till, tappedOrder } from './Till'
 
 /** All that a player's device can reach: the game server, the money's side, and the neighbours. */
 export class Town implements WebServer {
-  /** One of so many requests meets with a disaster; none does while it is endless. */
+  /** One request in this many meets with a disaster; none does while this is infinite. */
   calmness = Number.POSITIVE_INFINITY
   /** Others on the leaderboards, who also come as invited friends. */
   private readonly neighbours: Neighbours
   private readonly friends: Friends
   private readonly counter
-  /** Requests are served one after the other, so that the same run goes the same way, but payments at the same time. */
+  /** Requests are served one after the other, so that the same run goes the same way; payments run in parallel. */
   private served: Promise<unknown> = Promise.resolve()
   private payments: Promise<unknown> = Promise.resolve()
   /** What the game takes for a bad network. */

@@ -14,7 +14,7 @@ import { Phone } from './Phone'
 import { followTaps, tappedOrder } from './Till'
 
 const uploadMs = 120_000
-/** Whoever has waited for so long closes the game. */
+/** Whoever has waited for this long closes the game. */
 const longestStartMs = 60_000
 
 /** How a visit goes for the network, as long as it lasts. */
@@ -45,7 +45,7 @@ export class Visitor {
     ;[this.device, this.otherDevice] = [this.otherDevice, this.device]
   }
 
-  /** The device is full after so many writes, or has room again. */
+  /** The device is full after this many writes, or has room again. */
   fillDevice(writes: number): void {
     this.device.writesToFull = writes
   }
@@ -57,7 +57,7 @@ export class Visitor {
     this.player = await guest.play(device, this.now + 60_000)
   }
 
-  /** It is being killed: of what happens now nobody knows whether it is kept. */
+  /** It is being killed: nobody knows whether what happens now is kept. */
   get isDying(): boolean {
     return this.device.writesLeft !== Number.POSITIVE_INFINITY
   }
@@ -196,7 +196,7 @@ export class Visitor {
     await this.player.wait(0)
   }
 
-  /** The page is gone after so many writes more, at the latest after this time. What the player has begun at the host goes on. */
+  /** The page is gone after this many more writes, or after 4 s at the latest. What was begun at the host goes on. */
   async die(writes: number, act: () => void): Promise<void> {
     this.device.writesLeft = writes
     act()

@@ -35,7 +35,7 @@ function priceOf(look: string): Goods {
   return wallet ? { [wallet]: shopPrice } : {}
 }
 
-/** What somebody has who gets this. Nobody has a look twice: whoever wins it again gets its price, if it has one. */
+/** What somebody has after getting this. Nobody has a look twice: whoever wins it again gets its price, if any. */
 export function receive(has: Goods, gives: Goods): Goods {
   const again = Object.keys(gives).filter(name => isLook(name) && has[name])
   return sum(has, gives, ...again.map(name => sum({ [name]: -1 }, priceOf(name))))
@@ -80,7 +80,7 @@ export function goodsOf(awards: readonly (AwardItemInfo | ShopItemInfo)[], pass?
   )
 }
 
-/** Days of a weekly card and rungs of the fund that still wait to be claimed: they belong to who has paid for them. */
+/** Days of a weekly card and rungs of the fund that still wait to be claimed: they belong to whoever paid for them. */
 function paidAhead(): Goods[] {
   const cards = WeeklyCardManager.Instance
   const fund = GrowthfundManager.Instance

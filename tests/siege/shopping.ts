@@ -172,7 +172,7 @@ function passCards(): Deed[] {
   )
 }
 
-/** Who pays for it once more gets diamonds for the money, as many for each yuan as in the largest pack for it. */
+/** Whoever pays for it again gets diamonds, as many for each yuan as in the largest pack that this money buys. */
 function onceOnly(name: string, product: RowId): Order['unique'] {
   const { dropIds, itemPrice, goodid } = table().getDataByID('shop', 7)!
   const yuan = yuanFor(product)

@@ -28,7 +28,7 @@ type Hear = (params: never) => void
 
 /**
  * The installed browser as a player has it: with a profile on disk, where it keeps what it has compiled, and without
- * tools that read along. It is spoken to through a pipe.
+ * tools that listen in. It is spoken to through a pipe.
  */
 export class PlayersBrowser {
   private readonly profile = mkdtempSync(join(tmpdir(), 'lanyu-bench-'))

@@ -8,7 +8,7 @@ export interface Scene {
   picture: Buffer
 }
 
-/** Two pictures are different scenes when their points differ by so much on average, of 255. */
+/** Two pictures are different scenes when their points differ by this much on average, out of 255. */
 const newScene = 12
 
 /**

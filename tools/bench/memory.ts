@@ -30,7 +30,7 @@ async function walk(page: Page): Promise<void> {
 }
 
 async function megabytes(page: Page): Promise<string> {
-  // What has come for later, and isn't needed after all, goes after ten seconds.
+  // What was loaded ahead, and isn't needed after all, is dropped after ten seconds.
   await page.waitForTimeout(12_000)
   const bytes = await page.evaluate(() =>
     [...(globalThis as unknown as { textures: Map<object, number> }).textures.values()].reduce(

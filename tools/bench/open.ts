@@ -10,7 +10,7 @@ import type { town } from '../gallery/town'
 /** A busy machine takes its time; what hasn't come by then never will. */
 export const patienceMs = 120_000
 
-/** What a page measures that has thrown is worth nothing. */
+/** What a page measures after an error is worth nothing. */
 export function endOnError(page: Page): void {
   page.on('pageerror', error => {
     console.error(`${page.url()} has thrown:`, error)

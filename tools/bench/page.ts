@@ -127,7 +127,7 @@ function things(): Subject {
 
 const nextFrame = () => new Promise(requestAnimationFrame)
 
-/** The time that a frame keeps the main thread, in ms. The clock is coarse, so a round is added up. */
+/** The time for which a frame keeps the main thread busy, in ms. The clock is coarse, so a round is added up. */
 async function measure(subject: Subject): Promise<number> {
   let time = 0
   for (let frame = 0; frame < framesARound; frame++) {
@@ -148,7 +148,7 @@ const subjects = { bare: bare(), ours: ours() }
 await measure(subjects.bare)
 await measure(subjects.ours)
 const results = { bare: [] as number[], ours: [] as number[] }
-// In turn, so that whatever else the machine does meets both.
+// In turn, so that whatever else the machine does affects both.
 for (let round = 0; round < rounds; round++) {
   results.bare.push(await measure(subjects.bare))
   results.ours.push(await measure(subjects.ours))

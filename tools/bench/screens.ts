@@ -7,7 +7,7 @@ import { frameRateIn, frameTimesIn, rangeOf, type TraceEvent, timesOf, trace } f
 const boardY = -80
 /** Until a window stands still. */
 const windowMs = 2000
-/** What players open from the town, and where they tap for it, and to be back. */
+/** What players open from the town, and where they tap for it, and to get back. */
 const ways = [
   { name: 'the board', there: [313, 744], back: [30, 775], isScreen: true },
   { name: 'the shop', there: [221, 43], back: [6, 800], isLong: true },
@@ -90,7 +90,7 @@ export async function measureBoard(browser: Browser): Promise<void> {
   await close()
 }
 
-/** Throws a list of a thousand rows up and down, and looks for the frame that keeps the main thread longest. */
+/** Throws a list of a thousand rows up and down, and looks for the frame that keeps the main thread busy longest. */
 export async function measureLists(browser: Browser): Promise<void> {
   for (const list of ['DCList', 'scrollViewIntegrate'] as const) {
     const { page, close } = await openSample(browser, list)

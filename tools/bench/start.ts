@@ -8,16 +8,16 @@ import { endOnError, patienceMs } from './open'
 import { PlayersBrowser, type Tab } from './PlayersBrowser'
 
 const runs = 5
-/** A phone of few years, on the way: 9 Mbit/s and 60 ms to the server, and a quarter of this processor. */
+/** A phone a few years old, on the move: 9 Mbit/s and 60 ms to the server, and a quarter of this processor. */
 const network = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uploadThroughput: 3e6 / 8 }
 const slowness = 4
-/** So long a visit is at least: what the game does for the next one is done by then. */
+/** How long a visit is at least: what the game does for the next one is done by then. */
 const visitMs = 12_000
 /** Without a graphics card the processor draws the pixels: fewer of them, or they are all that is measured. */
 const screen = { ...phone.viewport, deviceScaleFactor: 1, mobile: true }
 const visits = ['first', 'second', 'third'] as const
 const askingMs = 200
-/** The town's mark is set in the frame after that in which the title has left. */
+/** The town's mark is set in the frame after the one in which the title leaves. */
 const times = `({
   title: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0,
   town: performance.getEntriesByName('town')[0]?.startTime ?? 0,
@@ -59,7 +59,7 @@ async function visitAgain(url: string, isPhone: boolean): Promise<Visit[]> {
 /** Asks seldom and from outside: whatever watches in the page itself takes part of its time. */
 async function visit(tab: Tab, url: string, isPhone: boolean): Promise<Visit> {
   const end = Date.now() + visitMs
-  // The tools would read each text along, on the page's own thread.
+  // The tools would read each text, too, on the page's own thread.
   await tab.ask('Network.enable', { maxTotalBufferSize: 0, maxResourceBufferSize: 0 })
   await tab.ask('Emulation.setDeviceMetricsOverride', screen)
   if (isPhone) {

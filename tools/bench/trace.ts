@@ -3,7 +3,7 @@ import type { Browser, Page } from 'playwright-core'
 export interface TraceEvent {
   name: string
   ts: number
-  /** What the thread itself has worked, in µs: others that use the processor don't count. */
+  /** How long the thread itself has worked, in µs: others that use the processor don't count. */
   tdur?: number
   args?: { data?: { type?: string } }
 }
@@ -34,7 +34,7 @@ export function frameTimesIn(events: TraceEvent[]): number[] {
   return frames.sort((a, b) => a - b)
 }
 
-/** The one in the middle and the longest. */
+/** The median and the longest. */
 export function rangeOf(times: number[]): string {
   return `${times[times.length >> 1]!.toFixed(1)} ms, ${times.at(-1)!.toFixed(1)} at most`
 }

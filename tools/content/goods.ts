@@ -15,7 +15,7 @@ const sellers = {
 const lists = ['btnType', 'itemPrice', 'giftPrice', 'goodid', 'vedioNum', 'shopNums', 'dicount', 'lifeNums']
 const unpriced = [BuyState.GetFree, BuyState.GetByAd]
 
-/** Finds goods that cost something else than their bill says, or nothing, or that show something else than they hold. */
+/** Finds goods that don't cost what their bill says, or cost nothing, or that don't show what they hold. */
 export function checkGoods(tables: AllTables): Problem[] {
   const rows = Object.entries(sellers).flatMap(([table, priceField]) =>
     Object.entries(tables[table] ?? {}).flatMap(([id, row]) =>

@@ -10,7 +10,7 @@ import { render } from './render'
 /** People in units of the map from where they stand, and how much of each part something nearer may cover. */
 const parts = [
   { side: 24, from: 14, to: 122, most: 0.12, nearer: 0 },
-  // Whose feet are behind something high, and not only a bush, seems to stand on top of it.
+  // Somebody whose feet are behind something high, and not only a bush, seems to stand on top of it.
   { side: 18, from: -50, to: 10, most: 0.8, nearer: 80 },
 ]
 type Part = (typeof parts)[number]
@@ -43,7 +43,7 @@ export async function hiddenOn(scene: Scene, output: Output): Promise<Hidden> {
 
 function hiddenBy(props: Prop[]): (place: Place) => Promise<boolean> {
   const drawings = new Map<string, Promise<Pixels>>()
-  // A front covers what its rooms do.
+  // A front covers nothing that its rooms don't.
   const solid = props.filter(({ type }) => type !== HouseType.Roof)
   return async ([x, y]) => {
     for (const { at, depth, sprites } of solid) {
@@ -75,7 +75,7 @@ function hiddenBy(props: Prop[]): (place: Place) => Promise<boolean> {
   }
 }
 
-/** How much a picture covers, whose upper left corner lies at a place from the feet. */
+/** How much of a part is covered by a picture whose upper left corner is this far from the feet. */
 function coverOf(
   { side, from, to }: Part,
   { data, width, height, ...edge }: Pixels,

@@ -22,7 +22,7 @@ import { buildTitle } from './title'
 
 const bundleNames = ['resources', 'configs', 'prefabs', 'audio', 'atlas']
 
-/** So many pictures are drawn in a second, which nobody notices. */
+/** This many pictures are drawn within a second, which nobody notices. */
 const few = 50
 
 /** Keeps the finished pictures in the repository, too. */

@@ -9,7 +9,7 @@ const bitrates = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 3
 
 /**
  * Packs one or two channels of 32 kHz as MP3; `quality` goes from 0, the best, to 9. A first frame without
- * sound tells the player what the encoder added at both ends, so that it unpacks just the samples that went in.
+ * sound tells the decoder what the encoder added at both ends, so that it unpacks just the samples that went in.
  */
 export async function encodeMp3(channels: Float32Array[], quality: number): Promise<Buffer> {
   const encoder = await createMp3Encoder()

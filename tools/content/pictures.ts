@@ -159,7 +159,7 @@ async function pack(pieces: Piece[]): Promise<Group> {
         copy(piece, image, width, x, y)
         for (const path of piece.paths) frames[path] = frameOf(piece, sheets.length, x, y)
       }
-      // Each file begins with the pixels: a clone would copy them, which takes longer than all the rest here.
+      // Each file starts from the pixels again: a clone would copy them, which takes longer than all the rest here.
       const sheet = () => sharp(Buffer.from(image.buffer), { raw: { width, height, channels: 4 } })
       const files = [sheet().webp(packing).toBuffer()]
       if (place) {

@@ -8,7 +8,7 @@ const effectLevel = -14
 const musicLevel = -21.5
 
 /**
- * Seconds of a loop that its file repeats at both ends. Players differ a little in how they unpack
+ * Seconds of a loop that its file repeats at both ends. Decoders differ a little in how they unpack
  * the ends of a file; a loop that runs this far inside never touches them.
  */
 export const margin = 0.1

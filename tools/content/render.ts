@@ -21,7 +21,7 @@ export async function render(drawing: Drawing, isWhole = false): Promise<Pixels>
   if (part) {
     const [x, y] = [Math.round(part.x * scale), Math.round(part.y * scale)]
     const data = await part.of.part(x, y, width, height, render)
-    // Of a whole that has holes, some parts are empty.
+    // Where a whole has holes, some of its parts are empty.
     if (!data.some(pixel => pixel >>> 24))
       return { data: new Uint32Array(1), width: 1, height: 1, left: 0, top: 0 }
     return trim(data, width, height, 0)
@@ -34,7 +34,7 @@ export async function render(drawing: Drawing, isWhole = false): Promise<Pixels>
   const content = await complete(drawing.svg)
   const document = `<svg xmlns="http://www.w3.org/2000/svg" ${size} ${view}>${content}</svg>`
   const pixels = await sharp(Buffer.from(document), { limitInputPixels: false, unlimited: true })
-    // Without a cut, even of nothing, it would draw the small size at once.
+    // Without `extract`, even of everything, it would draw at the small size straight away.
     .extract({ left: 0, top: 0, ...large })
     .resize(width, height, { kernel: 'mitchell' })
     .ensureAlpha()
@@ -67,7 +67,7 @@ function iconOf(name: string): string {
   return icon.body.replace(/(id="|url\(#|href="#)/g, `$1${name}-`)
 }
 
-/** What is fainter than this, of 255, nobody sees; the last of a soft shadow would make pictures much larger. */
+/** Nobody sees what is fainter than this, out of 255; the last of a soft shadow would make pictures much larger. */
 const faintest = 4
 
 /** Cuts off transparent rows and columns. */

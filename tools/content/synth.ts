@@ -87,7 +87,7 @@ function addTone(sound: Float32Array, tone: Tone, pitch: number, { slide, vibrat
   }
 }
 
-/** Hiss through a filter that lets pass what lies around a frequency. */
+/** Hiss through a filter that lets through what lies around a frequency. */
 function addNoise(sound: Float32Array, { volume, ring, from, to = from, width }: Noise, seed: number): void {
   const random = randomFrom(seed)
   const fading = Math.exp(-ringOut / (ring * sampleRate))

@@ -16,8 +16,8 @@ export interface FirstFiles {
 }
 
 /**
- * The title and the clouds say something else at each start. Later there are more ways from the town, and the board is
- * one tap away. Where the network fails, no letters come any more to say so.
+ * The title and the clouds say something different at each start. Later there are more ways from the town, and the
+ * board is one tap away. Where the network fails, no letters come any more to say so.
  */
 const others = [
   'index.html',

@@ -13,7 +13,7 @@ import { loadAllLayouts } from '../../src/layouts'
 
 /** What a new player's device needs until the town stands. */
 export interface FirstView {
-  /** The files that it asks for, in this order: data, and pictures, of which those come first that are seen at once. */
+  /** The files that it asks for, in this order: data, and pictures, those that are seen at once first. */
   data: string[]
   pictures: string[]
   /** All letters that are written, also in the first moments after it, and the names of festivals that may be on. */
@@ -21,7 +21,7 @@ export interface FirstView {
 }
 
 const longestSeconds = 30
-/** In a browser the game has so long to go on before the title leaves. */
+/** In a browser the game has this long to go on before the title leaves. */
 const slowSeconds = 1
 const readingSeconds = 5
 const frame = 1 / 60
@@ -30,7 +30,7 @@ const frame = 1 / 60
 async function record(): Promise<FirstView> {
   const data = new Set<string>()
   const pictures = new Set<string>()
-  /** Nobody waits for these, but those that are seen. */
+  /** Nobody waits for these, unless they are seen. */
   const ahead = new Set<string>()
   const fileOf = new Map<unknown, string>()
   const letters = new Set<string>()
@@ -90,7 +90,7 @@ async function record(): Promise<FirstView> {
   isSeen = true
   engine.title = null
   await run(readingSeconds)
-  // Whoever speaks then.
+  // Whoever speaks by then is seen, too.
   const seenSoon = filesSeen()
   for (const file of ahead) if (seen.has(file) || seenSoon.has(file)) pictures.add(file)
   for (const { actTitle } of ConfigManager.Instance.getDataByLimit('act', () => true)) {

@@ -14,7 +14,7 @@ import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
 import { PhotoManager } from '../../src/merge/activity/PhotoManager'
 import { MergeManager } from '../../src/merge/MergeManager'
 
-/** So many levels of each chain are known, and the last of them are new. */
+/** How many levels of each chain are known; the last of them are new. */
 function find(known: number, fresh: number): void {
   const { mergeCartography } = MergeManager.Instance.getData()
   for (const { id, itemLv } of ConfigManager.Instance.getDataByLimit('prop', () => true)) {
@@ -27,7 +27,7 @@ const openBook = (known: number, fresh: number) => () => {
   UIManager.Instance.ShowWindow(WindowID.UIAtlasView)
 }
 
-/** The album of a player who has so many pieces of each photo, and four more on the board. */
+/** The album of a player who has this many pieces of each photo, and four more on the board. */
 function fillAlbum(...pieces: number[]): void {
   const act = 206
   const boards = ActivityMergeManager.Instance

@@ -79,7 +79,7 @@ const places = {
   yard: [560, 120, 1.1],
 } as const
 
-/** All looks of the furniture, from near and in their places. */
+/** All looks of the furniture, from close up and in their places. */
 export const furnitureSheets = {
   furniture_a: () => sheet(0),
   furniture_b: () => sheet(7),

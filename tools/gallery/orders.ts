@@ -18,7 +18,7 @@ const orders = {
 }
 const board = { 9: 1103, 10: 1104, 16: 1104, 17: 1104, 18: 1102, 23: 1101, 45: 1101 }
 
-/** The main board with so many complete orders. */
+/** The main board with this many complete orders. */
 export const showOrders =
   (complete: number, level = 12) =>
   () => {

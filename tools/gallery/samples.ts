@@ -56,7 +56,7 @@ const topBar =
     ui().ShowWindow(WindowID.UITopView)
   }
 
-/** So many rewards of all kinds, as a popup brings them. */
+/** This many rewards of all kinds, as a popup brings them. */
 const showAwards = (count: number, more = {}) => {
   const kinds = [
     { itemType: DropTpye.Coin, Num: 100 },

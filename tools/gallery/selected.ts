@@ -12,7 +12,7 @@ import { PlatAdaptorManager } from '../../src/platform/PlatAdaptorManager'
 
 const cell = 31
 
-/** The main board with this item selected, so many minutes after its last change. */
+/** The main board with this item selected, this many minutes after its last change. */
 const select =
   (id: number, minutes = 0, more: (since: number) => Partial<MergeCellData> = () => ({})) =>
   () => {

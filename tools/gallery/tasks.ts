@@ -13,7 +13,7 @@ const titles = [
   '点亮街角的路灯',
 ]
 
-/** The list of building tasks with so many entries. */
+/** The list of building tasks with this many entries. */
 const showTasks = (count: number) => () => {
   const table = ConfigManager.Instance.getDataList('task')!
   const icons = Object.values(table).flatMap(({ icon }) => icon || [])

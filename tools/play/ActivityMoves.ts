@@ -18,9 +18,9 @@ import { taskOf } from '../../src/tasks/taskRows'
 import { BoardMoves, type Move } from './BoardMoves'
 import { chainOf, goodsOf, laterGoodsOf, levelOf, workOf } from './wishes'
 
-/** With fewer free cells than these, nothing new is taken out, and what gives experience is used as it is. */
+/** With fewer free cells than these, nothing new is taken out, what gives experience is used, and rubbish is sold. */
 const [roomToProduce, roomToWait, roomForRubbish] = [2, 8, 14]
-/** So many orders ahead a player keeps in mind what is worth to be merged further. */
+/** How many orders ahead a player looks to see what is worth merging further. */
 const foresight = 8
 
 /** What orders and containers ask for. */
@@ -40,7 +40,7 @@ export class ActivityMoves extends BoardMoves {
   private readonly highest = new Map<number, number>()
   /** All chains that orders and containers ask for one day. */
   private goods = new Set<number>()
-  /** Containers that are worth to be filled, and chains that were looked for. */
+  /** Containers that are worth filling, and chains that were looked for. */
   private readonly asking = new Set<number>()
   private readonly sought = new Set<number>()
   /** Pieces that nobody has asked for yet. */

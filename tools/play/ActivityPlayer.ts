@@ -42,7 +42,7 @@ export class ActivityPlayer {
     private readonly device: MemoryStorage,
     private readonly actId: number,
     private readonly visits: number[],
-    /** So long a visit takes at most. */
+    /** How long a visit takes at most. */
     private readonly visitMinutes: number,
     private readonly seed: number,
   ) {

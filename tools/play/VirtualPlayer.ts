@@ -14,7 +14,7 @@ import { chainOf, goodsOf, levelOf, missingFor, ordersNow, tasksNow } from './wi
 const steps = { handIn: 5, build: 20, levelUp: 12 }
 const pace = { ...moves, ...steps }
 
-/** When somebody plays: at these hours of the day, and for so many minutes at most. */
+/** When somebody plays: at these hours of the day, and for at most this many minutes each time. */
 interface Rhythm {
   visits: number[]
   minutes: number
@@ -45,11 +45,11 @@ export interface LevelDiary {
   /** Minutes of play. */
   minutes: number
   energy: number
-  /** How often the energy was used up. */
+  /** How many visits ended during it. */
   rests: number
   /** Days since the first start when the level was complete. */
   day: number
-  /** Minutes with so many orders that the player's producers can fill: none, one, two, three and more. */
+  /** Minutes by how many orders the player's producers could fill: none, one, two, or three and more. */
   inReach: [number, number, number, number]
   /** The longest time without any, in minutes. */
   longestDry: number

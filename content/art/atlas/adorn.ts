@@ -1,7 +1,7 @@
 import { drawFurniture, furniture, type GroupName, type LookName } from '../../drawings/furniture'
 import { drawn, type Pictures } from '../../kit/draw'
 
-/** How furniture looks from near, and as a small sign. The looks of one place are seen side by side. */
+/** How furniture looks from close up, and as a small sign. The looks of one place are seen side by side. */
 export const pictures: Pictures = Object.fromEntries(
   (Object.keys(furniture) as GroupName[]).flatMap(group =>
     Object.keys(furniture[group].looks).flatMap(look => {

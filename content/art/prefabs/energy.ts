@@ -11,7 +11,7 @@ const sleeper = bust({ ...heroine, look: { ...heroine.look, moods: { calm: tired
 const size = 150
 const light = svg(size, size, `<circle cx="75" cy="75" r="75" fill="${glow('#ffe28a')}"/>`)
 const bolt = (width: number) => emoji('high-voltage', width)
-/** A small sign beside the bolts: it comes with time, or with a film. */
+/** A small sign beside the bolts: it comes with time, or with a video. */
 const sign = (colour: string, edge: string, drawing: Drawing, round: boolean) =>
   stack(
     52,

@@ -15,7 +15,7 @@ function beams(size: number, count: number, colour: string): Drawing {
     const angle = (index * 2 * Math.PI) / count
     return `M${middle} ${middle}L${corner(angle - width)}L${corner(angle + width)}Z`
   }).join('')
-  // The circle has the gradient's box span the whole picture.
+  // The points at its edges make the gradient's box span the whole picture.
   const round = `<path d="${path}M0 ${middle}h0M${size} ${middle}h0M${middle} 0v0M${middle} ${size}v0" fill="${glow(colour)}"/>`
   return svg(size, size, round)
 }

@@ -87,7 +87,7 @@ export function painter(): Person {
   }
 }
 
-/** Where it sits behind the ear, she looks for it last. */
+/** It sits behind the ear, where she looks for it last. */
 function brush(paints: Paints): string {
   return solid(
     paints,

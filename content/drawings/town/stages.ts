@@ -9,7 +9,7 @@ import { awning, cobweb, door, ivy, sign, timber, wallLamp, weeds } from './part
 import { crack, type Draw, gold, only, plank, thing } from './things'
 
 // The houses that players restore stage by stage. A part of a house has the form of a house itself: its closed front
-// for the view from far, its open rooms for the view from near. Parts meet without a gap when each stands on its own
+// for the view from afar, its open rooms for the close view. Parts meet without a gap when each stands on its own
 // place on the map, at the scale of the map.
 
 const innEave = floorOf(2) + 4
@@ -57,7 +57,7 @@ function part(
   }
 }
 
-/** A piece that looks different from far and from near. */
+/** A piece that looks different from afar and from close up. */
 function both(front: Buildable, rooms: Buildable): House {
   const { width, height, foot } = front.after
   return { width, height, foot, front, rooms, furniture: [] }
@@ -302,7 +302,7 @@ function adding({ before, after }: Buildable, draw: (brush: Brush) => string): B
   return { before: add(before, true), after: add(after, false) }
 }
 
-/** The roof of the flower shop; its sign is seen from near and from far. */
+/** The roof of the flower shop; its sign is seen from close up and from afar. */
 function shopRoof(): House {
   const roof = part(florist(), { bottom: shopEave, foot: [0, -170] }, [])
   const board = (brush: Brush) =>

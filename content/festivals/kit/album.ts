@@ -11,7 +11,7 @@ export interface Photo {
   caption: string
   /** Pieces from the board that complete it. */
   pieces: number
-  /** What people say to the second piece: by then one can guess. */
+  /** What people say about the second piece: by then one can guess. */
   talkId: number
   /** A square of 584. */
   scene: Scene
@@ -81,7 +81,7 @@ export function albumOf(
 }
 
 /**
- * Lays pieces beside what orders bring, the more the later: in all as many as the festival's photos take. Guides show
+ * Adds pieces to what orders bring, more to later ones: in all as many as the festival's photos take. Guides show
  * what the first orders bring: nothing else comes with them.
  */
 export function withPieces({ photos: list }: Album, orders: Order[], guided = 8): Order[] {

@@ -154,7 +154,7 @@ function faceOf(paints: Paints, mood: Costume['mood']): string {
   )
 }
 
-/** The one arm hangs, the other waves or shows what it holds. */
+/** One arm hangs, the other waves or shows what it holds. */
 function armOf(paints: Paints, { cloth, cuff, holds }: Costume, raised: boolean): string {
   const skin = paints.ball(...bare)
   const fingers = each(

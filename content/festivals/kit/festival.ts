@@ -24,7 +24,7 @@ export interface Festival {
   look: Look
   /** It can be looked at before it opens. */
   hasPreview?: boolean
-  /** For so many days after its end the way to its shop stays on the map. */
+  /** How many days after its end the way to its shop stays on the map. */
   shopStays?: number
 }
 

@@ -14,7 +14,7 @@ const before = [
   39_140, 41_670, 44_280, 46_950, 49_700, 52_500, 55_380, 58_340, 61_350, 64_430, 67_580, 70_800,
 ]
 
-/** So many levels pay the same thanks before larger ones come. */
+/** How many levels pay the same thanks before larger ones come. */
 const levelsAlike = 9
 
 interface Rewards {

@@ -4,7 +4,7 @@ import { amountsOf } from '../../shop/amounts'
 /** Who asks, for which items, why, and what comes with the points. */
 export type Order = [who: string, items: number[], why: string, gifts?: Record<number, number>]
 
-/** So many orders are on offer at a time: each makes room for the one so many places later. */
+/** How many orders are on offer at a time: each makes room for the one this many places later. */
 const offered = 4
 const integralOrder = 7
 

@@ -31,7 +31,7 @@ export function growing(level: number, chains: Gives): Pick<Level, 'taps'> {
   return stocked(50 + 10 * level, Object.fromEntries(gives))
 }
 
-/** Gives a few things for nothing, and fills up slowly: who looks in twice a day gets twice as many. */
+/** Gives a few things for nothing, and fills up slowly: whoever looks in twice a day gets twice as many. */
 export const patient = (charges: number, hours: number, gives: Gives): Pick<Level, 'taps'> => ({
   taps: {
     gives: oneOf(gives),

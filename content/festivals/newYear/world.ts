@@ -136,7 +136,7 @@ function rabbitHead(paints: Paints): string {
   )
 }
 
-/** Gold as it was cast in old many, 76 wide. */
+/** A gold ingot as it was cast of old, 76 wide. */
 function ingot(paints: Paints, x: number, y: number, scale = 1): string {
   const path =
     'M-38 -18C-26 -14 -22 -10 -20 -6C-20 -26 20 -26 20 -6C22 -10 26 -14 38 -18C38 4 26 14 0 14C-26 14 -38 4 -38 -18Z'

@@ -92,7 +92,7 @@ const storm: Scene = brush => {
   )
 }
 
-/** The old cherry tree has carried nothing for years. */
+/** The old cherry tree has borne nothing for years. */
 const blossom: Scene = brush => {
   const pink = brush.ball('#fff4f8', '#ffd0de', '#f7a6c0')
   const deep = brush.ball('#ffe6ee', '#fbb4cb', '#ea86a8')

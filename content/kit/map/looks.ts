@@ -8,16 +8,16 @@ export interface Inhabitant {
   look?: number
 }
 
-/** Two people so far from each other are never on the screen together when one can tell them apart. */
+/** Two people this far from each other are never on the screen together when one can tell them apart. */
 const sight: Place = [940, 1900]
-/** So many screens away nobody is a twin. */
+/** For how many screens around somebody there is no twin. */
 const farAway = 9
-/** From so near hair and clothes are compared, too. */
+/** This close, hair and clothes are compared, too. */
 const beside = 400
 
 /**
- * Gives everybody a look in which nobody else is around, and rather none that is much like that of somebody who lives
- * next door or comes along. Throws when somebody can't but meet a twin.
+ * Gives everybody a look that nobody else around has, and preferably one not much like that of somebody who lives next
+ * door or comes along. Throws when somebody can't help meeting a twin.
  */
 export function assignLooks(people: Inhabitant[], routes: Route[] = []): number[] {
   const worn = people.map(({ look }) => look)

@@ -8,11 +8,11 @@ const strollPoints = [7, 8]
 export const areaPoint = (area: number) => 900 + area
 /** The first of all other points of a map: no two maps share one. */
 const firstPoint = (scene: Scene) => 1000 * scene.id
-/** Points along the roads are about so far from each other. */
+/** Points along the roads are about this far from each other. */
 const step = 170
-/** So near to somebody, one would stand in them. */
+/** Whoever comes this near to somebody would stand in them. */
 const elbowRoom = 40
-/** So far from a bridge nobody stops. */
+/** How near to a bridge nobody stops. */
 const besideBridges = 80
 
 export interface Arena {
@@ -46,7 +46,7 @@ export function pathsOf(scene: Scene): Network {
   const residents = (scene.people ?? []).filter(({ inside }) => !inside)
   const passed = [
     ...(scene.gaps ?? []),
-    // Where there is no room beside the way, nobody may have to walk around somebody.
+    // Nobody stops where there is no room beside the way to walk around them.
     ...(scene.land?.bridges ?? []).map(({ at, size: [width, depth] }) => ({
       middle: at,
       radii: [width / 2 + besideBridges, depth] as Place,
@@ -80,7 +80,7 @@ export function pathsOf(scene: Scene): Network {
       const beside = [road[index - 1], road[index + 1]].flatMap(
         one => points.find(({ i, isPassed }) => i === one && !isPassed) ?? [],
       )
-      // The heroine comes along the road, and rather towards us.
+      // The heroine comes along the road, towards us if she can.
       const [from] = beside.sort((a, b) => b.y - a.y)
       if (from) points.find(({ i }) => i === id)!.m = String(from.i)
     }

@@ -6,7 +6,7 @@ import { Drawing, drawn, type Pictures, svg } from '../draw'
 import { depthOf, partsOf } from './props'
 import type { Place, Scene } from './scene'
 
-/** The ground comes in so many tiles a side. */
+/** The ground comes in this many tiles a side. */
 export const groundTiles = 8
 /** Tiles overlap a little: no line may show between them. */
 export const overlap = 2
@@ -17,7 +17,7 @@ const groundDetail = 0.9
 const overviewDetail = 0.12
 /** Pictures larger than this are soft ones. */
 const largest = 860
-/** A sheet of neighbours holds about so many units of the map. */
+/** A sheet of neighbours holds about this many units of the map. */
 const sheetArea = 300_000
 
 /** Where a picture of a map lies. */

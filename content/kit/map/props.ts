@@ -318,7 +318,7 @@ function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[
       sprites: isStill === false ? [] : spritesOf(thing, 'new'),
     },
   ]
-  // Before that stood what has been begun.
+  // Before it there stands what was begun.
   if ('completes' in thing && thing.completes) return props
   props.push({ ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') })
   props.push(...looksBeside(thing, props[0]!))

@@ -107,7 +107,7 @@ export interface Route {
   who: string
   about: string
   points: Place[]
-  /** From which level on one meets this person there, and from which on no more. */
+  /** The level from which one meets this person there, and the one from which one no longer does. */
   from?: number
   until?: number
 }
@@ -148,7 +148,7 @@ export interface Scene {
   obstacles?: { middle: Place; radii: Place }[]
   /** Where ways lead over water or air on something that players build, or over rails. */
   gaps?: { middle: Place; radii: Place }[]
-  /** Where roofs reach up to a way, people keep so far to its other side: they would seem to walk on the ridge. */
+  /** Where roofs reach up to a way, people keep this far to its other side, or they would seem to walk on the ridge. */
   asides?: { middle: Place; radii: Place; by: number }[]
   /** Where the heroine walks when there is nothing to build. */
   stroll: [Place, Place]

@@ -4,7 +4,7 @@ import type { Building, Cover, Place, Scene } from './scene'
 
 /** Half of what a piece of cloud hides, at its size 1. */
 const cloudRadii = [290, 165] as const
-/** The middle of a star floats so high over what it stands for. */
+/** The middle of a star floats this high over what it stands for. */
 const starHeight = 90
 /** What lies over the map along the edges of the screen, with room for half a star. */
 const bars = { side: 170, top: 230, bottom: 270 }

@@ -22,7 +22,7 @@ import { ActPreviewType } from './rules'
 import { longTime, secondsUntil } from './timeLeft'
 
 const lastDay = 86_400
-/** How the card of an activity looks that is over. */
+/** The colour of the card of an activity that is over. */
 const ended = 0xe2b095
 /** What holds the cards on the board. */
 const pins = [0, 1, 2, 3].map(colour => `prefabs:activities/pin_${colour}`)

@@ -23,7 +23,7 @@ declare module '../../framework/windows/payloads' {
 /** The place of an activity that isn't there. */
 const none = -1
 
-/** Lists all activities that there is something to see of: those for a limited time, and those that last. */
+/** Lists all activities worth a look: those for a limited time, and those that last. */
 export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
   content!: Node
   /** One for each section. */
@@ -44,7 +44,7 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
     ActivityManager.Instance.firstOpen = false
   }
 
-  /** Whoever claims the stall's rewards in here has seen that it can begin again. */
+  /** Players who claim the stall's rewards in here have seen that it can begin again. */
   override Close(): void {
     ActivityManager.Instance.firstOpen = false
     super.Close()
@@ -59,7 +59,7 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
       [this.titleNode[0]!, limited],
       [this.titleNode[1]!, lasting],
     ]
-    // Without a festival, what lasts stands first.
+    // Without a festival, lasting activities come first.
     if (limited.length === 0) sections.reverse()
     for (const [title, ids] of sections) {
       this.content.addChild(title.create())

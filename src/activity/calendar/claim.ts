@@ -5,7 +5,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { grantAwards } from '../../rewards/awards'
 import { ActivityManager, ActivityState } from '../ActivityManager'
 
-/** Brings what an activity still owes to the town's board, and closes it. Both are saved together, or neither. */
+/** Brings to the town's board what an activity still owes, and closes the activity, both in one save. */
 export function claimActivity(actId: RowId): void {
   const activities = ActivityManager.Instance
   if (activities.getData()[actId]?.state !== ActivityState.Award) return

@@ -10,7 +10,7 @@ export function listedActivities(type: ActivityType): number[] {
   const records = Object.entries(ActivityManager.Instance.getData()).filter(
     ([, { state, actType }]) => actType === type && state !== Locked && state !== Closed,
   )
-  // Who waits for something else than a moment has -1 for it, and comes last.
+  // One that waits for something other than a moment has -1 here, and comes last.
   const startOf = ({ extraArg }: ActInfoEntry) => (extraArg < 0 ? Number.POSITIVE_INFINITY : extraArg)
   const open = records.filter(([, { state }]) => state !== Preview)
   const next = records

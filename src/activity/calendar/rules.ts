@@ -12,7 +12,7 @@ enum LimitType {
   Activity,
 }
 
-/** How an activity opens that has been unlocked. All other kinds open at once. */
+/** How an unlocked activity opens. All other kinds open at once. */
 export enum ActPreviewType {
   HourOnly = 1,
   WeekShow,
@@ -22,7 +22,7 @@ export enum ActPreviewType {
 
 export interface Verdict {
   holds: boolean
-  /** Since when, or from when on. 0 where only something that happens can tell. */
+  /** When it came to hold, or will. 0 where only an event can tell. */
   moment: number
 }
 
@@ -72,7 +72,7 @@ export function isOpened(
   }
 }
 
-/** A date of the tables, such as "2026|12|22|18". 0 for what is none. */
+/** A date of the tables, such as "2026|12|22|18". 0 for anything else. */
 export function dateOf(text: unknown): number {
   return TimeUtils.stringConvertToTimeStamp(String(text ?? '')) || 0
 }
@@ -82,7 +82,7 @@ function since(moment: number, now: number): Verdict {
   return { holds: moment !== 0 && moment < now, moment }
 }
 
-/** A weekday and an hour, such as "6|18", in the week of today, which is its `day`th. Minutes are those of now. */
+/** A weekday and an hour, such as "6|18", in this week, of which today is day `day`. The minutes are those of now. */
 function weekMoment(value: unknown, now: number, day: number): number {
   const [weekday, hour] = String(value).split('|').map(Number)
   return now - (day - weekday!) * dayMs - (new Date(now).getHours() - hour!) * hourMs || 0

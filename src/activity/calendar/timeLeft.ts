@@ -1,7 +1,7 @@
 import { gameNow } from '../../framework/gameClock'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 
-/** Seconds until a moment, begun ones counted whole. */
+/** Seconds until a moment, rounded up. */
 export function secondsUntil(moment: number): number {
   return Math.max(0, Math.ceil((moment - gameNow()) / 1000))
 }

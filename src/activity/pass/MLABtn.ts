@@ -20,9 +20,9 @@ import { seasonPicture } from './season'
 
 /** What stands for a pass beside the orders, by `enterType`. */
 const [asPicture, asSkeleton, asHeroine] = [1, 2, 3]
-/** Passes of this type tell how far their draw is. */
+/** Passes of this type show how far their draw has come. */
 const drawPass = 1
-/** So long what has been gathered flies to the button. */
+/** How long it takes what was gathered to fly to the button. */
 const flightSeconds = 1.5
 const firstStamp = { passId: 102, flag: 'mla102_finishFirstTask', talk: 2801 }
 

@@ -35,7 +35,7 @@ export class MLAItem extends scrollViewItemBase {
   gold: PassSlot[] = []
   silverNode!: Node
   goldNode!: Node
-  /** What stands there where no cards are sold. */
+  /** Takes their place where no cards are sold. */
   wide!: Node
   rewardName!: Label
   claimBtn!: Node

@@ -25,7 +25,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** The height for which the page is made. Lower screens show it smaller. */
+/** The height for which the page is made. Shorter screens show it smaller. */
 const fullHeight = 1000
 /** A card with the air around it, and the room for all of them. */
 const [cardWidth, cardHeight] = [170, 180]
@@ -162,7 +162,7 @@ export class MLALuckDraw extends MLAItemBase {
     })
   }
 
-  /** The card is on its edge when it is known what lies under it. */
+  /** The card waits on its edge until it is known what lies under it. */
   private turn(
     card: Node,
     index: number,
@@ -201,7 +201,7 @@ export class MLALuckDraw extends MLAItemBase {
     const left = this.draw.untilGrandPrize(this.MLAId)
     this.tip.text = left > 0 ? `再抽${highlighted(left)}次必得大奖` : '已获得大奖'
     this.enterNextStoreyBtn.active = left <= 0 && this.draw.next(this.MLAId) !== 0
-    // The button lies where the price is told.
+    // The button takes the place of the price.
     this.priceLabel.node.active = !this.enterNextStoreyBtn.active
   }
 

@@ -21,7 +21,7 @@ const farLine = 20
 /** The levels of a season pass and their rewards. */
 export class MLAReward extends MLAItemBase {
   scrollView!: scrollViewIntegrate
-  /** Behind the rewards of the cards, and for those of everybody alone. */
+  /** Behind the rewards: columns where cards are sold, and a single one elsewhere. */
   columns!: Node
   wideColumn!: Node
   headings!: Node
@@ -65,7 +65,7 @@ export class MLAReward extends MLAItemBase {
     return Math.min(Math.max(level - 2, 0) * lineHeight, last)
   }
 
-  /** The list shows itself, until the player takes it in hand. */
+  /** Scrolls through the list, until the player touches it. */
   private showTheWay(): void {
     MLAManager.Instance.changeIsFirstEnter(this.MLAId)
     const scrollTo = (line: number) => () => {

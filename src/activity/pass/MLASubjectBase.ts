@@ -147,7 +147,7 @@ export class MLASubjectBase extends Component {
     })
   }
 
-  /** Whether the page is there that the player wants to see, or can't be had. */
+  /** Whether the page that the player wants to see is there, or can't be had. */
   get isLaidOut(): boolean {
     return this.pages.get(this.toggleType) !== null
   }

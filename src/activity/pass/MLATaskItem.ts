@@ -52,7 +52,7 @@ export class MLATaskItem extends scrollViewItemBase {
     if (taskId === this.row?.id) this.refresh()
   }
 
-  /** It is told before the task counts. */
+  /** The event comes just before the task counts. */
   private onCount(_event: string, { key }: { key: RowId }): void {
     if (key === this.row?.id) this.scheduleOnce(() => this.refresh())
   }

@@ -120,7 +120,7 @@ export class PassDraw {
     return picked?.DropId ?? 0
   }
 
-  /** What a card costs in diamonds: each one that was paid so makes the next one dearer. */
+  /** What a card costs in diamonds: each one paid for like this makes the next one dearer. */
   diamonds(passId: RowId): number {
     const row = this.value(passId)
     return row?.PriceIncrease === 2 ? row.InitialPrice + 10 * this.paidWithDiamonds(passId) : 0

@@ -11,7 +11,7 @@ import type { PassRecords, TaskCount } from './passRecord'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    /** A task of a pass counts so much more. */
+    /** The count of a pass's task grows by `num`. */
     [GameEvent.RefreshMLATaskprogressBar]: [{ num: number; key: RowId }]
     [GameEvent.refreshMLATaskList]: [{ taskId: RowId }]
   }

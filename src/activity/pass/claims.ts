@@ -42,7 +42,7 @@ export function reportPoints(passId: RowId, points: number, done: (isTaken: bool
 /** Passes whose points are on their way. */
 const reporting = new Set<RowId>()
 
-/** Tells the leaderboard of a pass what was gathered since the last time. What is too much for one time waits. */
+/** Tells the leaderboard of a pass what was gathered since the last report. What is too much for one report waits. */
 export function reportExperience(passId: RowId, done: () => void): void {
   const unreported = Math.min(MLAManager.Instance.getUnreportedExp(passId), mostPoints)
   if (unreported === 0 || reporting.has(passId)) {
@@ -107,7 +107,7 @@ export function claimTask(row: RowOf<'entrust'>, done: (isPaid: boolean) => void
   })
 }
 
-/** The leaderboard that the screen of a pass shows; 0 for none. When it is over it has prizes for who was there. */
+/** The leaderboard on the screen of a pass; 0 for none. Once over, it still has prizes for those who took part. */
 export function shownRankOf(passId: RowId): RowId {
   const [ranks, rankId] = [RankManager.Instance, rankOf(passId)]
   const isShown = ranks.getCurrRankIdList().includes(rankId) || ranks.isPlayerChooseGroup(rankId)

@@ -8,7 +8,7 @@ export interface DrawnCard {
 }
 
 interface Storey {
-  /** Cards that were paid with diamonds. */
+  /** Cards that were paid for with diamonds. */
   diamondDiamondCount: number
   award: DrawnCard[]
 }
@@ -23,7 +23,7 @@ export interface PassRecord {
   /** When the day's tasks were last begun. */
   signData: number
   exp: number
-  /** So much of it has been told to the leaderboard. */
+  /** How much of it has been told to the leaderboard. */
   reportedExp: number
   raffleCoin: number
   /** Whether the silver and the gold card were bought. */

@@ -186,7 +186,7 @@ test('whoever leaves the game has told the leaderboard what was gathered, as muc
   leave()
   group.mockReturnValue(true)
   for (let n = 0; n < 3; n++) {
-    // Nothing is told twice by who leaves again before an answer has come.
+    // Leaving again before an answer has come reports nothing twice.
     leave()
     leave()
     for (const answer of answers.splice(0)) answer()

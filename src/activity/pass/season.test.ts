@@ -23,7 +23,7 @@ const diamondsIn = (dropId: number) => countIn(dropId, DropTpye.Diamonds)
 
 beforeEach(() => void vi.restoreAllMocks())
 
-/** A dice that always falls the same way. */
+/** Dice that always fall the same way. */
 function dice(seed: number): () => number {
   let state = seed
   return () => {
@@ -34,7 +34,7 @@ function dice(seed: number): () => number {
 
 /**
  * Plays the seasons from the first one on, some days not at all, and sometimes starts anew. Every diamond that levels,
- * tasks and cards have promised must be there in the end, and none more.
+ * tasks and cards have promised must be there in the end, and not one more.
  */
 async function playSeasons(seed: number, months: number): Promise<void> {
   const chance = dice(seed)

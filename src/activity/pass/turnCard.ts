@@ -19,7 +19,7 @@ export interface TurnedCard {
   grand?: { hasNext: boolean }
 }
 
-/** Passes with a card in the air: one after the other. */
+/** Passes with a card in the air. Each turns one at a time. */
 const turning = new Set<RowId>()
 
 /**
@@ -43,7 +43,7 @@ export function turnCard(
     return
   }
   turning.add(passId)
-  // Who is short of diamonds is led to the shop, and no points are reported.
+  // A player short of diamonds is led to the shop, and no points are reported.
   const isShort = pays === 'diamonds' && UserManager.Instance.getDiamond() < draw.diamonds(passId)
   reportPoints(passId, isShort ? 0 : pointsFor(passId, award), isTaken => {
     if (!isTaken) {

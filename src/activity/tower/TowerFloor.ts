@@ -7,7 +7,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { ClimbTowerManager, type TowerEntry, TowerType } from '../ClimbTowerManager'
 
-/** How far the next floor stands above one with such a picture. */
+/** How far above a floor with such a picture the next one stands. */
 const heights = { small: 204, middle: 214, big: 238 }
 /** What each floor in sight is, from below. */
 const titles = ['已清扫', '本层奖励层', '下层奖励层', '奖励预览层']
@@ -25,7 +25,7 @@ export class TowerFloor extends Component {
   /** How high it is. */
   rise = heights.small
 
-  /** Shows a floor at its place in the window; none stands for the ground floor of a new tower. */
+  /** Shows a floor at its place in the window; null is the ground floor of a new tower. */
   show(floor: TowerEntry | null, place: number, special?: RowId): void {
     const row = floor && ClimbTowerManager.Instance.floorRow(floor)
     const [fresh = '', swept] = String(row?.towerbuild ?? 'house_small_new|house_small_old').split('|')

@@ -30,7 +30,7 @@ declare module '../../framework/windows/payloads' {
 
 const above = 50
 
-/** A tower: its floors in sight, the gifts for so many of them, and the broom. */
+/** A tower: its floors in sight, the gifts at its milestones, and the broom. */
 export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
   heading!: Label
   stack!: Node
@@ -110,7 +110,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     return ConfigManager.Instance.getDataByID('toweract', this.towerId)?.spaward
   }
 
-  /** Puts the floors where they belong, one on the other. */
+  /** Puts the floors where they belong, one on top of the other. */
   private arrange(): void {
     let y = 0
     for (const [place, entry] of this.tower.getCurAllTowerData(this.towerId).entries()) {
@@ -153,7 +153,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
         .to(0.1, { y: node.y - rise })
         .start()
     const y = top.node.y + top.rise - rise
-    // What has sunk away comes again at the top.
+    // What has sunk away comes back at the top.
     this.floors = [...others, bottom!]
     bottom!.show(entry, others.length, this.special)
     bottom!.node.zIndex = top.node.zIndex - 1
@@ -218,7 +218,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     AnalyticsManager.Instance.sendEvent('towerclimb', { towerId: this.towerId, progress })
   }
 
-  // Gifts for so many floors
+  // Gifts at milestones
 
   private initProgress(): void {
     const { tower, towerId } = this

@@ -20,7 +20,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** How a floor is paid. */
+/** How a floor is paid for. */
 enum CleanType {
   Free = 1,
   Coins = 2,
@@ -31,7 +31,7 @@ enum CleanType {
 
 const tower = () => ClimbTowerManager.Instance
 
-/** What the current floor costs, or so many of the endless ones. */
+/** What the current floor costs, or `count` of the endless ones. */
 export function priceOf(towerId: RowId, count: 1 | 10): Price {
   const floor = tower().getCurTowerData(towerId)
   if (floor?.towerType !== TowerType.Common) {
@@ -49,7 +49,7 @@ export function priceOf(towerId: RowId, count: 1 | 10): Price {
   return { kind: 'free' }
 }
 
-/** Sweeps floors that were paid, and gives what lies on them. The screen lets them sink once that was collected. */
+/** Sweeps floors that were paid for, and gives what lies on them. The screen lets them sink once that was collected. */
 export function sweep(towerId: RowId, count: 1 | 10, collected = () => {}): void {
   SectionStorage.Instance.inOneSave(() => {
     const getData = count === 10 ? tower().descendTenLayer(towerId) : tower().descendOneLayer(towerId)
@@ -65,7 +65,7 @@ export function sweep(towerId: RowId, count: 1 | 10, collected = () => {}): void
   })
 }
 
-/** A floor that is paid with money. Before it is swept nobody gets to another one. */
+/** A floor that is paid for with money. Until it is swept, nobody gets to another one. */
 const orderFor = (towerId: RowId, count: 1 | 10): Order => ({
   sale: 'climbTower',
   about: { towerId, btntype: count === 10 ? 2 : 1 },
@@ -78,13 +78,13 @@ export const isFloorBeingPaid = (towerId: RowId) => isBeingPaid(orderFor(towerId
 /** Towers with a payment under way: their floor is sold once. */
 const paying = new Set<RowId>()
 
-/** Pays and sweeps in one step. A sweep for a video uses one of those of the day. */
+/** Pays and sweeps in one step. A sweep for a video uses up one of the day's. */
 export function buySweep(towerId: RowId, price: Price | 'video', count: 1 | 10): void {
   if (paying.has(towerId)) return
   paying.add(towerId)
   const at = tower().getCurProgress(towerId)
   const gives = () => {
-    // The tower has ended, or its floor was swept otherwise.
+    // The tower has ended, or its floor was swept some other way.
     if (tower().secondsLeft(towerId) <= 0 || tower().getCurProgress(towerId) !== at) return false
     if (price === 'video') tower().useFreeRewardCount(towerId)
     sweep(towerId, count)

@@ -29,7 +29,7 @@ beforeEach(async () => {
   tower().openTotal(towerId)
 })
 
-/** Leaves the tower so many fixed floors. */
+/** Leaves the tower this many fixed floors. */
 function shorten(floors: number): void {
   const table = ConfigManager.Instance.getDataList('towerlayer')!
   for (const [id, { layerplain }] of Object.entries(table)) if (layerplain > floors) delete table[id]

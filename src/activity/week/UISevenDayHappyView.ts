@@ -28,7 +28,7 @@ const [reachedColour, aheadColour] = [0xd2386f, 0x8a6a44]
 
 /** The fair of the first week: a tab for each day, its tasks, and the gifts for all the blossoms. */
 export class UISevenDayHappyView extends UIBase {
-  /** Where blossoms fly. */
+  /** Where blossoms fly to. */
   xpNode!: Node
   selectView!: Node
   /** A tab: label, red, tag, lock. */

@@ -8,8 +8,8 @@ import { ranks } from './ranks'
 import { saves } from './saves'
 
 /**
- * All that the game asks its server: by the request's path what is asked, besides the signed envelope, and what is
- * answered. Both sides take their types from here, and check by it what comes from the other one.
+ * All that the game asks its server: for each path what is asked, besides the signed envelope, and what is answered.
+ * Both sides take their types from here, and check what the other one sends against it.
  */
 export const contract = { ...saves, ...diamonds, ...mails, ...ranks, ...invitations, ...gifts, ...payments }
 

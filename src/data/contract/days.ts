@@ -1,5 +1,5 @@
 const dayMs = 86_400_000
-/** A day of the game begins so long before that of UTC: at 04:00 of UTC+8. */
+/** How much earlier than a day of UTC a day of the game begins: at 04:00 in UTC+8. */
 const aheadMs = 4 * 3_600_000
 
 /** The number of a day. Leaderboards and boards of presents have the same days everywhere. */

@@ -19,7 +19,7 @@ const change = <Fields extends v.ObjectEntries>(fields: Fields) =>
 export const diamonds = {
   '/verify/addDiamond': { asked: change({ addValue: whole, type: reason }), answered },
   '/verify/useDiamond': { asked: change({ useValue: whole }), answered },
-  /** Grants that could not be sent in their time. One that can't be read must not hold up the others. */
+  /** Grants that could not be sent in time. One that can't be read must not hold up the others. */
   '/verify/flowingDiamond': {
     asked: change({ flowing: v.array(v.fallback(v.nullable(grant), null)) }),
     answered,

@@ -41,10 +41,10 @@ export const gifts = {
       targetOpenid: text,
       itemIndex: whole,
       avatar: v.fallback(text, ''),
-      /** When the player has first asked for it, if no answer has come since; else 0. */
+      /** When the player first asked for it, if no answer has come since; else 0. */
       askedAt: v.optional(v.pipe(v.number(), v.minValue(0)), 0),
     }),
-    /** Of a day that is over, only the gift is told that the player has taken then. */
+    /** Once the board's day is over, it only tells which gift the player took on that day. */
     answered: v.object({ ...shown, taken: v.optional(v.object(gift)) }),
   },
 }

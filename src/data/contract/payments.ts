@@ -17,7 +17,7 @@ export const payments = {
     }),
     answered: result({ orderid: v.string() }),
   },
-  /** What was paid, and is not among the orders that the save has delivered. Older games have told no `type`. */
+  /** What was paid, and is not among the orders that the save has delivered. Older games sent no `type`. */
   '/pay/paidOrders': {
     asked: request({ orderids: v.array(text), resetCnt: times }),
     answered: result({
@@ -50,7 +50,7 @@ export const payments = {
     answered: result({ Sign: v.string() }),
   },
   /**
-   * Code 1: paid. 0: the player has too little at the host that is for this order. `isBought`: the host has said that it
+   * Code 1: paid. 0: what the player has at the host isn't enough for this order. `isBought`: the host has said that it
    * has sold its money for it.
    */
   '/pay/midasPay': {

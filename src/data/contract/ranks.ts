@@ -18,7 +18,7 @@ const self = v.object({
   allState: states,
   dayAward: places,
   dayState: states,
-  /** For which `gameDay` each of them is. */
+  /** The `gameDay` that each of them is for. */
   awardDays: v.optional(v.array(v.number()), []),
 })
 /** The player's own record on a leaderboard, as the game server has it. Places count from 0. */

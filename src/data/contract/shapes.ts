@@ -9,7 +9,7 @@ export const whole = v.pipe(v.number(), v.safeInteger())
 /** How often something has happened, as far as databases count. */
 export const times = v.pipe(whole, v.minValue(0), v.maxValue(2 ** 31 - 1))
 
-/** No database takes a text with an empty sign in it. */
+/** Databases take no text with a null character in it. */
 export const text = v.pipe(
   v.string(),
   v.check(value => !value.includes('\0')),

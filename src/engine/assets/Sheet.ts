@@ -8,10 +8,10 @@ export class Sheet extends TextureSource {
   /** Whether its pictures can be seen at once. */
   isReady = true
 
-  /** Has the pixels ready; rejects when they can't be fetched. What is asked for ahead lets the rest come first. */
+  /** Gets the pixels ready; rejects when they can't be fetched. What is asked for early lets the rest come first. */
   async load(_isAhead?: boolean): Promise<void> {}
 
-  /** Has the file on the device, where its pixels take no memory yet but come fast. */
+  /** Gets the file onto the device, where its pixels take no memory yet but come fast. */
   async fetch(): Promise<void> {}
 
   /** The pixels for others than the screen, such as a card that is drawn for a friend. */

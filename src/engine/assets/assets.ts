@@ -40,7 +40,7 @@ export class Bundle {
 
   /** The asset if it has been loaded. One whose pixels have gone meanwhile must be loaded again. */
   get<T extends Asset>(path: string, type: AssetType<T>): T | null {
-    // The pixels may have come for another picture beside it.
+    // The pixels may have come with another picture of the same sheet.
     const isPicture = type.kind === SpriteFrame.kind
     const asset = isPicture ? this.picture(path) : this.cache.get(keyOf(path, type))
     if ((asset instanceof SpriteFrame || asset instanceof Prefab) && !asset.isReady) return null
@@ -48,8 +48,8 @@ export class Bundle {
   }
 
   /**
-   * A picture at once. Its pixels come when it is first drawn or when `load` is called, and their memory is free
-   * again when nobody has seen them for a while: so all things of a large map can have theirs. With `isSmall` it has
+   * A picture at once. Its pixels come when it is first drawn or when `load` is called, and their memory is free again
+   * when nobody has seen them for a while: that way everything on a large map can have its own. With `isSmall` it has
    * half as many pixels, for a look from afar. Null when there is no picture at this path.
    */
   picture(path: string, isSmall = false): SpriteFrame | null {
@@ -80,14 +80,14 @@ export class Bundle {
   }
 
   /**
-   * Loads an asset; rejects when it is missing or can't be fetched. Pictures that are asked for ahead of their time
-   * let others come first, until they are asked for again.
+   * Loads an asset; rejects when it is missing or can't be fetched. Pictures that are asked for early let others come
+   * first, until they are asked for again.
    */
   load<T extends Asset>(path: string, type: AssetType<T>, isAhead = false): Promise<T> {
     const key = keyOf(path, type)
     const cached = this.get(path, type)
     if (cached) {
-      // It stays in memory until it is shown.
+      // This keeps it in memory until it is shown.
       if (cached instanceof SpriteFrame && !isAhead) cached.load()
       return Promise.resolve(cached)
     }
@@ -253,7 +253,7 @@ class Assets {
   }
 
   /**
-   * Has the pictures and figures of a layout ready, so that it stands there whole at once. Below the title they come
+   * Gets the pictures and figures of a layout ready, so that it is whole from the start. Below the title they come
    * after what is to be seen first, which asks for its own.
    */
   async loadPrefabContent(prefab: Prefab, isForLater = false): Promise<void> {

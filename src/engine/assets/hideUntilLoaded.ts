@@ -2,7 +2,7 @@ import { Component } from '../Component'
 import type { Node } from '../Node'
 import { isLoading, LoadingGate } from './loading'
 
-/** Keeps its node out of sight until that is whole. */
+/** Keeps its node out of sight until everything on it has come. */
 class Unseen extends Component {
   private gate!: LoadingGate
 
@@ -18,7 +18,7 @@ class Unseen extends Component {
   }
 }
 
-/** For a part that shows up in what is open already, such as a page or a list. */
+/** For a part that appears in something that is open already, such as a page or a list. */
 export function hideUntilLoaded(part: Node): void {
   if (isLoading(part) && !part.getComponent(Unseen)) part.addComponent(Unseen)
 }

@@ -7,18 +7,18 @@ interface Wait {
   isWanted: () => boolean
 }
 
-/** What components wait for that they show. */
+/** Components that still wait for something they show. */
 const waiting = new Set<Wait>()
 
-/** Sheets that have been drawn before their pixels were there. */
+/** Sheets that were drawn before their pixels were there. */
 export const drawnEmpty = new Set<Sheet>()
 
-/** What opens stays out of sight for so many seconds at most. Then it is seen with soft places for what is still to come. */
+/** What opens stays out of sight for this many seconds at most. Then soft marks stand for what is still to come. */
 const longestUnseen = 1.2
 
 /**
- * The way in which everything opens, be it a window, somebody's words, a bar of buttons, a feast or a list: it is seen
- * once all is there that it shows. Whatever keeps it waiting says so by `trackLoading`.
+ * How everything opens, be it a window, somebody's words, a bar of buttons, a feast or a list: it is seen once all that
+ * it shows is there. Whatever keeps it waiting says so by `trackLoading`.
  */
 export class LoadingGate {
   constructor(
@@ -35,8 +35,8 @@ export class LoadingGate {
 }
 
 /**
- * Notes that a component waits for something it shows, until the answer is called: it has come, or has failed. What it
- * no longer wants keeps nobody waiting.
+ * Notes that a component waits for something it shows, until the returned function is called: it has come, or has
+ * failed. What it no longer wants keeps nobody waiting.
  */
 export function trackLoading(component: Component, isWanted = () => true): () => void {
   const wait = { component, isWanted }
@@ -44,7 +44,7 @@ export function trackLoading(component: Component, isWanted = () => true): () =>
   return () => void waiting.delete(wait)
 }
 
-/** Whether everything has come that is to be seen in a part of the tree, and what has been drawn beside it. */
+/** Whether everything that a part of the tree shows has come, and everything that has been drawn elsewhere. */
 export function isFullyLoaded(root: Node, except?: Node | null): boolean {
   return drawnEmpty.size === 0 && !isLoading(root, except)
 }

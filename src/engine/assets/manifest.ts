@@ -20,7 +20,7 @@ export interface BundleManifest {
 
 export interface SheetEntry {
   file: string
-  /** The same in half its size, for what is also seen from afar. */
+  /** The same at half the size, for what is also seen from afar. */
   small?: string
   width: number
   height: number

@@ -24,13 +24,13 @@ export class SpriteFrame {
     return !(source instanceof Sheet) || source.isReady
   }
 
-  /** Has the pixels ready; rejects when they can't be fetched. */
+  /** Gets the pixels ready; rejects when they can't be fetched. */
   async load(isAhead = false): Promise<void> {
     const { source } = this.texture
     if (source instanceof Sheet) await source.load(isAhead)
   }
 
-  /** Has the file of a packed picture on the device, as soon as nobody waits for another. */
+  /** Gets the file of a packed picture onto the device, as soon as nobody waits for another. */
   async fetch(): Promise<void> {
     const { source } = this.texture
     if (source instanceof Sheet) await source.fetch()

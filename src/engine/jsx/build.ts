@@ -21,7 +21,7 @@ export class Prefab {
     private readonly owners: Owners | null = null,
   ) {}
 
-  /** Whether it would stand there whole: pictures that nobody has seen for long leave the memory. */
+  /** Whether a copy would be whole from the start: pictures that nobody has seen for long leave the memory. */
   get isReady(): boolean {
     return this.pictures.every(picture => picture.isReady)
   }

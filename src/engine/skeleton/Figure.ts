@@ -35,7 +35,7 @@ export interface Slot {
   bone: string
   /** The name of the picture that it shows at rest; none when absent. */
   picture?: string
-  /** Where the middle of the picture lies, for those that are not drawn in their place. */
+  /** Where the middle of the picture lies, if it wasn't drawn in its place. */
   x?: number
   y?: number
   /** From 0 (invisible) to 255. */

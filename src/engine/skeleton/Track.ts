@@ -7,7 +7,7 @@ const maxRounds = 100
 export class Track {
   /** Seconds since it began, or since the loop last came round. Set it to bring several skeletons in step. */
   time = 0
-  /** Called each time the animation ends, also where a loop begins anew. Set it to null to hear no more. */
+  /** Called each time the animation ends, or its loop begins anew. Set it to null to hear no more. */
   onComplete: (() => void) | null = null
 
   constructor(

@@ -5,7 +5,7 @@
 
 import type { Answer, Bytes, Pack, Wish } from './wishes'
 
-/** Each message costs the page's own thread some time: what is ready within so many ms comes in one. */
+/** Each message costs the page's own thread some time: what gets ready within this many ms goes in one. */
 const togetherMs = 10
 const ready: Answer[] = []
 
@@ -14,7 +14,7 @@ const keptMs = 30_000
 
 const started = new Map<string, Promise<Bytes>>()
 
-/** So many pictures are on their way at once; of those that nobody waits for yet, so many. */
+/** How many pictures are on their way at once; and how many of those that nobody waits for yet. */
 const mostAtOnce = 4
 const mostAhead = 1
 let running = 0
@@ -22,8 +22,8 @@ let running = 0
 const queue: { file: string; url: string; frame: number }[] = []
 
 /**
- * Draws all pictures, of which most find room here: the first stroke on each canvas waits until the page's own thread
- * has a moment.
+ * Draws all pictures, since the first stroke on a new canvas waits until the page's own thread has a moment. Most of
+ * them fit into this size.
  */
 const pen = new OffscreenCanvas(1500, 1500).getContext('2d', { willReadFrequently: true })!
 
@@ -138,7 +138,7 @@ async function unpack(picture: Promise<Blob>): Promise<Bytes> {
   return { width, height, data }
 }
 
-/** A pixel is one number, whose highest byte is its alpha: most are opaque, or nothing at all. */
+/** A pixel is one number, whose highest byte is its alpha. Most are opaque or transparent, and stay as they are. */
 function multiplyByAlpha(data: Uint8Array): void {
   const pixels = new Uint32Array(data.buffer)
   for (let i = 0; i < pixels.length; i++) {

@@ -26,8 +26,8 @@ export function askEarly({ data, letters, pack, decoder }: Early): void {
   globalThis.earlyFiles = answers
   globalThis.earlyPack = pack.file
   ask(data)
-  // At later visits the pictures are those that the last one began with. The device has all letters then, too, and they
-  // are at hand as the title leaves.
+  // On later visits the pictures are those that the last one began with. By then the device has all letters, too, so
+  // that they are at hand when the title leaves.
   let files: string[] | undefined
   try {
     const last = JSON.parse(localStorage.getItem('firstView')!)

@@ -7,7 +7,7 @@ import { afterTitle } from './title'
 
 const failure = 'A font has not come:'
 
-/** So long a window waits for its letters. */
+/** How long a window waits for its letters. */
 const longestWait = 10_000
 
 /**

@@ -2,7 +2,7 @@ import { host } from '../../host/Host'
 
 /** The town has settled by then. */
 const afterMs = 6000
-/** So long the browser takes to write down what it has compiled. */
+/** How long the browser takes to write down what it has compiled. */
 const writingMs = 2000
 
 /** False where the device keeps nothing: the next visit then begins like the first one. */
@@ -16,8 +16,8 @@ export function noteForNextVisit(key: string, text: string): boolean {
 }
 
 /**
- * Some browsers store their compiled scripts as a page runs them for the second time, and hold up the start for it. So
- * they run once more now, beside the page, as long as nobody has waited for that: once for each build.
+ * Some browsers store compiled scripts when a page runs them for the second time, and hold up the start for it. So they
+ * run once more now, beside the page, where nobody waits for that: once for each build.
  */
 export function compileForNextVisit(): void {
   const links = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]')

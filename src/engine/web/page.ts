@@ -31,16 +31,16 @@ import { PageTitle } from './title'
 /** More pixels than this for one of the page cost much and show little. */
 const highestRatio = 2
 
-/** Each pixel costs more, the more pictures a single call may draw from. */
+/** The more pictures a single call may draw from, the more each pixel costs. */
 const mostSheetsInACall = 4
 
 /** Between two frames that nobody sees. */
 const coveredMs = 4
 
-/** How much of the way to the game it is until its scripts are there. */
+/** How much of the way to the game is done once its scripts are there. */
 const scriptsShare = 0.25
 
-/** Gives the engine a page to draw on, hear touches from and sound in, and starts its frames. */
+/** Gives the engine a page to draw on, take touches from and play sounds in, and starts its frames. */
 export async function startPage(): Promise<void> {
   const title = document.querySelector<HTMLElement>('.title')
   if (title) engine.title = new PageTitle(title)
@@ -63,7 +63,7 @@ async function createRenderer(): Promise<WebGLRenderer> {
   const renderer = new WebGLRenderer()
   const size = fitScreen()
   const canvas = canvasOf(size)
-  // What the renderer tries out as it starts, it would else try on a second context of the graphics card.
+  // Otherwise the renderer would try things out, as it starts, on a second context of the graphics card.
   const adapter = DOMAdapter.get()
   DOMAdapter.set({ ...adapter, createCanvas: () => canvas })
   await renderer.init({
@@ -78,12 +78,12 @@ async function createRenderer(): Promise<WebGLRenderer> {
     renderer.limits.maxBatchableTextures = mostSheetsInACall
   }
   limitSheets()
-  // The renderer asks a card that comes back anew what it can do, and its shaders are made for this.
+  // When the card comes back, the renderer asks anew what it can do, and makes its shaders for that.
   canvas.addEventListener('webglcontextrestored', limitSheets)
   return renderer
 }
 
-/** Already as large as the game's area: one that grows is made twice. Whatever context is asked for, it has only this. */
+/** Already as large as the game's area: one that grows is made twice. Every request for a context gets this one. */
 function canvasOf({ width, height, resolution }: Size): HTMLCanvasElement {
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(width * resolution)
@@ -128,7 +128,7 @@ class PageDrawer implements Drawer {
   }
 }
 
-/** Of the canvas, in the page's units, with so many pixels for each. */
+/** Of the canvas, in the page's units, with `resolution` pixels for each. */
 interface Size {
   width: number
   height: number
@@ -196,7 +196,7 @@ function runFrames(): void {
       runNext()
     }
   }
-  // As long as the page shows nothing of it, it needn't get ready to be drawn each time.
+  // As long as nothing of the game is seen, the page needn't get ready to draw it each time.
   const runNext = () => {
     if (engine.isCovered) setTimeout(frame, coveredMs)
     else requestAnimationFrame(frame)

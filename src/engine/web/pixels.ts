@@ -19,13 +19,13 @@ const waiting = new Map<string, Take>()
 /** What has been seen, or would have been. */
 const wanted = new Set<string>()
 const wishes: Wish[] = []
-/** So long after the title what is seen belongs to the first view. */
+/** How long after the title what is seen belongs to the first view. */
 const firstMs = 3000
-/** Between two looks whether anybody still waits. */
+/** Between two checks whether anybody still waits. */
 const idleMs = 100
 let decoder: Worker | null | undefined
 
-/** The pixels of a file that is wanted in this frame, or in frame 0: ahead of its time. Rejects when they can't be had. */
+/** The pixels of a file that is wanted in this frame, or only later when that is 0. Rejects when they can't be had. */
 export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
   if (frame > 0) wanted.add(file)
   if (decoder === undefined) decoder = openDecoder()
@@ -37,7 +37,7 @@ export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
   throw new Error(answer.error)
 }
 
-/** What is on its way is wanted in this frame. */
+/** Says that a file on its way is wanted in this frame. */
 export function hurryPixels(file: string, frame: number): void {
   if (waiting.has(file)) wish({ file, frame, isAgain: true })
 }
@@ -48,15 +48,15 @@ export async function storeFile(file: string): Promise<void> {
   await (await fetchGameFile(file)).blob()
 }
 
-/** What is wished in one go is sent together. */
+/** Wishes that are made in one go are sent together. */
 function wish(details: Omit<Wish, 'folder'>): void {
   const isFirst = wishes.push({ folder: new URL('assets/', document.baseURI).href, ...details }) === 1
   if (isFirst) queueMicrotask(() => decoder?.postMessage(wishes.splice(0)))
 }
 
 /**
- * Lets the next visit begin with the pictures of this one: those of the town, and of whoever speaks then. The page reads
- * it, as long as the build is the same.
+ * Lets the next visit begin with the pictures of this one: those of the town, and of whoever speaks then. The page uses
+ * the list as long as the build is the same.
  */
 export function rememberFirstPixels(): void {
   const pack = globalThis.earlyPack
@@ -64,7 +64,7 @@ export function rememberFirstPixels(): void {
   if (pack) host.after(firstMs, remember)
 }
 
-/** Null where the browser can't draw outside of the page: its own pictures do as well, and take the page's time. */
+/** Null where the browser can't draw outside of the page: its own pictures do as well, but take the page's time. */
 function openDecoder(): Worker | null {
   if (!globalThis.Worker || !('OffscreenCanvas' in globalThis)) return null
   const worker =

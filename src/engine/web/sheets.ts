@@ -21,13 +21,13 @@ import { afterTitle } from './title'
  */
 const stepShare = 0.25
 const [shortestStep, longestStep] = [8, 16]
-/** At most so many pixels go at once, and at least so many in a step: a busy card keeps each call waiting. */
+/** At most this many pixels go in one call, and at least this many in a step: a busy card keeps each call waiting. */
 const pixelsAtOnce = 2 ** 20
-/** Above so many bytes on the graphics card, sheets go that have not been drawn for so many ms. */
+/** With more than this many bytes on the graphics card, sheets go that have not been drawn for `longestUnseen` ms. */
 const mostBytes = 50e6
 const bytesOfPixel = 4
 const longestUnseen = 3000
-/** What has come for a screen that isn't open yet may wait for it so long. */
+/** How long what has come for a screen that isn't open yet may wait for it. */
 const longestAhead = 10_000
 
 /** What has come and waits for its turn. */
@@ -42,7 +42,7 @@ interface Arrival {
   done: () => void
 }
 
-/** A sheet on the graphics card. Through the page's own memory its pixels only pass. */
+/** A sheet on the graphics card. Its pixels only pass through the page's own memory. */
 export class WebSheet extends Sheet {
   override isReady = false
   override uploadMethodId = 'sheet'
@@ -61,7 +61,7 @@ export class WebSheet extends Sheet {
     this.resize(width / scale, height / scale)
   }
 
-  /** When its pixels had come. */
+  /** When its pixels came. */
   cameAt = 0
 
   /** Nobody has seen it yet, but it has only just come. */
@@ -77,7 +77,7 @@ export class WebSheet extends Sheet {
     // Nobody wants to see it before the town.
     if (isAhead) await afterTitle
     if (this.isReady) {
-      // Whoever asks is about to show it: it may not go before.
+      // It is about to be shown: it mustn't go before that.
       this.cameAt = renderer.gc.now
       this._gcLastUsed = this.cameAt
       return
@@ -181,7 +181,7 @@ function uploadSome(ms: number): void {
   releaseSheets()
 }
 
-/** At once: megabytes that are only forgotten make the browser look for all that is, in the middle of a frame. */
+/** Frees memory at once: megabytes that are only forgotten make the browser clean up in the middle of a frame. */
 function free(pixels: Pixels): void {
   if ('close' in pixels) pixels.close()
   else (pixels.data.buffer as Partial<Freeable>).transfer?.(0)
@@ -215,7 +215,7 @@ function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {
   arrival.rows += count
 }
 
-/** Makes room on the graphics card: those go first that were drawn the longest ago. Buttons and curtain never go. */
+/** Makes room on the graphics card: those drawn longest ago go first. Buttons and curtain never go. */
 function releaseSheets(): void {
   // Nothing has been drawn yet.
   if (engine.title) return

@@ -7,7 +7,7 @@ export function soundOnTouch(): void {
   let context: AudioContext | undefined
   let isHeard = false
   const open = () => (context ??= new AudioContext({ latencyHint: 'interactive' }))
-  // That takes long: better now than under the first finger.
+  // That takes long: better now than at the first touch.
   afterTitle.then(open)
   const wake = () => {
     const context = open()

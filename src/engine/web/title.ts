@@ -28,7 +28,7 @@ export class PageTitle implements Title {
   fill(share: number): void {
     for (const { style } of this.moving) {
       style.setProperty('--share', String(share))
-      // Nobody should see a game that is there behind a bar that isn't full.
+      // Once the game is there, nobody should see a bar that isn't full.
       if (share === 1) style.transition = 'none'
     }
     this.percentage.textContent = ` ${Math.round(100 * share)}%`

@@ -1,6 +1,6 @@
-// What the page and the one who unpacks its pictures tell each other.
+// What the page and the decoder of its pictures tell each other.
 
-/** A file that holds many, one after another. */
+/** A file that holds many pictures, one after another. */
 export interface Pack {
   file: string
   parts: [name: string, bytes: number][]
@@ -14,7 +14,7 @@ export type Wish = {
   files?: string[]
   /** Is wanted. */
   file?: string
-  /** The frame in which it is: what the player wants last comes first. 0 is ahead of its time. */
+  /** The frame in which it is: what was wanted last comes first. 0 when nobody needs it yet. */
   frame?: number
   /** It has been asked for before. */
   isAgain?: boolean

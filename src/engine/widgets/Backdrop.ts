@@ -13,7 +13,7 @@ const blurWidth = 10
 const shade = 0xa39f92
 const fadeSeconds = 0.2
 
-/** What is on its way out, such as the dialog that this one follows: it would stand still behind it. */
+/** What is closing, such as the dialog that this one follows: the picture would freeze it. */
 export const closingNodes = new WeakSet<Node>()
 
 /**
@@ -23,7 +23,7 @@ export const closingNodes = new WeakSet<Node>()
 export class Backdrop extends Component {
   private readonly view = new Sprite()
   private isStale = true
-  /** The returns of the graphics card that this picture has lived through. */
+  /** How often the graphics card had come back when this picture was taken. */
   private returns = 0
   /** Some of the scene's own pictures were still to come. */
   private isBare = false

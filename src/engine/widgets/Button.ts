@@ -12,8 +12,8 @@ const springSeconds = 0.25
 const smallestArea = 80
 
 /**
- * A picture, or just a place, that can be tapped. It shrinks under the finger and springs back. Of buttons that
- * lie on one another only the upper one acts.
+ * A picture, or just a place, that can be tapped. It shrinks under the finger and springs back. Where buttons overlap,
+ * only the upper one acts.
  */
 export class Button extends Sprite {
   static override copied = [...Sprite.copied, 'onClick', 'onTouchStart', 'data', 'guard']
@@ -26,7 +26,7 @@ export class Button extends Sprite {
   onTouchStart: ((button: this) => void) | null = null
   /** Whatever tells this button from others with the same handler. */
   data: unknown = null
-  /** For so many seconds after a click, further ones are ignored. */
+  /** For how many seconds after a click further ones are ignored. */
   guard = 0
   /** False turns the button and all on it grey, and it does nothing. */
   declare interactable: boolean

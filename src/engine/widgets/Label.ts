@@ -6,7 +6,7 @@ import { fonts } from './text/fonts'
 import { breakLines, type Line, type Run, widestOf } from './text/lines'
 import { TextPicture } from './text/TextPicture'
 
-/** Distance of the lines as a share of the font size, where none is set. */
+/** Distance between lines as a share of the font size, where none is set. */
 const usualLineHeight = 1.25
 
 /**
@@ -19,7 +19,7 @@ export class Label extends SizedWidget {
   declare size: number
   /** How wide the text may become in a node whose width the game has not set. */
   declare maxWidth: number
-  /** Distance of the lines; 0 for one that suits the font size. */
+  /** Distance between lines; 0 for one that suits the font size. */
   declare lineHeight: number
   declare bold: boolean
   declare align: 'left' | 'center' | 'right'
@@ -72,7 +72,7 @@ export class Label extends SizedWidget {
     this.draw(lines, size, lineHeight)
   }
 
-  /** The first letters of a text, in the lines of the whole: no word jumps to the next one while it is typed. */
+  /** The first letters of a text, broken where the whole is: no word jumps to the next line while it is typed. */
   beginningOf(text: string, count: number): string {
     let left = count
     const lines: string[] = []

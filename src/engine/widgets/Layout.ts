@@ -16,7 +16,7 @@ export class Layout extends Component {
   declare spacing: number
   /** Room along the edges. */
   declare padding: number
-  /** Gives the node the size of what it holds. One that keeps its own has them in its middle. */
+  /** Gives the node the size of what it holds. A node that keeps its own size has its children in the middle. */
   declare resizes: boolean
 
   private isStale = true

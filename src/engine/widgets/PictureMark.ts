@@ -13,7 +13,7 @@ const radius = 32
 const edge = 4
 /** The edge is darker than what is inside. */
 const [inside, outline] = [255, 216]
-/** Seen on paper and on wood. What others lie on is paper itself, and hides what is behind it. */
+/** A mark shows on paper and on wood. That of a panel is paper itself, and hides what is behind it. */
 const [place, paper] = [
   { tint: 0xead5b0, alpha: 0.6 },
   { tint: 0xfff6e2, alpha: 1 },
@@ -29,7 +29,7 @@ export class PictureMark extends NineSliceSprite {
     tween<PictureMark>(this).to(fadeSeconds, { alpha }, ease.sineOut).start()
   }
 
-  /** What is about as high as it is wide is mostly round; light that fills the screen has no place to mark. */
+  /** What is about as high as it is wide is usually round; light that fills the screen has no place to mark. */
   fit({ x, y, width, height }: Rect): void {
     const [shorter, longer] = [Math.min(width, height), Math.max(width, height)]
     const isRound = !this.isPanel && longer < 1.3 * shorter

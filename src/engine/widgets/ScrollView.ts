@@ -11,9 +11,9 @@ import { ScrollBar } from './ScrollBar'
 
 export type ScrollEvent = 'scroll-began' | 'scrolling' | 'scroll-ended'
 
-/** How far a finger goes before its touch is a drag and no tap. */
+/** How far a finger goes before its touch is a drag rather than a tap. */
 const dragDistance = 12
-/** How much of the finger's way the content goes along beyond its end. */
+/** The share of the finger's way that the content follows beyond its end. */
 const stretch = 0.4
 /** Units a second. Slower content stands still; a touch that stops faster content is no tap. */
 const slowest = 20
@@ -86,7 +86,7 @@ export class ScrollView extends Component {
     node.on('touchmove', this.onMove, this, true)
     node.on('touchend', this.onEnd, this, true)
     node.on('touchcancel', this.onEnd, this, true)
-    // Of a touch that another node takes over, only this one tells.
+    // Only this event tells of a touch that another node takes over.
     node.on('touchcancel', this.onEnd, this)
   }
 
@@ -141,7 +141,7 @@ export class ScrollView extends Component {
     }
   }
 
-  /** The offset that brings the content's lower right corner in sight. */
+  /** The offset that brings the content's lower right corner into sight. */
   get maxOffset(): Point {
     const { view, content } = this
     return {
@@ -189,7 +189,7 @@ export class ScrollView extends Component {
     this.scrollToAnchor({ y: 1 })
   }
 
-  /** How far the content still moves that has just been thrown, if nothing ends it. */
+  /** How far content that has just been thrown still moves, if nothing ends it. */
   get remainingThrow(): Point {
     return { x: -this.speed.x / braking, y: this.speed.y / braking }
   }

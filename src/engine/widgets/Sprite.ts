@@ -100,7 +100,7 @@ export class Sprite extends SizedWidget {
     this.bringPixels()
   }
 
-  /** Those that nobody has seen for long are gone. */
+  /** Fetches the pixels again if they have gone because nobody had seen them for long. */
   private bringPixels(): void {
     const { shown } = this
     if (!this.isRunning || shown?.isReady !== false) return
@@ -176,7 +176,7 @@ export class Sprite extends SizedWidget {
     const outsideX = part.width - width
     const outsideY = part.height - height
     const room = this.node.width / (left + right - outsideX)
-    // What has no edges above and below stretches sideways only, and is as large as it is high.
+    // What has no edges above and below only stretches sideways, and its height decides how large it is.
     const edgesAboveAndBelow = top + bottom - outsideY
     const scale =
       edgesAboveAndBelow < 0.01

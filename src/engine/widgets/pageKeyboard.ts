@@ -3,7 +3,7 @@ import type { EditBox, Keyboard } from './EditBox'
 import { fonts } from './text/fonts'
 
 /**
- * Lays an input field of the page over an edit box while the player types in it: so phones bring up their
+ * Lays an input field of the page over an edit box while the player types in it: that way phones bring up their
  * keyboard, and every input method works.
  */
 class PageKeyboard implements Keyboard {

@@ -7,7 +7,7 @@ interface Waiting {
   context?: unknown
 }
 
-/** Calls back once something has happened so many times, whichever comes first: the last time or the callback. */
+/** Calls back once something has happened so many times, or at once if it already has. */
 export class AsyncUtils {
   static get Instance(): AsyncUtils {
     return instanceOf(AsyncUtils)

@@ -49,7 +49,7 @@ export class PromiseTaskRunner {
     this.m_MaxCnts = this.m_doList.length
   }
 
-  /** Runs the steps pushed so far. What it returns is done once one of the callbacks has been called. */
+  /** Runs the steps pushed so far. The promise resolves once one of the callbacks has been called. */
   async Start(): Promise<void> {
     this.m_started = true
     this.m_tick = host.now()
@@ -71,7 +71,7 @@ export class PromiseTaskRunner {
     }
   }
 
-  /** Forgets the steps. Those of a chain that runs already are still done. */
+  /** Forgets the steps. A chain that is already running still finishes its own. */
   Stop(): void {
     this.m_started = false
     this.m_doList = []

@@ -30,7 +30,7 @@ interface LaterStep {
   decide: () => Step
 }
 
-/** Leaves the player free until something is so. */
+/** Leaves the player free until something is true. */
 interface UntilStep {
   until: () => boolean
 }
@@ -46,7 +46,7 @@ type WindowStep = {
 }[WindowID]
 
 interface Timed {
-  /** So many seconds after which the next step comes anyway. */
+  /** After how many seconds the next step comes anyway. */
   limit?: number
   /** The player does something meanwhile: the input mask is lowered, and there is no limit unless one is given. */
   free?: boolean
@@ -84,7 +84,7 @@ interface Running {
   stop?: () => void
   /** Brings about at once what it would have led to. */
   hurry?: () => void
-  /** Its length is known, and no reason to complain. */
+  /** Its limit is its length, and no reason for a warning. */
   isRest?: boolean
 }
 

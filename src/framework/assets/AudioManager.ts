@@ -201,7 +201,7 @@ export class AudioManager {
     audio.pauseAll()
   }
 
-  /** Lets those sounds go on that `pauseAll` has held. */
+  /** Goes on with the sounds that `pauseAll` has held. */
   resume(): void {
     audio.resumeAll()
   }

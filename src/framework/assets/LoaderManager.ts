@@ -98,7 +98,7 @@ export class LoaderManager {
     )
   }
 
-  /** Loads a layout alone, as `loadAsset` does: its pictures may come when it stands there. */
+  /** Loads a layout alone, as `loadAsset` does: its pictures may come once it is on the screen. */
   loadLayout(bundleName: string, path: string, done: (layout: Prefab | null) => void): void {
     const bundle = assets.bundle(bundleName)
     if (!bundle) {
@@ -111,7 +111,7 @@ export class LoaderManager {
     })
   }
 
-  /** Brings an asset onto the device, behind what is wanted already. Silent without the bundle. */
+  /** Brings an asset onto the device, after what is wanted already. Does nothing without the bundle. */
   preloadAsset(
     bundleName: string,
     path: string,
@@ -212,7 +212,7 @@ export class LoaderManager {
     return 'success'
   }
 
-  /** Loads an asset by the id under which it is known beside its path. */
+  /** Loads an asset by the id under which it is known besides its path. */
   loadAssetByUuid<T extends Asset>(
     bundleName: string,
     id: string,

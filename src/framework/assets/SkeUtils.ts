@@ -7,7 +7,7 @@ import { LoaderManager } from './LoaderManager'
 
 /** Plays the movements of figures and effects. */
 export class SkeUtils {
-  /** Plays a movement from its beginning. `onComplete` hears of its end, with `loop` of the end of every round. */
+  /** Plays a movement from its beginning. `onComplete` hears of its end or, with `loop`, of the end of every round. */
   static setAnimation(
     skeleton: Skeleton,
     name: string,

@@ -11,7 +11,7 @@ export class DCItemBase extends Component {
   index = -1
   /** False for a title. */
   isItem = true
-  /** What the list's rows stand in, while this one does. */
+  /** The content of the list, while this row stands in it. */
   content: Node | null = null
 
   /** Rows take what they need to draw themselves. */
@@ -29,7 +29,7 @@ export class DCItemBase extends Component {
   }
 }
 
-/** How a part of a row or title is called while it is shown. */
+/** What a part of a row or title is called while it is shown. */
 export function partName(name: string, isItem: boolean, index: number): string {
   return `${name}_${isItem ? 'item' : 'title'}_${index}`
 }

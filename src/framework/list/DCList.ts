@@ -146,7 +146,7 @@ export class DCList extends Component {
     this.showVisible()
   }
 
-  /** Brings a title in sight: the further down the list it stands, the further down the view. */
+  /** Brings a title into sight: the further down the list it stands, the further down the view. */
   scrollToTitle(group: number, seconds: number): void {
     const share = distanceTo(this.titles.places, group) / this.scrollView.content.height
     this.scrollView.scrollTo({ y: share * this.scrollView.maxOffset.y }, seconds, ease.out(3))

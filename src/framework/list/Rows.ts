@@ -18,7 +18,7 @@ const layerStep = 100
 
 /**
  * The rows of a `DCList`, or its titles: those on the screen and a pool of others to be used again. The parts of a
- * shown row stand in the list one by one, each part of all rows on its own layer, so that like is drawn with like.
+ * shown row stand in the list by themselves, the same part of all rows on one layer, so that like is drawn with like.
  */
 export class Rows {
   places: Place[] = []
@@ -58,7 +58,7 @@ export class Rows {
     this.places = places
   }
 
-  /** Shows the rows that touch the view, whose upper edge lies so far below that of the content, and no others. */
+  /** Shows the rows that touch the view, whose upper edge lies this far below that of the content, and no others. */
   showIn(top: number, viewHeight: number, content: Node): void {
     const isVisible = ({ y }: Point) => y + top <= this.height / 2 && y + top >= -viewHeight - this.height / 2
     const visible = new Set<number>()

@@ -9,7 +9,7 @@ import { copyOf, type Template } from './template'
 
 /** How long a frame may create rows, by a clock that counts whole ms. Nobody sees the list meanwhile. */
 const sliceMs = 4
-/** For so long after it has begun to scroll by itself, the list takes no other order to scroll. */
+/** How long the list ignores other orders to scroll after it has begun to scroll by itself. */
 const scrollSeconds = 1
 
 /**

@@ -15,7 +15,7 @@ class Observer {
   ) {}
 
   notify(...args: unknown[]): void {
-    // Listeners may count on one absent value behind the arguments.
+    // Listeners may count on one `undefined` after the arguments.
     this.callback.apply(this.context, [...args, undefined] as never[])
   }
 
@@ -29,8 +29,8 @@ class Observer {
 }
 
 /**
- * The event bus. A dispatch calls all listeners at once, in the order they came. Whoever listens gives itself
- * as the context and must leave, with `off` or `ClearTarget`, before it is destroyed.
+ * The event bus. A dispatch calls all listeners at once, in the order they came. A listener gives itself as the context
+ * and must leave, with `off` or `ClearTarget`, before it is destroyed.
  */
 export class EventMonitor {
   static get Instance(): EventMonitor {

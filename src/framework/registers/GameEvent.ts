@@ -1,6 +1,6 @@
 /**
  * Every event of the game. Listeners receive its name first; what follows stands in `EventPayloads`, beside those who
- * send it. Some are sent by nobody any more, and keep the values of those behind them.
+ * send it. Some are no longer sent; they stay so that those after them keep their values.
  */
 export enum GameEvent {
   AppEnterBackground,

@@ -24,7 +24,7 @@ interface RedDot {
 const dots = new Map<string, RedDot>()
 
 /**
- * Makes a red dot known by its tag. It is looked at again after these events; whoever changes it otherwise calls
+ * Makes a red dot known by its tag. It is looked at again after these events; after any other change, call
  * `RefreshCurRedShow`.
  */
 export function defineRedDot(tag: string, isDue: IsDue, refreshOn: readonly GameEvent[] = []): void {

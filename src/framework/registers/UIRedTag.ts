@@ -12,7 +12,7 @@ export class UIRedTag extends Component {
   /** The dot; without one, it is this node itself. */
   hot!: Node
   curName = ''
-  /** False where the owner says itself when the dot is due. */
+  /** False where the owner itself says when the dot is due. */
   isInRedManamger = true
   normalHeight = 21
   /** Where the dot rests. */

@@ -29,7 +29,7 @@ export interface Deeds {
 
   /** Two items of the board became one. */
   merge: undefined
-  /** A chest of the second level came of a merge. */
+  /** A merge has made a chest of the second level. */
   mergeSecondChest: undefined
   openChest: undefined
   openBubble: undefined
@@ -37,7 +37,7 @@ export interface Deeds {
   speedUp: 'chest' | 'producer'
   useCard: 'charge' | 'split' | 'accelerate' | 'copy'
   buyDepotSlot: undefined
-  /** Friends have come to help with the warehouse. About how many do so by now. */
+  /** Friends have come to help with the warehouse. `about` is how many there are by now. */
   helpWithWarehouse: number
   /** Goes to pay real money, perhaps outside of the game. */
   startPayment: undefined
@@ -65,7 +65,7 @@ export function tell<D extends Deed>(deed: D, ...[count = 1, about]: Told<D>): v
     try {
       listener(count, about as never)
     } catch (error) {
-      // Whoever counts must not undo what the player has done.
+      // A listener that fails must not undo what the player has done.
       log.error('A deed was not counted:', deed, error)
     }
   }

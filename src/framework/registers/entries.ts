@@ -10,7 +10,7 @@ export interface MapEntry {
   blink?: string
   /** A small picture in its corner, which tells it from another entry of the same kind. */
   sign?: string
-  /** Below it: what it is, or how long it is still there. The row on top has no words. */
+  /** Below it: what it is, or how much longer it is there. The row on top has no words. */
   text?: string
   /** Something waits there that can be had now, and free of charge. */
   isDue?: boolean
@@ -40,7 +40,7 @@ export function mapEntries(side: MapSide): MapEntry[] {
 
 const week = 7 * 86_400
 
-/** What something is called, and in its last week how long it is still there. */
+/** What something is called, and in its last week how much longer it is there. */
 export function nameOrTime(name: string, seconds: number): string {
   return seconds > week ? name : shortTime(seconds)
 }

@@ -9,7 +9,7 @@ declare module '../windows/payloads' {
   }
 }
 
-/** Asks for a flight. The sender has granted the reward before. */
+/** Asks for a flight. The sender has already granted the reward. */
 export interface ShowEffectParam {
   /** The name of the landing. */
   effectName: string
@@ -27,7 +27,7 @@ export interface Landing {
   way?: 'line' | 'arch' | 'up' | 'drop' | 'coins'
   /** Called for each thing that has landed. */
   arrive?(): void
-  /** It counts where it was first found, also while its window is elsewhere. */
+  /** The place that was found first counts, even while its window is elsewhere. */
   isFixed?: boolean
 }
 
@@ -39,8 +39,8 @@ interface Known {
 const landings = new Map<string, Known[]>()
 
 /**
- * Makes a landing known for as long as the window is there that counts what arrives. One without an owner takes what
- * comes while none is.
+ * Makes a landing known for as long as the window that counts what arrives is there. One without an owner takes what
+ * comes while there is no such window.
  */
 export function defineLanding(effectName: string, landing: Landing, owner?: Component): void {
   landings.set(effectName, [...alive(effectName), { landing, owner }])

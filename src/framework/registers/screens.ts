@@ -64,7 +64,7 @@ export function screenNeedsOf(id: WindowID | undefined): ScreenNeeds {
   return (id && screens.get(id)) || {}
 }
 
-/** Whether a screen is there, shown or hidden, on which players have their hands full. */
+/** Whether a screen on which players have their hands full is there, shown or hidden. */
 export function isPlayerBusy(): boolean {
   return [...screens].some(([id, { isBusy }]) => isBusy && UIManager.Instance.FindWindow(id))
 }

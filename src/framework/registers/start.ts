@@ -16,9 +16,9 @@ export interface Offer {
   window: WindowID
   /** What it is told besides. */
   data?: object
-  /** Asked right before it would open. If it isn't, those behind it don't come either. */
+  /** Asked right before it would open. If it isn't due, those after it don't come either. */
   isDue?(): boolean
-  /** Has ready what it shows. */
+  /** Gets ready what it shows. */
   prepare?(done: () => void): void
 }
 
@@ -47,7 +47,7 @@ export function allOffers(): Offer[] {
   return offers.flatMap(({ find }) => find())
 }
 
-/** Windows that players open often. Their layouts are loaded ahead, for those who are new only the most needed. */
+/** Windows that players open often. Their layouts are loaded ahead; for new players, only the most needed. */
 export function definePreloadedWindows(windows: WindowID[], isForNew = false): void {
   for (const id of windows) {
     usual.add(id)
@@ -55,7 +55,7 @@ export function definePreloadedWindows(windows: WindowID[], isForNew = false): v
   }
 }
 
-/** What the player most likely wants to see next, beside what stands in a layout: it is loaded once the town stands. */
+/** What the player most likely wants to see next, besides what stands in a layout: loaded once the town stands. */
 export function definePicturePreload(load: () => void): void {
   pictures.push(load)
 }

@@ -8,13 +8,13 @@ import { writeStorage } from './storage'
 /** Keys that hold a bare number, which is never wrapped. */
 const dontBase64 = ['saveCount', 'isGetFirstGift', 'testTime']
 
-/** Where texts that can't be read are kept, behind their key. With all places taken the oldest ones stay. */
+/** What is added to a key to keep a text that can't be read. Once all places are taken, the oldest texts stay. */
 const unreadable = ['_unreadable', '_unreadable2', '_unreadable3']
 
 /** Holds the sections of one change while they are being written. */
 const halfWritten = 'halfWritten'
 
-/** What older versions have written for a section without a value. */
+/** What older versions wrote for a section without a value. */
 const nothing = ['null', 'undefined']
 
 interface Change {
@@ -32,7 +32,7 @@ export class SectionStorage {
     return instanceOf(SectionStorage)
   }
 
-  /** The count as this page has last seen it on the device. */
+  /** The count as this page last saw it on the device. */
   private storedCount = host.storage.get(keyOf('saveCount'))
   /** Starts from the stored count, so that a write before `init` doesn't make the save look like an old one. */
   private m_saveCount = Number(this.storedCount) || 0
@@ -77,7 +77,7 @@ export class SectionStorage {
     this.setSaveCount(0)
   }
 
-  /** Runs changes that are no play: however many sections they write, they count once. */
+  /** Runs changes that don't come from playing: however many sections they write, they count once. */
   countAsOneChange(changes: () => void): void {
     this.isCounting = false
     changes()
@@ -87,7 +87,7 @@ export class SectionStorage {
     else this.setSaveCount(this.m_saveCount + 1)
   }
 
-  /** Runs changes that belong together, and writes each section that they touch once, behind them. */
+  /** Runs changes that belong together, and then writes each section they touched, just once. */
   inOneSave<T>(changes: () => T): T {
     this.openChanges++
     try {
@@ -112,8 +112,8 @@ export class SectionStorage {
   }
 
   /**
-   * Several sections are kept together first. Until all of them are written, be it that the page was killed or that the
-   * device is full, they are read from there.
+   * Several sections are first kept together. Until all of them are written, they are read from there, whether the page
+   * was killed or the device is full.
    */
   private writeOwed(): boolean {
     const sections = [...this.owed]
@@ -154,12 +154,12 @@ export class SectionStorage {
     host.storage.remove(keyOf(halfWritten))
   }
 
-  /** Whether the device has not taken all that the game has wanted to keep. */
+  /** Whether the device has refused some of what the game wants to keep. */
   get isFull(): boolean {
     return this.owed.size > 0
   }
 
-  /** Whether there is such a section, be it that it can't be read. */
+  /** Whether there is such a section, even one that can't be read. */
   has(key: string): boolean {
     return this.owed.has(key) || host.storage.get(keyOf(key)) !== null
   }
@@ -180,7 +180,7 @@ export class SectionStorage {
     host.storage.remove(keyOf(halfWritten))
   }
 
-  /** Each write counts, also one that the device refuses: the copy on the server is then newer than what lies here. */
+  /** Each write counts, even one that the device refuses: the copy on the server is then newer than what lies here. */
   private write(key: string, value: unknown): boolean {
     const json = JSON.stringify(value ?? undefined)
     if (json === undefined) {

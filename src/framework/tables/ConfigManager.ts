@@ -29,7 +29,7 @@ export class ConfigManager {
   }
 
   readonly localConfig = 'GameJsonCfg'
-  /** The tables as they came, and those that were asked for, read. */
+  /** The tables as they came; and, once somebody has asked for them, as they are read. */
   private readonly written = new Map<string, Table<object>>()
   private readonly m_cacheData = new Map<string, Table<object>>()
   private m_isLoaded = false

@@ -93,7 +93,7 @@ export class ConfigUtils {
     return instanceOf(MergeIconCache)
   }
 
-  /** Finds the picture of an item, and has the next one of its chain ready. Never calls back for an unknown item. */
+  /** Finds the picture of an item, and gets the next one of its chain ready. Never calls back for an unknown item. */
   static setImg(id: RowId, callback: (picture: SpriteFrame) => void): void {
     const row = ConfigManager.Instance.getDataByID('prop', id)
     const hand = (picture: SpriteFrame) => {
@@ -122,7 +122,7 @@ export class ConfigUtils {
     bringNext(id)
   }
 
-  /** Has all item pictures of a folder ready. Calls back with what has come, also when the network has failed. */
+  /** Gets all item pictures of a folder ready. Calls back with what has come, even when the network has failed. */
   static preloadImgAtlas(folder: string, done: (pictures: SpriteFrame[]) => void): void {
     LoaderManager.Instance.loadResDir('atlas', `merge/${folder}`, SpriteFrame, (error, loaded) => {
       if (error) log.error('merge', folder, error)
@@ -140,7 +140,7 @@ export class ConfigUtils {
 
   // Dates
 
-  /** Reads a date of the tables, "2024|1|20|10" or with the minute behind it. */
+  /** Reads a date of the tables, "2024|1|20|10" or with the minute after it. */
   static calcConfigTime(text: string): Date {
     const [year, month, day, hour, minute = '00'] = text.split('|')
     return TimeUtils.transformDate(`${year}/${month}/${day} ${hour}:${minute}:00`)

@@ -3,7 +3,7 @@
  * data too (keys of the player record, words of analytics events), so neither may change.
  */
 
-/** The step of the main guide with which it is over. */
+/** The step at which the main guide is over. */
 export const guideEnd = 35
 
 /** Ids from this one on are items of the board. In lists of rewards the smaller ones are kinds, see `DropTpye`. */

@@ -58,7 +58,7 @@ export class SettingUtils {
   /** Up to this level each level-up refills the free accelerations. */
   static freeAccLv?: number
 
-  /** Chances in percent, of QQ builds, that an ad takes the place of the settings' close button: none. */
+  /** Chances in percent that QQ builds put an ad in place of the settings' close button. Nothing sets them. */
   static qqErrorBanner?: number
   static qqErrorInters?: number
 

@@ -1,7 +1,7 @@
 /** A table of the configuration: its rows by their ids. */
 export type Table<Row extends object> = Record<string, Row>
 
-/** Their rows join the table `task`; of rows with one id the last one counts. */
+/** Their rows join the table `task`; of rows with the same id the last one counts. */
 export const taskTables = [
   'taskTicket',
   'taskAct',
@@ -54,7 +54,7 @@ export interface PropRow {
   extraValue?: Bars
   /** Minutes that a chest takes to open. Only chests have any. */
   boxUnlockTime?: Num
-  /** Seconds that it lives as a bubble, the drop whose first entry is left of it, and diamonds that free it. */
+  /** Seconds that it lives as a bubble, the drop whose first entry remains afterwards, and diamonds that free it. */
   bubbleTime?: Num
   bubbleBurst?: Id
   buyBubbleValue?: Num
@@ -173,7 +173,7 @@ export interface HouseRow {
 
 export interface LevelRow {
   level: Num
-  /** The experience in all with which the level is complete. */
+  /** The total experience with which the level is complete. */
   experience: Num
   rewardDropId?: Id
 }
@@ -513,7 +513,7 @@ export interface ActivityInfoRow {
   titleEdge?: Num
   /** The frame of its order cards, if it has one of its own. */
   orderFrame?: string
-  /** How large things are that are caught on its board, and how much lower they lie. */
+  /** How large things that are caught on its board are, and how much lower they lie. */
   caughtSize?: Num
   caughtDrop?: Num
   /** 1: it can be looked at before it opens. */
@@ -728,7 +728,7 @@ export interface RankRow {
 
 export interface RankDropRow {
   Rankid: Id
-  /** 1 of the day, 2 in all. */
+  /** 1 of the day, 2 overall. */
   List: Num
   /** "3" or "4-10". */
   Rank: number | string

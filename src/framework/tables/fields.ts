@@ -53,7 +53,7 @@ function groups(value: unknown): readonly (readonly number[])[] {
 /** What a field of a table is read with. It gets `undefined` where a row says nothing. */
 type Reader = (value: unknown) => unknown
 
-/** Texts, where the players or the map read them. */
+/** A list of texts, which the players or the map read. */
 function textsBy(separator: string): (value: unknown) => readonly string[] {
   return value => (value === undefined || value === '' ? none : String(value).split(separator))
 }
@@ -175,7 +175,7 @@ export function readTable(name: string, written: Record<string, object>): Record
 
 /** The number that a text stands for. "007" and "1e3" are names, not numbers. */
 function numberOr(text: string): number | string {
-  // Most texts are words: they begin behind the digits, which ":" follows.
+  // Most texts are words: their letters come after ":", which follows the digits.
   if (text === '' || text > ':') return text
   const number = Number(text)
   return Number.isFinite(number) && String(number) === text ? number : text

@@ -66,7 +66,7 @@ export class TimeUtils {
     return TimeUtils.isSameDay(new Date(a), new Date(b))
   }
 
-  /** The midnight at which the day of this time began, also on a day on which the clocks change. */
+  /** The midnight at which the day of this time began, even on a day on which the clocks change. */
   static normalTime(time: number): number {
     const date = new Date(time)
     return new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()

@@ -7,7 +7,7 @@ import { withCommas } from '../text/withCommas'
 const rollSeconds = 0.4
 
 /**
- * A whole number with its thousands apart. `text` is the number itself, at once; what the player sees rolls
+ * A whole number with commas between its thousands. `text` is the number itself, at once; what the player sees rolls
  * towards it.
  */
 export class Counter extends Label {

@@ -79,7 +79,7 @@ class CornerButton extends Button {
 }
 defineWidget('cornerButton', CornerButton)
 
-/** The cross of a dialog. A tap beside the dialog does the same, unless the cross is the only way out. */
+/** The cross of a dialog. A tap outside the dialog does the same, unless the cross is the only way out. */
 export class CloseButton extends CornerButton {
   /** The player has to answer, or would lose what was typed. */
   isOnlyWay = false

@@ -1,4 +1,4 @@
-/** Makes the tags known to layouts that give windows their common look. */
+/** Makes the tags that give windows their common look known to layouts. */
 import './buttons'
 import './Confetti'
 import './Counter'

@@ -9,7 +9,7 @@ definePiece('redDot', ({ tag, ...place }) => (
 
 declare module '../../engine/jsx/elements' {
   interface Elements {
-    /** Comes and goes as the part says that has defined the dot of this tag. */
+    /** Comes and goes as the part that has defined the dot of this tag says. */
     redDot: NodeProps & { tag: string }
   }
 }

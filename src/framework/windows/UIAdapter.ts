@@ -3,7 +3,7 @@ import { defineWidget, type WidgetProps } from '../../engine/jsx/elements'
 import { screen } from '../../engine/screen'
 import { log } from '../log'
 
-/** From where a distance counts: an edge of the screen, or one side of its middle. */
+/** Where a distance is counted from: an edge of the screen, or one side of its middle. */
 export enum HorizontalType {
   Left,
   CenterLeft,
@@ -19,8 +19,8 @@ export enum VerticalType {
 }
 
 /**
- * Places its node as it comes onto the screen, so far from an edge or from the middle, and again when the phone is
- * turned. On a screen that is larger than the base, a share of what it has more is added to the distance. Switched off
+ * Places its node at a distance from an edge or from the middle, as it comes onto the screen and when the phone is
+ * turned. On a screen that is larger than the base, a share of the difference is added to the distance. Switched off
  * (`enabled`), it lets the node move.
  */
 export class UIAdapter extends Component {

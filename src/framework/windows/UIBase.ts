@@ -99,7 +99,7 @@ export class UIBase<Data = unknown> extends Component {
     return this._isShow
   }
 
-  /** The curtain stays closed until a screen is. */
+  /** The curtain stays closed until a screen is laid out. */
   get isLaidOut(): boolean {
     return true
   }
@@ -156,7 +156,7 @@ export class UIBase<Data = unknown> extends Component {
       .start()
   }
 
-  /** Keeps a dialog that has been shown out of sight, but not what it does to the scene behind it. */
+  /** Keeps an open dialog out of sight, but not what it does to the scene behind it. */
   holdBack(): void {
     stopTweens(this.animatedNode, opening)
     this.animatedNode.view.renderable = false
@@ -167,7 +167,7 @@ export class UIBase<Data = unknown> extends Component {
     return this.isOpen && !this.animatedNode.view.renderable
   }
 
-  /** Lets a dialog open that was held back. */
+  /** Opens a dialog that was held back. */
   endHoldBack(): void {
     const { view } = this.animatedNode
     if (!this.isAnimated || !this.isValid || !this.isOpen || view.renderable) return

@@ -26,7 +26,7 @@ export interface ComTipsParam {
   /** OK, after the video or the share if there is one. */
   okCb?: () => void
   cancelCb?: () => void
-  /** OK on a dialog with a video, before that. */
+  /** OK on a dialog with a video, before the video begins. */
   clickCb?: () => void
   /** The video or the share has not been completed. */
   failCb?: () => void

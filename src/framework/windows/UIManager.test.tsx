@@ -271,7 +271,7 @@ test('the blurred scene comes back with the graphics card, and whole once its pi
   await pass(0.5)
   expect(pictures).toBe(3)
   ui.HideWindow(UIBanView)
-  // Or on one whose pictures are on their way; its own are none of the scene.
+  // Or on one whose pictures are on their way; the dialog's own are no part of the scene.
   ui.ShowWindow(UIMailView)
   await pass(0.5)
   const [arrive, arriveHere] = [UIMailView, UIBanView].map(id => trackLoading(windowOf(id)))

@@ -32,7 +32,7 @@ export const mainWindows: readonly WindowID[] = [
 ]
 
 const retrySeconds = 3
-/** After so long the others go on without a window whose layout doesn't come. */
+/** After this long the others go on without a window whose layout doesn't come. */
 const longestOpeningMs = 10_000
 /** A longer frame, after a stall or a return to the game, is kept from the windows. */
 const longestFrame = 0.1
@@ -91,7 +91,7 @@ export class UIManager extends Component {
     log.info('ScreenWidth:', screen.width, ' ScreenHeight:', screen.height)
   }
 
-  /** Whether a window has been asked for that isn't there yet. Nobody waits for ever for one that can't be had. */
+  /** Whether a window that was asked for isn't there yet. Nobody waits for ever for one that can't be had. */
   get isOpening(): boolean {
     return [...this.m_uiShowDic.values()].some(({ since }) => host.now() - since < longestOpeningMs)
   }
@@ -158,8 +158,8 @@ export class UIManager extends Component {
   }
 
   /**
-   * Loads windows with their pictures, so that they open at once later. Whoever is told when they are there waits for
-   * them: they come before all that may be wanted some day.
+   * Loads windows with their pictures, so that they open at once later. With `done` somebody waits for them, and they
+   * come before all that may be wanted some day.
    */
   PreloadWindows(
     ids: WindowID[],
@@ -295,7 +295,7 @@ export class UIManager extends Component {
     window.WindowID = id
     if (window.isAnimated) {
       closeOnTapOutside(window, () => !!this.FindWindow(WindowID.UINewGuideView)?.isOpen)
-      // What only shows up later in it comes right after what is seen now.
+      // What appears in it only later comes right after what is seen now.
       assets.loadPrefabContent(layout).catch(() => {})
     }
     this.present(window, data, onShown)
@@ -359,7 +359,7 @@ export class UIManager extends Component {
     return top
   }
 
-  /** The z-order that puts a window above all that are shown in its layer, but for what has to be answered first. */
+  /** The z-order that puts a window above all that are shown in its layer, except those to be answered first. */
   GetTopWindowZIndex(layer: number): number {
     let zIndex = layer
     for (const { node, UIType: other, isForemost } of this.m_uiPrefabDic.values()) {
@@ -375,7 +375,7 @@ export class UIManager extends Component {
     return window?.node.isValid ? (window as T) : null
   }
 
-  /** Whether anything else is there to be read, be it a toast. Windows have their letters first. */
+  /** Whether anything else can be read, even if only a toast. Windows count once their letters have come. */
   hasOthers(window: UIBase | null): boolean {
     if (this.m_tipsRootNode?.isValid && this.m_tipsRootNode.children.length > 0) return true
     const isOther = [...this.m_uiPrefabDic.values()].some(other => other !== window && other.isOpen)
@@ -408,7 +408,7 @@ export class UIManager extends Component {
 
   DestroyWindow(id: WindowID): void {
     this.release(id, (window, name) => {
-      // Out of the register first: closing may lead back here, as a window does that goes with its scene.
+      // Out of the register first: closing may lead back here, as it does when a window goes with its scene.
       this.m_uiPrefabDic.delete(name)
       window.Close()
     })

@@ -14,7 +14,7 @@ export class UITipView extends Component {
     this.update()
   }
 
-  /** The lines change when letters come that were missing. */
+  /** The lines change when missing letters come. */
   override update(): void {
     const { textWidth, textHeight } = this.msgLabel
     this.bgImage.setSize(textWidth + 2 * margin, textHeight + margin)

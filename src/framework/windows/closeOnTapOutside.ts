@@ -7,7 +7,7 @@ import type { UIBase } from './UIBase'
 /** A finger that went no further has tapped. */
 const tapDistance = 24
 
-/** Lets a tap beside a dialog do what its cross does. `isHeld`: the player is led, and shall stay. */
+/** Lets a tap outside a dialog do what its cross does. `isHeld`: a guide leads the player, who has to stay. */
 export function closeOnTapOutside(dialog: UIBase, isHeld: () => boolean): void {
   const { node } = dialog
   const cross = node.getComponentInChildren(CloseButton)

@@ -2,7 +2,7 @@ import { EventMonitor } from '../registers/EventMonitor'
 import { GameEvent } from '../registers/GameEvent'
 import type { WindowID } from './WindowID'
 
-/** Does something when this window closes the next time. */
+/** Does something the next time this window closes. */
 export function onceClosed(id: WindowID, then: () => void): void {
   const events = EventMonitor.Instance
   const context = {}

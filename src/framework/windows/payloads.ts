@@ -2,7 +2,7 @@ import type { GameEvent } from '../registers/GameEvent'
 import type { WindowID } from './WindowID'
 
 /**
- * What each window is opened with. Whoever owns a window adds its line beside it:
+ * What each window is opened with. The owner of a window adds its line beside it:
  * `declare module './payloads' { interface WindowPayloads { [WindowID.UIMergeSellView]: SellParam } }`
  */
 // biome-ignore lint/suspicious/noEmptyInterface: its members stand beside their windows

@@ -5,12 +5,12 @@ import { UIManager } from './UIManager'
 import type { WindowID } from './WindowID'
 
 /**
- * Opens a window without whose answer the game can't go on: no talk, guide or offer lies over it, whichever comes
- * first.
+ * Opens a window that has to be answered before the game can go on: no talk, guide or offer lies over it, whichever
+ * comes first.
  */
 export function showForemost<Id extends WindowID>(id: Id, data?: PayloadOf<Id>): void {
   const ui = UIManager.Instance
-  // A question that is open would leave its buttons to it, and what they ask for first.
+  // A question that is already open would pass its buttons on to this one, with what they ask for first.
   ui.DestroyWindow(id)
   ui.ShowWindow(id, data, window => {
     window.node.zIndex = UIType.Guide + 100

@@ -8,7 +8,7 @@ import { RoleSkinManager } from '../../looks/RoleSkinManager'
 
 /** As large as the portraits of the others, which end where the words begin. */
 const [scale, rise] = [7.3, 190]
-/** So far long hair goes on behind the words, which are narrower than the screen. */
+/** How far long hair goes on behind the words, which are narrower than the screen. */
 const behindWords = 130
 
 export const portraitOf = (head = '') => `atlas:headImg/${head}`
@@ -28,7 +28,7 @@ export function showSpeaker({ node }: Sprite, frame: Sprite['frame']): void {
   if (mood) heroine.getComponentInChildren(NPCRoleSkin)!.mood = mood
 }
 
-/** Whoever speaks next is there when they begin. Below the title, what is seen first comes first. */
+/** Gets the next speaker ready before they begin. Below the title, what is seen first comes first. */
 export function prepareSpeaker(frame: string): void {
   const mood = moodOfDressed(frame)
   const isAhead = engine.title !== null

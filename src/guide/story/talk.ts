@@ -31,7 +31,7 @@ class Talks {
 /** Whether a conversation is on the screen, or comes after the one that is. */
 export const isTalkDue = (id: RowId) => Talks.Instance.has(id)
 
-/** A conversation as a step of a script. Whatever the player has opened before it comes to its end first. */
+/** A conversation as a step of a script. Whatever the player opened earlier comes to its end first. */
 export function talk(id: RowId): Step {
   const ui = UIManager.Instance
   return [

@@ -30,7 +30,7 @@ export class PageScreen implements HostScreen {
     window.setTimeout(() => toast.remove(), ms)
   }
 
-  /** Whoever leaves a question by a key has not confirmed it. */
+  /** Leaving a question by a key doesn't confirm it. */
   ask(question: ModalOptions, answer: (isConfirmed: boolean) => void): void {
     const { title, content, showCancel = true, cancelText = '取消', confirmText = '确定' } = question
     const texts = [title, content].filter(Boolean).map(text => element('p', {}, text))

@@ -16,7 +16,7 @@ import type {
 } from '../MiniGameRuntime'
 import type { Excursion, HostScreen } from './HostScreen'
 
-/** What can go another way than usual. The developer's panel has a switch for each. */
+/** What can go differently than usual. The developer's panel has a switch for each. */
 const usualCourse = {
   isLoginDenied: false,
   isVideoMissing: false,
@@ -32,7 +32,7 @@ export type Course = typeof usualCourse
 export const paymentCourses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
 export type PaymentCourse = (typeof paymentCourses)[number]
 
-/** The money's side is on the game's own server, where it is played, too. */
+/** The game's own server also plays the part of those who take the money. */
 const cashier = `${import.meta.env.VITE_URL_HEAD || 'https://'}${import.meta.env.VITE_GAME_SERVER || 'localhost'}/cashier`
 
 /** For an order, or for the host's own money. */
@@ -42,7 +42,7 @@ interface Payment {
   game_order_id?: unknown
 }
 
-/** So long a late answer to a share takes. */
+/** How long a late answer to a share takes. */
 const lateMs = 5000
 /** Who plays, unless the page's address names another with "?player=". */
 const usualPlayer = 'simulated-player'
@@ -54,12 +54,12 @@ const cardScene = 1007
 
 /** Tells the game that the player didn't want to pay. */
 const cancelled = -2
-/** Of the host's own money one costs so many fen. */
+/** What one unit of the host's own money costs, in fen. */
 const fenOfCurrency = 10
 
 /**
- * Plays the part of a mini-game host, in the form in which the real ones meet a game. It remembers its player and
- * how things shall go, so that both also hold for the next start.
+ * Plays the part of a mini-game host, in the form in which the real ones meet a game. It remembers its player and how
+ * things are to go, so that both still hold at the next start.
  */
 export class SimulatedHost {
   readonly course: Course = { ...usualCourse, ...JSON.parse(host.storage.get(courseKey) ?? '{}') }
@@ -81,7 +81,7 @@ export class SimulatedHost {
     return channel === 'QQ' ? { ...this.common(), ...this.ofQQ() } : { ...this.common(), ...this.ofWeChat() }
   }
 
-  /** Lets something go another way, or the usual one again. */
+  /** Lets something go differently, or as usual again. */
   change(part: Partial<Course>): void {
     Object.assign(this.course, part)
     host.storage.set(courseKey, JSON.stringify(this.course))
@@ -163,7 +163,7 @@ export class SimulatedHost {
     }
   }
 
-  /** As at a real host, the player stays the same when all that the game has stored is cleared. */
+  /** As with a real host, the player stays the same when all that the game has stored is cleared. */
   private get player(): string {
     return String(launch(this.query).query?.player ?? usualPlayer)
   }
@@ -243,7 +243,7 @@ export class SimulatedHost {
         const title = (showMessageCard && sendMessageTitle) || '客服会话'
         const { type, amount, game_order_id } = launch(card.query ?? '').query!
         succeed(options, {})
-        // To the card of an order the customer service answers with a link, on which it is paid.
+        // Customer service answers the card of an order with a link, where it is paid.
         if (type === 'pay') this.payFor(title, { amount: Number(amount), game_order_id })
         else this.leave({ title, text: '您好，请问有什么可以帮您？', ...card })
       },
@@ -432,7 +432,7 @@ function request({ url, method, data, header, success, fail, complete }: HttpOpt
     .finally(complete)
 }
 
-/** Hosts hand over JSON ready parsed, and anything else as its text. */
+/** Hosts hand over JSON already parsed, and anything else as its text. */
 function parse(text: string): unknown {
   try {
     return JSON.parse(text)

@@ -41,7 +41,7 @@ export class NPCRoleSkin extends Component {
     EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, this.followWardrobe, this)
   }
 
-  /** What she was given while nobody saw her, she wears now. */
+  /** She now wears what she was given while nobody saw her. */
   override onEnable(): void {
     this.setDirectionSkin()
   }
@@ -64,7 +64,7 @@ export class NPCRoleSkin extends Component {
     return this.getComponent(Skeleton) ?? this.node.getComponentInChildren(Skeleton)!
   }
 
-  /** Plays "model_nvzhu1" (from the front) or "model_nvzhu2" (from behind) with what she does behind it. */
+  /** Plays an animation. Its name begins with "model_nvzhu1" (from the front) or "model_nvzhu2" (from behind). */
   setSpineAnimation(name: string, loop = false): void {
     const skeleton = this.getCurrentBodySp()
     skeleton.loop = loop
@@ -114,7 +114,7 @@ export class NPCRoleSkin extends Component {
     return this.isUserUpdateSkin ? wornSkins() : { head: 1, body: 1, hat: 1 }
   }
 
-  /** She changes at once when all of it is there, and keeps on what she has until then. */
+  /** She changes all at once when everything is there, and keeps on what she wears until then. */
   private async dress(skins: RoleSkins): Promise<void> {
     const { isBehind, feeling: mood } = this
     const skeleton = this.getCurrentBodySp()
@@ -154,7 +154,7 @@ function outfitOf(skins: RoleSkins, mood: HeroineMood): Outfit {
   }
 }
 
-/** Has the heroine ready as she is dressed now, for a window that will show her. */
+/** Gets the heroine ready as she is dressed now, for a window that will show her. */
 export function preloadHeroine(mood: HeroineMood = 'calm', isAhead = false): void {
   const pictures = Object.values(picturesOf(outfitOf(wornSkins(), mood), 'front'))
   for (const picture of pictures) picture?.load(isAhead).catch(() => {})

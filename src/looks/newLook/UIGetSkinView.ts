@@ -95,7 +95,7 @@ export class UIGetSkinView extends UIBase<AwardItemInfo[]> {
   OnReceiveBtnClicked(): void {
     this.PlayClickAudio()
     if (!this.hasFurniture) {
-      // Whoever has bought clothes stays in the shop.
+      // A player who has bought clothes stays in the shop.
       UIManager.Instance.DestroyWindow(WindowID.UIGetSkinView)
       return
     }

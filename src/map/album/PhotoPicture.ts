@@ -32,7 +32,7 @@ export class PhotoPicture extends Component {
   private photoId: RowId = 0
   private count = 0
 
-  /** Shows a photo of so many pieces, of which the player has the first ones. */
+  /** Shows a photo of `count` pieces, of which the player has the first `unlocked`. */
   show(photoId: RowId, count: number, unlocked: number): void {
     if (photoId !== this.photoId) {
       this.photoId = photoId

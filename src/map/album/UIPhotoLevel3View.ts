@@ -26,7 +26,7 @@ const pieceItem = 43205
 const hidden = '？？？'
 /** From a piece until the conversation that it brings. */
 const talkDelay = 0.5
-/** A complete photo is celebrated for so long, or until a tap. */
+/** How long a complete photo is celebrated, unless a tap ends it. */
 const momentSeconds = 2.6
 
 /** Rewards end at the right edge. */
@@ -247,7 +247,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
       .start()
   }
 
-  /** Also at a tap anywhere. */
+  /** A tap anywhere calls it, too. */
   endMoment(): void {
     for (const node of [this.print, this.flash]) stopTweens(node)
     Object.assign(this.print, { scale: 1, angle: printAngle })

@@ -67,7 +67,7 @@ export class AtlasDCItem extends DCItemBase {
     AudioManager.Instance.playSoundEffectByName('comm/sound_click')
     const { itemId } = this
     claimFound(itemId, () => {
-      // Until a game server has answered, the place may have got another item.
+      // By the time a game server answers, the place may have another item.
       if (this.itemId !== itemId || this.index < 0) return
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'diamond', node: this.iconZuanShi })
       this.showState()

@@ -30,7 +30,7 @@ const tints = [0x7f7f7f, 0x4ed048, 0xe174f5, 0x73c0e0, 0xf4be3c, 0xeb3636]
 const asBuilt = 1
 const room = { width: 550, height: 400 }
 
-/** Shows one look of some furniture from near. */
+/** Shows one look of some furniture up close. */
 export class UIFittingView extends UIBase<FittingParam> {
   fillingTitleLabel!: Label
   fillingLabel!: Label

@@ -67,7 +67,7 @@ export class UIFurnitureSkinView extends UIBase {
   }
 
   override onDestroy(): void {
-    // However the window goes: what was only tried goes with it.
+    // However the window closes, what was only tried goes with it.
     this.resetFurniture()
     this.stars?.destroy()
     this.map?.showAllUI()

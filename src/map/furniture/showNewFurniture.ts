@@ -4,11 +4,11 @@ import { MapManager } from '../../world/MapManager'
 import { playEntrances, playExits } from '../view/buildingScript'
 import type { UIMapView } from '../view/UIMapView'
 
-/** From so near one sees what stands in a room. */
+/** At this zoom one sees what stands in a room. */
 const nearScale = 0.9
 const wayLimit = 4
 
-/** Brings something on the map to the middle of the screen, and near. */
+/** Brings something on the map to the middle of the screen, and up close. */
 export function comeNear(map: UIMapView, propId: number, done: () => void): void {
   map.moveToMapId(propId, () => {
     if (map.camera.scale < nearScale) map.camera.mapScaleTo(nearScale, done)

@@ -9,7 +9,7 @@ import { Direction, isFromFront, isMirrored, turnedToUs } from './direction'
 
 /** How fast the legs of the drawings walk, in units a second. The heroine takes shorter steps. */
 const [stride, herStride] = [100, 115]
-/** A way is seen from the side unless it is so much steeper than wide. */
+/** A way is seen from the side unless it is this many times as high as wide. */
 const steep = 1.5
 /** Farther than this outside the screen, nobody is drawn. */
 const margin = 180
@@ -25,7 +25,7 @@ export interface Drawn extends Component {
 export class Figure {
   direction = Direction.None
   private isForward = false
-  /** The moves of the drawing that is shown begin with it. */
+  /** The names of all moves of the shown drawing begin with this. */
   private aniKey = ''
   private lookIn = 0
 
@@ -58,7 +58,7 @@ export class Figure {
     const isSteep = Math.abs(to.y - from.y) > steep * Math.abs(to.x - from.x)
     const aside = '_aside'
     const isDrawn = !isSteep && this.select()?.hasAnimation(this.aniKey + aside)
-    // Whoever has no side view doesn't glide along with the back to us.
+    // Whoever has no side view doesn't glide along with their back to us.
     if (!isSteep && !isDrawn) this.face(turnedToUs(this.direction))
     const skeleton = this.select()
     if (!skeleton) return

@@ -4,7 +4,7 @@ import type { Insert } from '../../world/UIMapPath'
 import type { Direction } from './direction'
 import { isRow, rowName, rowOf } from './rows'
 
-/** Who stands closer than this to somebody else needs an order of depth, which is looked after every few frames. */
+/** Two who stand closer than this need an order of depth, which is checked every few frames. */
 const [closeBy, depthFrames] = [100, 10]
 
 interface Standing extends Component {
@@ -32,7 +32,7 @@ export class Footing {
     return node.isLive && node.opacity > 0
   }
 
-  /** The place on the map. Whoever stands in a row goes over to the next one. */
+  /** The place on the map. Setting it puts whoever stands in a row into the one that fits. */
   get place(): Point {
     const { x, y } = this.offset
     const { node } = this.owner
@@ -98,7 +98,7 @@ export class Footing {
   }
 }
 
-/** A first number above the directions only names the point. */
+/** A first number greater than any direction only names the point. */
 function isOpen({ isExit }: Insert, comesFrom?: Direction): boolean {
   const sides = isExit ? isExit.split('|').map(Number) : []
   return comesFrom === undefined || !sides.length || sides[0]! > 5 || sides.includes(comesFrom)

@@ -7,7 +7,7 @@ import type { Footing } from './Footing'
 import type { Walk } from './Walk'
 
 const pauseSeconds = 5
-/** From so near people walk to the beginning of a way. */
+/** Within this distance of its beginning, people begin a way where they stand. */
 const near = 150
 
 /** Points of the map, and what is around somebody at each of them. */

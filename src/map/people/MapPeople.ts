@@ -17,11 +17,11 @@ const farAway: Point = { x: -10_000, y: 6000 }
 const [usualSpeed, slowSpeed] = [150, 75]
 /** The nearest star counts only up to here. */
 const nearStar = 700
-/** So far from a star she still stands beside it. */
+/** How far from a star she still stands beside it. */
 const besideStar = 400
 /** Where she strolls when nobody has ever walked near the view. */
 const stroll = '7|8'
-/** She is greeted from so near on the screen, and from beside her: words over her own head would seem to be hers. */
+/** How near people greet her on the screen, and how far to her side: words over her own head would seem to be hers. */
 const [greetingDistance, besideHer] = [300, 55]
 const height = 200
 
@@ -103,7 +103,7 @@ export class MapPeople {
     else done()
   }
 
-  /** Brings the heroine to where the player looks, and at the end of a building turns her to what comes next. */
+  /** Brings the heroine to where the player looks, and turns her to what comes next once something is built. */
   roleInWin(reason?: 'taskEnd'): void {
     const heroine = this.npcNvZhu
     const { camera, viewPoint } = this.map

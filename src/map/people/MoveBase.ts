@@ -117,7 +117,7 @@ export class MoveBase extends Component {
     this.footing.companion = node
   }
 
-  /** Where somebody stands on the map, also within something. */
+  /** Where somebody stands on the map, even within something. */
   getCurrentNpcPos(): Point {
     const { node } = this
     const [parent, above] = [node.parent, node.parent?.parent]
@@ -333,7 +333,7 @@ export class MoveBase extends Component {
       return
     }
     this.showMarker(speaks)
-    // Whoever was on the way ends it, and not behind a post, and listens.
+    // Whoever was on the way goes on to its end, so as not to stop behind a post, and listens there.
     if (goal) this.walkTo(goal, () => this.listen())
     else this.listen()
   }

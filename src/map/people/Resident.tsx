@@ -61,7 +61,7 @@ export class Resident extends MapMotion {
     this.secondsLeft = shortestSilence + (longestSilence - shortestSilence) * host.random()
   }
 
-  /** The bubble floats over the head, and doesn't breathe. */
+  /** The bubble floats over the head, but doesn't breathe with the body. */
   private takeBreath(): SpeechBubble {
     const bubble = build(<Bubble y={this.node.height * 0.8} />)
     this.node.parent!.addChild(bubble)

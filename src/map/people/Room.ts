@@ -1,9 +1,9 @@
 import type { Point } from '../../engine/Node'
 
 const [width, depth] = [75, 62]
-/** It lies rather before the feet: who passes behind somebody hides nothing of them. */
+/** It lies mostly in front of the feet: whoever passes behind somebody hides nothing of them. */
 const before = 18
-/** So near to its middle somebody has come up to its edge. */
+/** This near to its middle, somebody has come up to its edge. */
 const atEdge = 1.08
 
 /** The room that somebody takes on the ground, an ellipse, which others walk around. */
@@ -13,7 +13,7 @@ export class Room {
     private readonly size = 1,
   ) {}
 
-  /** Whether a place lies in it, or so much of the way from its middle to its edge. */
+  /** Whether a place lies in it, or within this share of the way from its middle to its edge. */
   has(place: Point, share = 1): boolean {
     const { x, y } = this.seen(place)
     return Math.hypot(x, y) < share

@@ -10,16 +10,16 @@ import { MapManager } from '../../world/MapManager'
 
 const width = 230
 const [colours, air] = [{ greeting: 0xa00000, plain: 0x5076b8 }, 35]
-/** So much room a bubble takes on the screen, and so much a star or a lock that one taps. */
+/** How much room a bubble takes on the screen, and how much a star or a lock does. */
 const [room, sign] = [
   { width: 270, height: 140 },
   { width: 170, height: 95 },
 ]
-/** So much of the screen lies below buttons and bars. */
+/** How much of the screen buttons and bars cover. */
 const bars = { side: 104, top: 130, bottom: 250 }
-/** A bubble may lean so far to one side of who speaks. */
+/** How far a bubble may lean to one side of the speaker. */
 const farthestLean = width / 2 - 30
-/** From so far away nobody hears what is said. */
+/** Where the map is shown smaller than this, nobody hears what is said. */
 const farthest = 0.5
 const lookGap = 0.25
 
@@ -37,7 +37,7 @@ export class SpeechBubble extends Component {
   private height = 0
 
   say(text: string, isGreeting = false, goesFirst = isGreeting): void {
-    // Below the title nobody hears it, and its letters would come before what is to be seen first.
+    // Behind the title nobody hears it, and its letters would be loaded before what is to be seen first.
     if (!text || engine.title || !this.hasRoom(goesFirst)) return
     fonts.loadAllLetters()?.then(trackLoading(this))
     const { node, label } = this

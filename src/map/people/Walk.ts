@@ -4,9 +4,9 @@ import type { Figure } from './Figure'
 import type { Footing } from './Footing'
 import { Room } from './Room'
 
-/** Who stands closer than this to somebody else stands in them. */
+/** Whoever stands closer than this to somebody else stands in them. */
 const elbowRoom = 70
-/** So far in somebody's room one can't walk around them any more. */
+/** How far into somebody's room one can't walk around them any more. */
 const deepIn = 0.6
 
 interface Step {
@@ -60,7 +60,7 @@ export class Walk {
     this.step = { to, speed, done }
   }
 
-  /** Turns to somebody or something beside the way for so long, and makes a gesture. */
+  /** Turns to somebody or something beside the way for a while, and makes a gesture. */
   stop(seconds: number, { x }: Point, gesture: string): void {
     const { step } = this
     this.stopSeconds = seconds
@@ -70,7 +70,7 @@ export class Walk {
     })
   }
 
-  /** Stands there for so long, or until the heroine comes to stand there. What is returned ends it, too. */
+  /** Stands there for a while, or until the heroine comes to stand there. Calling what is returned ends it, too. */
   rest(seconds: number, done: () => void): () => void {
     const pause = { seconds, done }
     this.pause = pause
@@ -126,7 +126,7 @@ export class Walk {
     )
   }
 
-  /** Those who walk, too, meet halfway. */
+  /** Two who are both walking each give way by half. */
   private get room(): Room {
     return new Room(this.footing.place, this.isHeroine || !this.isMoving ? 1 : 0.5)
   }

@@ -18,13 +18,13 @@ export interface Route extends RowOf<'npcMoveRoute'> {
   readyToDelete?: boolean
 }
 
-/** So far outside the screen, nobody sees that somebody vanishes. */
+/** How far outside the screen somebody can vanish unseen. */
 const hidden = 50
 const aboveAll = 10_000
 const greetingSeconds = 2.4
 const cheerSeconds = 1.8
 
-/** Somebody with a life of one's own: walks one route after another, stops now and then, and says something. */
+/** Somebody with a life of their own: walks one route after another, stops now and then, and says something. */
 export class Wanderer {
   /** The order of the route that is being walked; 0 before the first. */
   currentRouteId = 0
@@ -183,7 +183,7 @@ export class Wanderer {
     this.npcSpine!.zIndex = this.getzIndex(r)
   }
 
-  /** How near the things are among which a point lies. */
+  /** The depth of the things among which a point lies. */
   getzIndex(name?: string): number {
     return (name && this.layer()?.child(name)?.zIndex) || aboveAll
   }

@@ -35,7 +35,7 @@ export function turnedToUs(direction: Direction): Direction {
 
 const ring = [Direction.LeftUp, Direction.LeftDown, Direction.RightDown, Direction.RightUp]
 
-/** A quarter turn; who looks nowhere yet begins with the first of the ring. */
+/** A quarter turn; whoever looks nowhere yet begins with the first of the ring. */
 export function turned(direction: Direction, rotation: RotationDirection): Direction {
   const index = Math.max(ring.indexOf(direction), 0)
   return ring.at((index + (rotation === RotationDirection.Clockwise ? 1 : -1)) % ring.length)!

@@ -5,7 +5,7 @@ import { MapMotion } from './MapMotion'
 
 /** Four pictures make one wave of the hand. */
 const [pictures, pictureSeconds] = [4, 0.18]
-/** So long somebody waves and says hello, and so long it takes until the next time. */
+/** How long somebody waves and says hello, and how long it takes until the next time. */
 const [greetingSeconds, roundSeconds] = [pictures * pictureSeconds * 6, 11]
 
 /** Somebody who stays in one place and welcomes whoever comes by. */

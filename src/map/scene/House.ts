@@ -11,7 +11,7 @@ interface Part {
   refreshFading(): void
 }
 
-/** All that stands in one place, built in one go or in several: from afar one sees its front, from near its rooms. */
+/** All that stands in one place, built at once or bit by bit: one sees its front from afar, its rooms from close up. */
 export class House {
   readonly parts: Part[] = []
 

@@ -19,7 +19,7 @@ export abstract class MapMotion extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** The thing that it belongs to stands still, wherever this has got to. */
+  /** Goes by the thing that it belongs to, which stands still wherever this has got to. */
   private look(): void {
     const { parent } = this.node
     if (parent) this.enabled = isAroundView(parent.toWorld(), MapManager.Instance.getViewScale())

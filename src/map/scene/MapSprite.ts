@@ -17,7 +17,7 @@ import { MapMoving } from './MapMoving'
 /** Where a unit of the map takes fewer pixels of the screen, pictures with half as many look just as good. */
 const smallBelow = 0.66
 
-/** Where on its way the view is looked at beforehand. */
+/** How far along its way the view is checked for what will be seen. */
 const stretches = [0.25, 0.5, 0.75, 1]
 
 /** A picture of the map. It is drawn, and in memory, only while it is near the view. */
@@ -84,7 +84,7 @@ export class MapSprite extends Component {
     else this.drop()
   }
 
-  /** Nothing is missing where one looks. */
+  /** Whether nothing is missing where one looks. */
   get isThere(): boolean {
     const { enabled, spriteFrame } = this.m_sprite
     return !this.sfUuid || !enabled || !this.node.isLive || (spriteFrame?.isReady ?? false)
@@ -117,8 +117,8 @@ export class MapSprite extends Component {
   }
 
   /**
-   * Has the picture ready when it will be seen on the way of the view, by which everything moves on the screen, and
-   * with a `scale` from that zoom.
+   * Has the picture ready if it will be seen while everything on the screen moves this way, or with a `scale`, if it
+   * will be seen at that zoom.
    */
   async prepare({ x, y }: Point, scale = MapManager.Instance.getViewScale()): Promise<void> {
     const { node, thing } = this
@@ -158,7 +158,7 @@ export class MapSprite extends Component {
       show()
       return
     }
-    // Land that people still fly to lets the sky around them come first.
+    // Land to which people are still flying lets the sky around them come first.
     const isAhead = MapAnimationManager.Instance.checkMapAnmationCache()
     // One that could not be fetched is asked for again when the view moves.
     const coming = picture?.load(isAhead).then(show, () => {
@@ -167,7 +167,7 @@ export class MapSprite extends Component {
     if (!isAhead) coming?.finally(trackLoading(this))
   }
 
-  /** What nobody sees goes from memory by itself. */
+  /** What nobody sees leaves memory by itself. */
   private drop(): void {
     this.wanted = 'none'
     if (this.m_sprite?.isValid) this.m_sprite.frame = null

@@ -2,7 +2,7 @@ import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 
 /**
- * Whether something may be seen: its anchor is on the screen, or no farther beside it than the thing is large.
+ * Whether something may be seen: its anchor is on the screen, or no farther outside it than the thing is large.
  * `factor` is how large the map is shown.
  */
 export function isInView(node: Node, { x, y }: Point, factor: number): boolean {

@@ -17,9 +17,9 @@ import { isInView } from './inView'
 import { sparkle } from './MapPropEffect'
 
 const fadeSeconds = 0.2
-/** So long dust still hides what stands in it. */
+/** How long dust still hides what stands in it. */
 const dustSeconds = 0.18
-/** So long flowers and grass come up. */
+/** How long flowers and grass come up. */
 const growSeconds = 0.5
 const [bounceTag, fadeTag] = [1, 2]
 /** How far a finger may go in a tap. */
@@ -61,7 +61,7 @@ export class item extends Component {
   houseSplitNum = 0.8
   curScale = 1
   isChangScale = false
-  /** To which it belongs. Only what looks the same from everywhere may have none. */
+  /** The house that it belongs to. Only what looks the same from everywhere may have none. */
   house: House | null = null
   /** It stands in the rooms of its house. */
   isInside = false
@@ -152,7 +152,7 @@ export class item extends Component {
       .call(() => {
         this.isChangScale = false
         this.refreshFading()
-        // What is gone needs its pictures no more.
+        // What is gone no longer needs its pictures.
         for (const picture of this.pictures) picture.viewChangePosEvent()
       })
       .start()
@@ -214,7 +214,7 @@ export class item extends Component {
       return tween(child).to(growSeconds, { opacity: 255 })
     }
     const { scaleX, scaleY } = child
-    // Others stand on the floors of rooms.
+    // Other things stand on the floors of rooms.
     const force = this.itemType === HouseType.Room ? 0.3 : 1
     const size = (wider: number, higher: number) => ({
       scaleX: scaleX * (1 + force * wider),

@@ -14,7 +14,7 @@ const [sparks, hammers] = [16, 2]
 const blowSeconds = 0.25
 /** First one sees what has been built, then what it pays. */
 const payDelay = 0.5
-/** So many pieces of experience fly to the level. */
+/** How many pieces of experience fly to the level. */
 const pieces = 5
 
 /** Dust and hammers hide a place while something is built there. Then the dust bursts in a flash of light. */

@@ -13,14 +13,14 @@ import { MapManager } from '../../world/MapManager'
 import type { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapStarCtrl } from './MapStarCtrl'
 
-/** So many clouds tell when they go. */
+/** How many clouds tell when they go. */
 const advertised = 2
-/** So much of the screen lies below the bar of wallets, and so far above its middle a lock reaches. */
+/** How much of the screen the bar of wallets covers, and how far above its middle a lock reaches. */
 const [bar, reach] = [132, 43]
-/** On this way it fades. */
+/** Over this distance it fades. */
 const fadeWay = 40
 
-/** Tells on a cloud from which level on one can build below it. */
+/** Tells on a cloud from which level one can build below it. */
 export class CloudLock extends Component {
   num!: Label
   taskId = 0

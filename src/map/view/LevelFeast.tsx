@@ -13,10 +13,10 @@ import { RoleSkinManager } from '../../looks/RoleSkinManager'
 import { amountOf } from '../../rewards/kinds'
 import { getName, showReward } from '../../rewards/pictures'
 
-/** It ends by itself after so long: three names and numbers take a while to read. */
+/** It ends by itself after this long: three names and numbers take a while to read. */
 const seconds = 6
 const fadeSeconds = 0.08
-/** So long a second tap on the button below is a mistake. */
+/** How long a second tap on the button below is a mistake. */
 const openingSeconds = 0.4
 
 /** What is counted has small pictures, and no names of its own. */
@@ -45,7 +45,7 @@ export class LevelFeast extends Component {
   private readonly pictures: Node[] = []
   /** Until it is seen. */
   private gate: LoadingGate | null = null
-  /** Nothing springs any more: taps until then were meant for the button that has called it. */
+  /** It has opened whole: earlier taps were meant for the button that has called it. */
   private hasOpened = false
 
   celebrate(

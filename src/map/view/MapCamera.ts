@@ -62,7 +62,7 @@ export class MapCamera extends Component {
     this.restoreView()
   }
 
-  /** Has in the middle what was there last, also on a screen of another size. */
+  /** Puts in the middle what was there last, even on a screen of another size. */
   restoreView(): void {
     const { x, y } = this.within(MapManager.Instance.getViewPos())
     this.content.setPosition(x, y)
@@ -152,7 +152,7 @@ export class MapCamera extends Component {
     return this.map ? Math.max(width, height) / this.map.width : 0
   }
 
-  /** Zooms by so much, in whole hundredths. A step beyond the limits is no step; the answer tells. */
+  /** Zooms by this much, in whole hundredths. False, and nothing changes, beyond the limits. */
   changeMapScale(by: number): boolean {
     const scale = Math.round(hundredths(this.scale) + by * 100)
     const exact = hundredths(this.scale) + by * 100

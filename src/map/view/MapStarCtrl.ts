@@ -22,7 +22,7 @@ import { sparkle } from '../scene/MapPropEffect'
 
 type Face = 'normal' | 'ticket' | 'level'
 
-/** So many levels ahead the map tells where something opens. */
+/** How many levels ahead the map tells where something opens. */
 const advertised = 2
 const hotY = 65
 
@@ -135,7 +135,7 @@ export class MapStarCtrl extends Component {
     else open()
   }
 
-  // Ready to be paid
+  // Ready to be paid for
 
   /** Looks again whether the player can pay. */
   initState(): void {
@@ -172,7 +172,7 @@ export class MapStarCtrl extends Component {
     // One that is there already only hops.
     if (!node.active) node.scale = 0
     node.active = true
-    // Before all others.
+    // In front of all others.
     node.zIndex = 1
     sparkle(node.parent!, node)
     AudioManager.Instance.playSoundEffectByName('other/sound_merge')

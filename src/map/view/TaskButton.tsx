@@ -17,7 +17,7 @@ const news = [GameEvent.OnUpdateTicket, GameEvent.ChangeItem, GameEvent.TaskFini
 class TaskButton extends Component {
   open!: Node
   ready!: Node
-  /** Stands there while nothing can be built. */
+  /** Takes the place of the picture while there is none. */
   list!: Node
   picture!: Sprite
   stars!: Node

@@ -66,13 +66,13 @@ interface MapParam {
   refreshAborn?: number
 }
 
-/** Stars float so high above the foot of what they stand for. */
+/** How high stars float above the foot of what they stand for. */
 const starHeight = 50
-/** Where the star of a task stands that has no place on the map. */
+/** Where the star of a task without a place on the map stands. */
 const nowhere: Point = { x: -1030, y: -430 }
 /** How near one has to be to see what is built inside a house, and how far to see its roof. */
 const zoomOf: Partial<Record<HouseType, number>> = { [HouseType.Room]: 0.82, [HouseType.Roof]: 0.78 }
-/** Where `checkAutoLevelView` is asked from. */
+/** Where `checkAutoLevelView` is called from. */
 const afterBuilding = 2
 const firstScale = 0.78
 /** What is said on the first flight to the islands. */
@@ -203,7 +203,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.scheduleOnce(() => {
       // Whatever is on its way comes first. Perhaps nobody hears how it closes.
       if (UIManager.Instance.isOpening) return this.onCloseUI()
-      // Why they are here, new players hear before they are led; all else can wait.
+      // New players hear why they are here before they are led; all else can wait.
       if (!isLed() && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
     }, 0)
   }
@@ -342,8 +342,8 @@ export class UIMapView extends UIBase<MapParam> {
   }
 
   /**
-   * Of all stars that are to be seen, but for this one, that of the last task; one that waits for a level only if no
-   * other is there.
+   * The star of the last task among all that are to be seen, except this one; one that waits for a level only if there
+   * is no other.
    */
   newestStar(but?: RowId): MapStarCtrl | undefined {
     const stars = Object.keys(this.starCache)
@@ -374,7 +374,7 @@ export class UIMapView extends UIBase<MapParam> {
     if (star?.node.active) star.clickEvent()
   }
 
-  /** Brings a star to the middle of the screen, also one that is about to appear. Where none will be, nothing moves. */
+  /** Brings a star to the middle of the screen, even one that is about to appear. Where none will be, nothing moves. */
   moveToStar(taskId: RowId, done?: () => void, isFree = false): void {
     const star = this.starOf(taskId)
     if (!star || star.isLimit) {
@@ -415,14 +415,14 @@ export class UIMapView extends UIBase<MapParam> {
     })
   }
 
-  /** Each mask that is raised is lowered once, also when another way begins or the window goes meanwhile. */
+  /** Each mask that is raised is lowered once, even if another way begins or the window goes meanwhile. */
   private setMask(isShow: boolean): void {
     if (this.isMasked === isShow) return
     this.isMasked = isShow
     EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos: 'moveToStar' })
   }
 
-  /** Zooms so that one sees what a task builds: rooms from near, roofs from afar. */
+  /** Zooms so that one sees what a task builds: rooms from close up, roofs from afar. */
   changeMapScaleByTask(taskId: RowId): void {
     const row = TaskManager.Instance.getTaskDataById(taskId)
     const types = [...(row?.mapShowId ?? []), ...(row?.mapHideId ?? [])].map(

@@ -11,7 +11,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** Tells from which level on something can be built. */
+/** Tells from which level something can be built. */
 export class UINewMapLockView extends UIBase<{ taskId: RowId }> {
   title!: Label
   dec!: Label

@@ -11,9 +11,9 @@ import { WorldMapManager } from '../../world/WorldMapManager'
 import { Helicopter } from '../scene/Helicopter'
 import { WorldMapItem } from './WorldMapItem'
 
-/** The helicopter hovers so high above an area, below the name of the next one. */
+/** How high the helicopter hovers above an area: below the name of the next one. */
 const hoverHeight = 55
-/** On lower screens the title makes room for the highest islands. */
+/** On shorter screens the title makes room for the highest islands. */
 const roomy = 1620
 
 /** All areas of the world. The helicopter takes players to those that are open. */
@@ -56,7 +56,7 @@ export class UIWorldMapView extends UIBase {
     this.scheduleOnce(() => this.onOrientationChange())
   }
 
-  /** Has the area in sight where the player is, and the title beside the islands. */
+  /** Brings the area where the player is into sight, and puts the title beside the islands. */
   override onOrientationChange(): void {
     const isLow = screen.height < roomy
     this.title.x = isLow ? -150 : 0

@@ -6,7 +6,7 @@ import { ShopManager } from '../../shop/ShopManager'
 import { GiftManager } from '../../social/GiftManager'
 import { TaskManager } from '../../tasks/TaskManager'
 
-/** Every so many returns from the board in a day bring a gift to look at. */
+/** One in this many returns from the board in a day brings a gift to look at. */
 const giftEvery = 3
 
 /** Offers something to players who come back from the board and have nothing to build. */

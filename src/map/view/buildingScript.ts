@@ -18,11 +18,11 @@ import { beginStory, storySteps } from './mapStory'
 import { beginSites, thingsOf } from './sites'
 import type { UIMapView } from './UIMapView'
 
-/** Pictures and figures come from elsewhere: what they don't tell in time is taken as told. */
+/** Pictures and figures come from elsewhere: an end that they don't report in time counts as reached. */
 const animationLimit = 4
-/** So long dust rises before the star leaves. */
+/** How long dust rises before the star leaves. */
 const workSeconds = 0.4
-/** New pictures may take longer than that. */
+/** New pictures may take longer than that, but not longer than this. */
 const pictureLimit = 2
 
 /** Shows what a finished task has changed, and then where there is more to build. */

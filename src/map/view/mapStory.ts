@@ -22,13 +22,13 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
     prepareSpeaker(portraitOf(row.headImg))
     UIManager.Instance.PreloadWindows([WindowID.UINewDialogPanel], done)
   }
-  // A step that isn't free: nothing else may open below the title meanwhile.
+  // A step that isn't free: nothing else may open behind the title meanwhile.
   const awaitTown = (done: () => void) => play([{ until: () => !engine.title }, done])
   return [
     () => NpcAutoMoveManager.Instance.tempHideAllNpc(),
     () => EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row)),
     row.sceneScale || y !== undefined ? { run: travel } : [],
-    // Below the title its pictures queue behind all that may be wanted later. After it they are asked for again.
+    // Behind the title its pictures queue after all that may be wanted later. After it they are asked for again.
     () => prepare(),
     { run: awaitTown, limit: 20 },
     // Nothing else opens while the window of the talk is on its way.

@@ -7,10 +7,10 @@ import type { UIMapView } from './UIMapView'
 
 /** Pictures end a little before the edges of their boxes. */
 const margin = 0.08
-/** Whatever has more pictures lies strewn over the land, where no dust could hide it. */
+/** Whatever has more pictures than this lies strewn over the land, where no dust could hide it. */
 const strewn = 6
 const mostSites = 6
-/** Even a bell is worth a feast: the main site is at least so large. */
+/** Even a bell is worth a feast: the main site is at least this large. */
 const least = { width: 250, height: 230 }
 /** Of a castle, dust hides the middle: there the new takes the place of the old in one moment. */
 const largest = { width: 620, height: 560 }
@@ -29,7 +29,7 @@ export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
     .slice(0, mostSites)
     .map((place, index) => {
       const site = map.sitePrefab.create()
-      // Dust covers the stars, also the one that has just been paid, and nothing covers the main site.
+      // Dust covers the stars, even the one that has just been paid for, and nothing covers the main site.
       map.starLayer!.addChild(site, index === 0 ? 3 : 2)
       const component = site.getComponent(BuildingSite)!
       component.begin(index === 0 ? fitting(place) : place, index === 0)

@@ -18,7 +18,7 @@ import type { mergeShowLB } from './mergeShowLB'
 import type { RankEntry } from './RankEntry'
 import type { Scenery, TitleSign } from './Scenery'
 
-/** What may lie over the board. It goes with it. */
+/** What may lie over the board, and goes with it. */
 const dialogs = [
   WindowID.UIActivityTipView,
   WindowID.UIActivityRewardSeeView,
@@ -27,7 +27,7 @@ const dialogs = [
   WindowID.UIPhotoLevel3View,
 ]
 
-/** Where a note stands that comes with the rewards. */
+/** Where the note that comes with the rewards stands. */
 const aboveRewards = 450
 
 /** What becomes of points that are left: some shops stay open for a while, all come again. */

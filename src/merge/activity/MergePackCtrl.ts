@@ -21,7 +21,7 @@ import { TimeUtils } from '../../framework/text/TimeUtils'
 import { RewardIcon } from '../../rewards/RewardIcon'
 import { ActivityMergeManager } from '../ActivityMergeManager'
 
-/** An empty bar is full after so many seconds. */
+/** How many seconds it takes to fill an empty bar. */
 const fillSeconds = 1
 /** Room for the rewards of a level: below their heading, or in its place above the button that claims them. */
 const rewardRoom = 164
@@ -30,7 +30,7 @@ const [waiting, claimable] = [
   { y: 33, scale: 0.8 },
 ]
 
-/** The level that the player has reached in an activity, what is missing to the next, and what that brings. */
+/** The level that the player has reached in an activity, what is missing for the next, and what that brings. */
 export class MergePackCtrl extends Component {
   marker!: Sprite
   grade!: Label

@@ -23,7 +23,7 @@ async function start(host?: Game['host']): Promise<void> {
   vi.spyOn(ActivityManager.Instance, 'checkActIsOpen').mockImplementation(() => isOpen)
 }
 
-/** Lays so many pieces on the board of the activity, and nothing else. */
+/** Lays this many pieces on the board of the activity, and nothing else. */
 function lay(count: number): void {
   const cells = ActivityMergeManager.Instance.getDataById(act)!.mergeMain
   cells.fill(null as never)

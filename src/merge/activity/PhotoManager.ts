@@ -45,7 +45,7 @@ export interface PhotoGroupState {
 
 type PhotoData = Record<string, PhotoGroupState>
 
-/** What a piece takes: so many items of a kind on the board of the group's activity. */
+/** What a piece takes: how many items of which kind, on the board of the group's activity. */
 export interface PieceCost {
   itemId: number
   count: number
@@ -126,7 +126,7 @@ export class PhotoManager extends SavedSection<PhotoData> {
     return photos.find(photo => !this.isComplete(groupId, photo)) ?? photos[0]
   }
 
-  /** Whether a photo has a first look to offer, a next piece that the board can pay, or a reward to claim. */
+  /** Whether a photo has a first look to offer, a next piece that the board can pay for, or a reward to claim. */
   needsAttention(groupId: RowId, photoId: RowId): boolean {
     const photo = this.getPhotoDataByPhotoId(groupId, photoId)
     if (!photo || !this.judgeIsCanEnter(groupId, photoId)) return false

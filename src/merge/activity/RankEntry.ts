@@ -41,7 +41,7 @@ export class RankEntry extends Component {
     else UIManager.Instance.ShowWindow(WindowID.UIRankChooseGroupView, { rankId: row.id })
   }
 
-  /** Whoever has chosen a group wants to see it. */
+  /** A player who has chosen a team wants to see the leaderboard. */
   private onClosed(_event: string, { WindowID: closed }: UIBase): void {
     if (closed !== WindowID.UIRankChooseGroupView) return
     const { row } = this

@@ -5,7 +5,7 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { roomAboveBoard, trayBottom, trayTop } from '../screen/BoardRows'
 
 const [sceneHeight, footHeight] = [430, 250]
-/** So far the decoration reaches over the upper edge of the tray. */
+/** How far the decoration reaches over the upper edge of the tray. */
 const overlap = 24
 
 /** The world around the board of an activity. It fills every screen, and the board keeps its place in it. */
@@ -75,7 +75,7 @@ export class TitleSign extends Component {
       node.y = room - 28
       return
     }
-    // On low screens it makes room for the points below.
+    // On short screens it makes room for the points below.
     const scale = Math.min((room - 103) / narrow.height, 1)
     this.node.scale = scale
     node.y = (room + 15) / scale - narrow.height / 2

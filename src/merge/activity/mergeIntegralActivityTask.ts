@@ -25,7 +25,7 @@ export class mergeIntegralActivityTask extends MergeTaskCtrl {
     this.refreshMainScrollView()
     this.xpNode.frame = `atlas:ui/mergeItem/IntegralXp/${actId}`
     const events = EventMonitor.Instance
-    // The shop may have been left with its next goods open.
+    // Purchases in the shop may have opened its next goods.
     for (const event of [GameEvent.RefreshIntegral, GameEvent.CloseUI] as const) {
       events.off(event, this.OnEventAddIntegral, this)
       events.on(event, this.OnEventAddIntegral, this)

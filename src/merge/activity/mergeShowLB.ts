@@ -16,7 +16,7 @@ import { ShopManager } from '../../shop/ShopManager'
 /** The boards of activities, among the places of gifts. */
 const onBoard = 8
 
-/** A gift that is sold for so long. */
+/** A gift that is on sale for a limited time. */
 export class MapShowLBItem extends Component {
   picture!: Sprite
   time!: Label

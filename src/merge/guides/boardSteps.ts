@@ -27,7 +27,7 @@ export const fixed =
 export const atOffset =
   (right: number, up: number, isMirrored = false): Bubble =>
   place => ({ ...at(place, right, up), isMirrored })
-/** Left of the middle, so far above the target. */
+/** Left of the middle, and this far above the target. */
 export const above =
   (up: number): Bubble =>
   ({ y }) => ({ x: -50, y: y + up })
@@ -46,12 +46,12 @@ export const press =
 export const dragTo =
   (other: Target, isMirrored = true): Finger =>
   (place, overlay) => ({ kind: GuideFinger.Drag, at: place, end: other(overlay, {}) ?? place, isMirrored })
-/** From the target so many cells to the right and up. */
+/** From the target, this many cells to the right and up. */
 export const drag =
   (right: number, up: number, isMirrored = true): Finger =>
   place => ({ kind: GuideFinger.Drag, at: place, end: at(place, right * pitch, up * pitch), isMirrored })
 
-/** Whether what the finger drags fits to what lies where it goes: players may have moved both. */
+/** Whether what the finger drags fits what lies where it goes: players may have moved both. */
 function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
   const { at: start, end } = drawing?.finger ?? {}
   const view = board()?.checkerboardView
@@ -159,7 +159,7 @@ interface Gift {
   /** What is said as it waits, and once it lies on the board. */
   says: [take: string, look: string]
   who?: string
-  /** So far below it the words stand. */
+  /** How far below it the words stand. */
   down?: number
   /** What it takes, which ends the run. */
   wants: GuideStep

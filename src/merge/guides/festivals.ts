@@ -24,9 +24,9 @@ import { cell, holdingArea, item } from './targets'
 
 // The boards of festivals
 
-/** Brings a step on as the board is shown, also for those who come back to it. */
+/** Starts a step as the board is shown, even for those who come back to it. */
 const opening = (from = 0) => [{ at: 'boardShown' as const, from }]
-/** The same for the first step. On the first visit people tell what it is all about before. */
+/** The same for the first step. On the first visit, people first tell what it is all about. */
 const welcome = (activity: number, talkId: number) => {
   const told = guideMark(activity, 20)
   const first: Step = { decide: () => (told.get() ? [] : [talk(talkId), () => told.set(1)]) }

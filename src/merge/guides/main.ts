@@ -51,7 +51,7 @@ const select = (id: number) => () => {
 
 // How steps are drawn
 
-/** A merge that the finger shows. The cells to go, to the right and up. */
+/** A merge that the finger shows, with how many cells it goes to the right and up. */
 const dragItem = (
   text: string,
   id: number,
@@ -124,7 +124,7 @@ const tapStar = (text: string, task: number): GuideStep => ({
     touch: area(place, 100, 100),
   }),
 })
-/** The button of a dialog. That is dark around itself, and needs no other light. */
+/** The button of a dialog, which darkens what is around it and needs no other light. */
 const tapInDialog = (text: string, id: WindowID, button: Area): GuideStep => ({
   ...talks,
   text,

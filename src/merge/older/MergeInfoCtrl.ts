@@ -102,7 +102,7 @@ export class MergeInfoCtrl extends Component {
 
   // What it shows
 
-  /** Shows a cell. -1, and nothing is shown, when its item is another one than the controller's. */
+  /** Shows a cell. Returns -1, and shows nothing, when its item isn't the controller's. */
   setInfo(cell: number, controller = this.curController): number | undefined {
     const item = this.board.board.at(cell)
     const { id, name, itemLv, des = '' } = controller?.config ?? {}
@@ -234,7 +234,7 @@ export class MergeInfoCtrl extends Component {
       this.sellItem()
       return
     }
-    // Time goes on behind the question, and may have put something else in the item's place.
+    // Time goes on while the question is open, and may have put something else in the item's place.
     const sellCb = () => record === this.record && this.sellItem()
     UIManager.Instance.ShowWindow(WindowID.UIMergeSellView, { sellCb })
   }

@@ -40,12 +40,12 @@ declare module '../../framework/windows/payloads' {
 const knowsWaits = 12
 /** The merge with the highest note. */
 const lastNote = 7
-/** So many taps within a second that find no room, and the player hears why. */
+/** How many taps within a second must find no room before the player hears why. */
 const patience = 3
 
 /**
- * An older cell of the main board, which lives on the second of the main screen. It makes items through the record: a board
- * that is built of such cells listens to `CreateItem` to show them. Nothing places it at present.
+ * An older cell of the main board, which lives by the seconds that the main screen counts. It makes items through the
+ * record: a board that is built of such cells listens to `CreateItem` to show them. Nothing places it at present.
  */
 export class MergeItem extends Component {
   /** All of it but the selection frame. */

@@ -15,7 +15,7 @@ import { grantCurrency, takeCharge } from '../rules/tapProducer'
 import { recordTimeSaved } from '../rules/timers'
 import type { MergeCellData } from '../types'
 
-// Where the older cells play otherwise than the board of today. All else they leave to its rules.
+// Where the older cells play differently from the board of today. All else they leave to its rules.
 
 // Producers
 
@@ -87,7 +87,7 @@ export function startClocks(board: MergeManager, cell: number): void {
 
 // Self-droppers
 
-/** For a while they may owe so many more drops than they go on owing. */
+/** How many drops beyond their limit may fall at once. None of these stay owed. */
 const spareDrops = 8
 
 /** Lets a self-dropper drop what it owes into free cells that touch it. True when something has fallen. */

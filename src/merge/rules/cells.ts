@@ -18,7 +18,7 @@ export function isCell(cell: number): boolean {
   return cell >= 0 && cell < cellCount
 }
 
-/** The cell so many columns to the right and rows down, or -1 beyond the edge. */
+/** The cell this many columns to the right and rows down, or -1 beyond the edge. */
 export function cellBeside(cell: number, right: number, down: number): number {
   const column = columnOf(cell) + right
   const row = rowOf(cell) + down

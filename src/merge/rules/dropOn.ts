@@ -46,7 +46,7 @@ const home = { kind: 'home' } as const
 const swap = { kind: 'swap' } as const
 
 /**
- * Decides what a dragged item does where it is let go; nothing changes by that. `to` is -1 beside the grid. For a
+ * Decides what a dragged item does where it is let go; this changes nothing. `to` is -1 beside the grid. For a
  * flowerpot it is the cell below its own head, not below the finger.
  */
 export function dropOn(board: Board, from: number, to: number, guide: GuideState = noGuide): DropOutcome {

@@ -30,7 +30,7 @@ export function propOf(id?: RowId | null): RowOf<'prop'> | undefined {
   return ConfigManager.Instance.getDataByID('prop', id)
 }
 
-/** So many charges come back in so many seconds. */
+/** How many charges come back, and in how many seconds. */
 export interface Refill {
   charges: number
   seconds: number
@@ -87,7 +87,7 @@ export function boosterTargets(board: Board, cardCell: number): number[] {
   const cells: number[] = []
   for (const [cell, item] of board.items()) {
     const row = propOf(item.id)
-    // A chest that is being unlocked would open for nothing.
+    // A chest that is being unlocked would open for free.
     const isFree = !item.state && !item.lockTime
     if (cell !== cardCell && row && isFree && test(item, row)) cells.push(cell)
   }

@@ -1,9 +1,9 @@
 import type { RowOf } from '../../framework/tables/ConfigManager'
 import type { MergeData } from '../types'
 
-// The levels of some activities take more than in older builds. A save therefore tells the experience as those count it:
-// a board from there keeps its level, the rewards to claim and its share of the next level, and so it does on a device
-// that still has such a build.
+// The levels of some activities take more than in older builds. A save therefore holds the experience as those count
+// it: a board from there keeps its level, the rewards to claim and its share of the next level, and so it does on a
+// device that still has such a build.
 
 type Level = Pick<RowOf<'actLevel'>, 'experience' | 'before'>
 type Figure = (level: Level) => number

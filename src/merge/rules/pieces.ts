@@ -10,7 +10,7 @@ import type { MergeBoard } from '../MergeBoard'
 import { propOf } from './kinds'
 import { rankOf, reportRankPoints } from './points'
 
-/** A used piece: where it lay, what it was, and the season pass that it has helped, if it was none of an activity. */
+/** A used piece: where it lay, what it was, and the season pass that it has helped, unless it was an activity's. */
 export interface UsedPiece {
   cell: number
   itemId: number

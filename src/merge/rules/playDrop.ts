@@ -115,7 +115,7 @@ export function charge(board: MergeBoard, cell: number, cardLevel: number): void
   const waited = (now - (item.storgeTime ?? now)) / 1000
   const all = Math.floor((waited * refill.charges) / refill.seconds) + charges
   const isEnough = (item.storgeCount ?? 0) + all >= chargesToWork(item.id)
-  // Otherwise what has come back so far is lost, but for that refill.
+  // Otherwise what has come back so far is lost, except for that refill.
   if (isEnough) board.updateUseItemData(cell, now, all, true)
   else board.updateUseItemData(cell, stockOf(item, now).since, charges, true)
 }

@@ -34,7 +34,7 @@ interface Start {
 }
 
 const machineHours = [2, 2, 4, 8, 16]
-/** How far an hourglass of each level brings the clocks on. */
+/** How far an hourglass of each level moves the clocks forward. */
 export const hourglassMs = [0, 1, 2, 4].map(hours => hours * hourMs)
 
 /** The countdown of what lies on a cell; none for what only lies there. */
@@ -128,7 +128,7 @@ function fill(board: MergeBoard, cell: number): void {
   board.updateUseItemData(cell, isOver ? board.now : since, change, true)
 }
 
-/** Brings a countdown on by so many seconds. */
+/** Moves a countdown forward by this many seconds. */
 export function shorten(board: MergeBoard, cell: number, seconds: number): void {
   board.inOneSave(() => {
     recordTimeSaved(board, cell)

@@ -10,7 +10,7 @@ const heights = { bar: 86, foot: 104 }
 const leastGap = 3
 const widestFoot = 738
 
-/** The room between the top bar, which stands a little lower on higher screens, and the board. */
+/** The room between the top bar, which stands a little lower on taller screens, and the board. */
 export function roomAboveBoard(): number {
   return screen.height / 2 - 130 - 0.1 * (screen.height - 1500) - trayTop
 }

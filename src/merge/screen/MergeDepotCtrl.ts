@@ -22,7 +22,7 @@ import type { Place } from '../view/places'
 const itemPitch = 85
 const leftEdge = 45
 const iconScale = 0.8
-/** So far a finger goes up or down before it takes an item out. */
+/** How far a finger goes up or down before it takes an item out. */
 const dragDistance = 5
 const edgeReach = 10
 
@@ -124,7 +124,7 @@ export class MergeDepotCtrl extends Component {
     const { length } = this.data
     const isLaid = this.itemMoveEvent(touch, slot)
     this.show()
-    // Something of the board has come in for it.
+    // Something from the board has taken its place.
     if (isLaid && this.data.length === length) this.popIn(slot)
   }
 

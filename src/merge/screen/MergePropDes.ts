@@ -160,7 +160,7 @@ export class MergePropDes extends Component implements PropDes {
     return videos > 0 ? [Slot.BubbleVideo] : []
   }
 
-  /** What ends a wait: nothing to pay for the first times, then diamonds or videos. */
+  /** What ends a wait: free of charge the first few times, then diamonds or videos. */
   private waitSlots(isForSale: boolean): Slot[] {
     if (this.record?.storgeTime) tellGuides('waitShown')
     this.isFree = !!this.record && isFree(this.record)
@@ -188,7 +188,7 @@ export class MergePropDes extends Component implements PropDes {
     this.lineUp()
   }
 
-  /** Stands the buttons in a row that begins on the right, and what belongs to them before it. The text gets the rest. */
+  /** Puts the buttons in a row that begins on the right, and what belongs to them before it. The text gets the rest. */
   private lineUp(): void {
     const [countdown, needs, ...buttons] = this.btnView.children as [Node, Node, ...Node[]]
     needs.getComponent(Layout)!.arrange()
@@ -210,7 +210,7 @@ export class MergePropDes extends Component implements PropDes {
     this.unschedule(this.refreshTime)
   }
 
-  /** Things that are named by a group only are not counted. */
+  /** Things that are named only by their group are not counted. */
   private showNeeds(pack: PackNeed[] | string[]): void {
     const needs = pack.filter(need => typeof need !== 'string')
     this.inputPropTipView.destroyChildren()
@@ -275,7 +275,7 @@ export class MergePropDes extends Component implements PropDes {
       return
     }
     const { record } = this
-    // Time goes on behind the question, and may have put something else in the item's place.
+    // Time goes on while the question is open, and may have put something else in the item's place.
     const sellCb = () => record === this.record && this.sell()
     UIManager.Instance.ShowWindow(WindowID.UIMergeSellView, { sellCb })
   }

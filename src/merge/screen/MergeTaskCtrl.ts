@@ -113,7 +113,7 @@ export class MergeTaskCtrl extends Component {
 
   private readonly sort = () => this.place(true)
 
-  /** Brings the cards in order. Those that have been seen slide to their new places. */
+  /** Puts the cards in order. Those that have been seen slide to their new places. */
   private place(isSeen: boolean): void {
     const cards = this.cards
     const inOrder = apart(
@@ -138,7 +138,7 @@ export class MergeTaskCtrl extends Component {
     this.onChangeItem()
   }
 
-  /** The board lacks something after all, or the order is none any more. */
+  /** The board lacks something after all, or the order is no longer open. */
   onRefused(card: MergeTaskItemCtrl): void {
     if (this.getCurTaskList().includes(card.taskId)) {
       card.updateInfo()
@@ -154,7 +154,7 @@ export class MergeTaskCtrl extends Component {
 
   // After a claim
 
-  /** Takes a card away after so many seconds, and lets what follows it grow in. */
+  /** Takes a card away after `delay` seconds, and lets what follows it grow in. */
   taskItemFinish(card: Node, id: number, delay: number, done: () => void): void {
     this.inFinishAni = true
     this.unschedule(this.sort)
@@ -224,7 +224,7 @@ function growIn(node: Node): void {
   tween(node).to(growSeconds, { scale: 1, width, height }, ease.backOut).start()
 }
 
-/** Whoever has two orders doesn't stand beside themselves, as long as others can stand in between. */
+/** Keeps two orders of the same person apart, as long as others can stand in between. */
 function apart(cards: readonly MergeTaskItemCtrl[]): MergeTaskItemCtrl[] {
   const row = [...cards]
   for (const card of cards) {

@@ -43,10 +43,10 @@ export enum TaskProgress {
   Complete,
 }
 
-/** Seconds after the claim: the reward flies, the card is gone. */
+/** Seconds from the claim until the reward flies, and from then until the card is gone. */
 const flightDelay = 1
 const shrinkSeconds = 0.5
-/** So long the items fly to the card. */
+/** How long the items take to fly to the card. */
 const arrivalSeconds = 0.4
 const fingerLevel = 3
 
@@ -64,7 +64,7 @@ const cardRoom = 136
 /** The endings of a face's picture. */
 type Mood = '' | '_glad' | '_laugh'
 
-/** Those who ask where the order doesn't say it. */
+/** Those who ask when the order doesn't say who does. */
 const people = ['grandma', 'cook', 'farmer', 'sailor', 'girl', 'painter', 'grandpa', 'mechanic', 'baker']
 
 /** One order: what it wants, how much of it is there, and what it pays. */
@@ -101,7 +101,7 @@ export class MergeTaskItemCtrl extends Component {
   private finger?: UIFingerShow
   private mood?: Mood
 
-  /** The card itself, without who looks over it. */
+  /** The card itself, without the person who looks over it. */
   get paper(): Node {
     return this.bgFrame.children.find(({ active }) => active)!
   }
@@ -199,7 +199,7 @@ export class MergeTaskItemCtrl extends Component {
     screen.offChange(this.placeAsker)
   }
 
-  /** On low screens people are smaller, but their heads are whole. */
+  /** On short screens people are smaller, but their heads are whole. */
   private readonly placeAsker = () => {
     const { node } = this.asker
     node.anchorY = 1
@@ -371,7 +371,7 @@ export class MergeTaskItemCtrl extends Component {
       EventMonitor.Instance.on(GameEvent.ChangeItem, this.onChangeItem, this)
       this.ctrl.onRefused(this)
     } else if (isPaid && this.ctrl.isValid) {
-      // The strip was made anew while the leaderboard was asked, with another card for the order.
+      // The strip was rebuilt while the leaderboard was being asked, with another card for the order.
       this.ctrl.renderAllTaskItem()
     }
   }

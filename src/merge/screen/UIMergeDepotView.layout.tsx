@@ -7,7 +7,7 @@ const tile = 108
 const gap = 12
 /** Slots hang from their upper edge, and stand on a plank. */
 const middle = -tile / 2
-/** Sold when there is nothing that could be read on them. */
+/** The colour of hints. */
 const quiet = 0xa5763f
 
 const Slot = ({ children }: { children: Children }) => (

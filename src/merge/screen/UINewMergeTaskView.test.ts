@@ -134,7 +134,7 @@ test('each task leads to its star, from wherever the list was opened', async () 
   expect(await go(undefined, TaskListScene.SevenDays)).toEqual(curtain(WindowID.UISevenDayHappyView))
   expect(moved).not.toHaveBeenCalled()
   expect(await go(1, TaskListScene.Map)).toEqual([])
-  // A star that is in sight already would only look on, so it opens.
+  // With the star already in sight nothing would happen, so its window opens, too.
   expect(moved.mock.calls[0]!.slice(1, 3)).toEqual([90_001, true])
 
   isOpen.mockReturnValue(false)

@@ -46,7 +46,7 @@ const screens = {
 }
 /** How many tasks of higher levels are shown at least. */
 const lockedCount = 2
-/** Up to so many tasks leave room to say what comes after them. */
+/** Up to this many tasks leave room to say what comes after them. */
 const shortList = 3
 export const rowHeight = 158
 /** Lists end with half a row of air. One that fits has room for that, too, and shows no bar. */

@@ -21,7 +21,7 @@ import { stackInPairs } from './stackInPairs'
 
 const fingerTag = 'taskFinger'
 const fingerLevel = 7
-/** So long the stars fly. */
+/** How long the stars take to fly here. */
 const flightSeconds = 1.5
 /** `showEnterIcon` of an activity whose orders pay points. Others have a board with rewards of its own. */
 const pointsEntry = 1
@@ -41,7 +41,7 @@ export class mergeMainLineTask extends MergeTaskCtrl {
     EventMonitor.Instance.on(GameEvent.OnUpdateTicket, this.onUpdateTicket, this)
     EventMonitor.Instance.on(GameEvent.RefreshLevelGiftBtn, this.refreshLevelGiftBtn, this)
     EventMonitor.Instance.on(GameEvent.OnUpdateRed, this.onUpdateRed, this)
-    // The ways to events go by themselves when those end.
+    // The buttons of events disappear by themselves when those end.
     EventMonitor.Instance.on(GameEvent.OnMainUpdate, this.refreshMainScrollView, this)
   }
 

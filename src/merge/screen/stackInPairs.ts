@@ -6,8 +6,8 @@ export const chipPitch = 94
 const chipY = 38.5
 
 /**
- * Stands the ways to events above each other, two and two, so that the orders get the room. Each takes half of a pair's
- * width; its chip, which is its first child, lies over the whole of it.
+ * Stacks the buttons of events in pairs, one above the other, so that the orders get the room. Each takes half of a
+ * pair's width; its chip, which is its first child, lies over the whole of it.
  */
 export function stackInPairs(entries: readonly Node[]): void {
   for (const [n, entry] of entries.entries()) {

@@ -13,7 +13,7 @@ import type { Checkerboard } from './Checkerboard'
 import type { MergeItemBase } from './MergeItemBase'
 import { swell } from './motions'
 
-/** So long the player does nothing before two items are pointed out. */
+/** How long the player does nothing before two items are pointed out. */
 const idleSeconds = 2.5
 /** Up to this level a finger shows how to merge them. */
 const fingerLevel = 3

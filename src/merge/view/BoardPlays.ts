@@ -372,7 +372,7 @@ export class BoardPlays {
       isSingleBtn: false,
       cancelCb,
       okCb: () => {
-        // Either may have changed while the question stood there.
+        // Either may have changed while the question was open.
         const isSame = rules.board.at(card.index) === record && rules.board.at(target) === copied
         const production = isSame ? copyItem(rules, card.index, target) : undefined
         if (!production) return cancelCb()

@@ -8,7 +8,7 @@ import type { MergeItemBase } from './MergeItemBase'
 import { swell } from './motions'
 import { cellAt, type Place, placeOf } from './places'
 
-/** So far a finger may wander before a tap becomes a drag. */
+/** How far a finger may wander before a tap becomes a drag. */
 const dragDistance = 10
 const areaWidth = 726
 const areaHeight = 930

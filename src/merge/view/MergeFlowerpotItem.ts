@@ -4,7 +4,7 @@ import { MergeItemBase } from './MergeItemBase'
 import { nod } from './motions'
 import { type Place, placeOf } from './places'
 
-/** So long the player sees both things in the pot before something comes of them. */
+/** How long the player sees both things in the pot before something comes of them. */
 const growSeconds = 0.2
 
 /** A flowerpot. It covers two cells, takes two things and lets them grow together. */

@@ -115,7 +115,7 @@ export class MergeItemBase extends Component {
       .start()
   }
 
-  /** Comes flying from a place in a bow, and lands with a puff. */
+  /** Comes flying from a place in an arc, and lands with a puff. */
   flyIn(from: Place, onLanded?: () => void): void {
     const { node, place } = this
     const [x, y] = [0.9 * (place.x - from.x), 0.9 * (place.y - from.y)]

@@ -8,7 +8,7 @@ export interface BoardSkin {
   /** Under a thing that is caught, and over it. */
   netted: string
   net: string
-  /** How large it is below, and how much lower it lies. */
+  /** How large that thing is, and how much lower it lies. */
   caught: { size: number; drop: number }
   /** Under what an order wants. */
   wanted: string
@@ -21,7 +21,7 @@ const present = 3
 
 const mainSkin: BoardSkin = {
   tray: art('tray'),
-  /** Those whose thing lies in a net stand in turn. */
+  /** Boxes whose thing lies in a net take turns in how they look. */
   boxAt(cell) {
     const [row] = ConfigManager.Instance.getDataByField('defaultProp', 'index', cell)
     const isPresent = (row?.ItemState ?? 0) >= present

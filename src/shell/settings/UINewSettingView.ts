@@ -22,7 +22,7 @@ import { ShopManager } from '../../shop/ShopManager'
 /** Above and below what stands on the paper. */
 const paperMargins = 140
 
-/** So many quick taps on the hidden place, all within this time of the opening, turn the test mode on. */
+/** How many quick taps on the hidden place, all within this time of the opening, turn the test mode on. */
 const testTaps = 12
 const testTapsMs = 10_000
 

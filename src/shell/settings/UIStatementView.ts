@@ -10,7 +10,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { host } from '../../host/Host'
 import { hasConsent, storeConsent } from './consent'
 
-/** Channels whose players agree in a window of its own, and may refuse. */
+/** Channels whose players agree in a separate window, and may refuse. */
 const askingChannels = [ChannalID.Oppo, ChannalID.Vivo, ChannalID.WX]
 
 /** What players should know before they begin, with their consent to it. */

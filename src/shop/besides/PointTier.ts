@@ -17,7 +17,7 @@ export class PointTier extends Component {
   /** Says on the cover how the shelf opens. */
   lock!: Node
 
-  /** Makes room for so many goods. */
+  /** Makes room for this many goods. */
   init(title: string, count: number): void {
     const height = head + pitch.y * Math.ceil(count / columns) + foot
     for (const node of [this.node, this.board, this.cover]) node.height = height

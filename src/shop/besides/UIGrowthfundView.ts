@@ -14,7 +14,7 @@ import { beingPaidText } from '../../rewards/purchase'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { GrowthFundItem } from './GrowthFundItem'
 
-/** So many rungs are in sight before the list has to move. */
+/** How many rungs are in sight before the list has to move. */
 const rungsInSight = 5
 /** The list gets the room in which the fund was sold. */
 const rooms = { onSale: { y: -110, height: 812 }, bought: { y: -174, height: 940 } }

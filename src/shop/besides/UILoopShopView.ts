@@ -119,7 +119,7 @@ export class UILoopShopView extends UIBase<{ alterId: RowId }> {
   private moveOn(): void {
     const ids = this.idsInSight
     const [first] = this.cells
-    // A payment may have been for something else than what hangs here now.
+    // A payment may have been for something other than what hangs here now.
     if (!first || (ids[0] === first.awardId && ids.length > 1)) {
       this.initView()
       return

@@ -34,7 +34,7 @@ interface Walker extends Component {
 export class UIWeeklyCardView extends UIBase {
   titleImg!: Sprite
   bg!: Sprite
-  /** Where the one stands who offers the card. */
+  /** Where the person who offers the card stands. */
   character!: Node
   sale!: Node
   claims!: Node
@@ -175,7 +175,7 @@ function timeLeft(seconds: number): string {
   return d > 0 ? `${d}天${h}小时` : `${h}小时${m}分`
 }
 
-/** Shows rewards below each other, in the middle of their card. */
+/** Shows rewards one below the other, in the middle of their card. */
 function list(rewards: RewardIcon[], awards: AwardItemInfo[]): void {
   const count = Math.min(rewards.length, awards.length)
   for (const [index, reward] of rewards.entries()) {

@@ -13,7 +13,7 @@ interface WayProps extends NodeProps {
   isBest?: boolean
 }
 
-/** A way to more energy: how much it gives, how it is had, and its button. */
+/** A way to more energy: how much it gives, how to get it, and its button. */
 const Way = ({ title, look, picture, isBest, children, ...place }: WayProps) => (
   <sprite frame={isBest ? 'ui/common/card_ready' : 'ui/common/card'} width={208} height={380} {...place}>
     <sprite frame={`ui/common/label_${look}`} y={186} width={160} height={46}>

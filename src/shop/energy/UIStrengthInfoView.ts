@@ -21,7 +21,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** Where among the shop's gifts those stand that are offered together with energy. */
+/** The place of the gifts that are offered together with energy. */
 const giftPlace = 6
 
 const barWidth = 364

@@ -74,7 +74,7 @@ export abstract class ChangingStock extends ShopStock {
     this.setGoods(ShopType.LimitTimeGift, goods)
   }
 
-  /** An item that is no longer in the game goes with all that is counted by its place, so that the others keep theirs. */
+  /** Drops items that the game no longer has, with all that is counted by their places, so the others keep theirs. */
   private dropLostGoods(): void {
     const { randomGift, shop, shopVedioTime } = this.data
     const drawn = randomGift[3]
@@ -273,7 +273,7 @@ function keptOf({ itemId, pricetype, itemType }: ShopItemInfo): DrawnLook {
   return { itemId, pricetype, itemType }
 }
 
-/** What has both prices takes one or the other, except at the places for diamonds. */
+/** Goods with both prices get one of them by chance, except at the places for diamonds. */
 function paysCoins({ Goldprices, Diamondprices }: ShopItemInfo, place: number): boolean {
   if (place <= forDiamonds || !Goldprices) return false
   return !Diamondprices || host.random() < 0.5

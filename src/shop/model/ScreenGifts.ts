@@ -22,7 +22,7 @@ declare module '../../framework/windows/payloads' {
 }
 
 export interface ScreenGiftParam {
-  /** Without one the gift of the start. */
+  /** Without one, the gift that opens at the start. */
   shopType?: number
   /** 1 for a gift of a single group. */
   uiType?: number
@@ -34,16 +34,16 @@ export interface ScreenGiftParam {
 
 type Gift = RowOf<'showLB'>
 
-/** The map, where a gift with a sign of its own can stand whatever places it names. */
+/** The map, where a gift with an icon of its own can stand no matter which places it names. */
 const onMap = 0
 /** The level of a balloon that nobody sees. */
 const outOfReach = 999
-/** So long a gift waits for its pictures. */
+/** How long a gift waits for its pictures. */
 const patienceMs = 5000
 
 const timeOf = (text: Gift['startTime'] = '') => ConfigUtils.getTimeWithFormatString(text)
 
-/** Gifts that come to the player, each a block of the shop. Places of the screen share them out. */
+/** Gifts that come to the player, each a block of the shop. Each place of the screen shows one of them. */
 export abstract class ScreenGifts extends ShopPeriods {
   private gifts(test: (gift: Gift) => unknown): Gift[] {
     return ConfigManager.Instance.getDataByLimit('showLB', gift => !!test(gift))
@@ -116,9 +116,9 @@ export abstract class ScreenGifts extends ShopPeriods {
     if ((this.data.shopRef[shopType] ?? 0) > end) this.data.shopRef[shopType] = end
   }
 
-  // Once in a life
+  // Once in a lifetime
 
-  /** Which groups of a gift the player may still buy; nothing for a gift that counts no lives. */
+  /** Which groups of a gift the player may still buy; undefined for a gift without such limits. */
   checkLifeTimes(shopType: RowId): boolean[] | undefined {
     const { dropIds = [], lifeNums = [] } = ConfigManager.Instance.getDataByID('showLB', shopType) ?? {}
     if (lifeNums.length === 0) return undefined
@@ -129,7 +129,7 @@ export abstract class ScreenGifts extends ShopPeriods {
     })
   }
 
-  /** Counts a group that was paid with money. Gifts with the same contents share the count. */
+  /** Counts a group that was paid for with money. Gifts with the same contents share the count. */
   setLifeTimes(shopType: RowId, group: number): void {
     const row = ConfigManager.Instance.getDataByID('showLB', shopType)
     log.info('终生限购', shopType, row)

@@ -34,8 +34,8 @@ export abstract class ShopPeriods extends ChangingStock {
   }
 
   /**
-   * Fills a block again whose period is over. Nothing does so by itself: it happens when somebody looks at what is left
-   * of the period.
+   * Refills a block whose period is over. This doesn't happen by itself, but when somebody looks at what is left of
+   * the period.
    */
   refreshNextRefTime(shopType: number, save = true): void {
     const row = this.getShopInfo(shopType)
@@ -46,7 +46,7 @@ export abstract class ShopPeriods extends ChangingStock {
     SectionStorage.Instance.inOneSave(() => {
       if (minutes + sixHours === 0) {
         shopRef[shopType] = never
-        // One that has got a period since counts as over.
+        // One that has been given a period since then counts as over.
       } else if (known === undefined || known === never || isOver(known, row)) {
         shopRef[shopType] = gameNow() + 1000 * this.getCurTypeShopLeftTime(minutes, sixHours)
         if (known !== undefined) this.rollBlock(shopType)
@@ -120,7 +120,7 @@ export abstract class ShopPeriods extends ChangingStock {
     list[index] = (list[index] ?? 0) + 1
   }
 
-  /** A gift of which every group was bought isn't offered again soon. */
+  /** A gift whose groups were all bought isn't offered again soon. */
   private noteWholeGift(): void {
     const gift = this.getCurSelectGiftData()
     const isWhole = gift?.dropIds.every(

@@ -7,7 +7,7 @@ import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { type ShopItemInfo, type ShopRecord, type ShopSaveData, type ShopType, shopKeys } from './types'
 
-/** What a block says that holds groups. */
+/** `showType` of a block that holds groups. */
 const inGroups = 2
 
 /** What the shop sells, block by block, and what it keeps of the player. */

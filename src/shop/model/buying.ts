@@ -22,7 +22,7 @@ export const fliesToCounter = ({ itemType }: AwardItemInfo) => flying.includes(i
 export const isOpenChoice = ({ itemType, replacePropId }: AwardItemInfo) =>
   itemType === DropTpye.choice && !replacePropId
 
-/** What the player gets of the goods: of a choice what was chosen. The shelf keeps the whole choice. */
+/** What the player gets of the goods: from a choice, the thing chosen. The shelf keeps the whole choice. */
 export function resolveChoice(goods: ShopItemInfo): ShopItemInfo {
   if (goods.itemType !== DropTpye.choice) return { ...goods }
   const { choices, ...rest } = goods
@@ -39,7 +39,7 @@ function walletFor({ kind, price: amount }: Deal): Price | undefined {
   return undefined
 }
 
-/** A second tap, or the end of the period, may have come while the deal was being paid. */
+/** A second tap, or the end of the period, may have come while the goods were being paid for. */
 const isSame = (deal: Deal, now: Deal) => now.isForSale && now.kind === deal.kind && now.price === deal.price
 
 function report(name: string, about: Record<string, number | string>): void {
@@ -121,7 +121,7 @@ function tellVideo({ itemType }: ShopItemInfo): void {
   if (itemType === DropTpye.Diamonds) tell('earnDiamonds')
 }
 
-/** Shows the next of the videos that it takes. With the last one watched it is there to be taken. */
+/** Shows the next of the videos that it takes. Once all have been watched, it gives the goods. */
 function watchFor(
   deal: Deal,
   msg: string,
@@ -143,7 +143,7 @@ function watchFor(
 
 // Groups
 
-/** How the sources of a group's goods are called, by what it was paid with. */
+/** What the sources of a group's goods are called, by how it was paid for. */
 const sources = {
   shop: { free: 'shopVideo', coin: 'shopCoin', diamond: 'shopdiamond', reason: 'shopGroup' },
   screen: { free: 'showLbVideo', coin: 'showLbCoin', diamond: 'showLbDiamond', reason: 'shopItem' },

@@ -17,15 +17,15 @@ export interface Deal {
   videos: number
   watched: number
   /**
-   * What is sold for money, and whether all that is left of it is being paid already. What has no limit says so of any
-   * payment, and can be bought all the same.
+   * What is sold for money, and whether all that is left of it is already being paid for. Goods without a limit say so
+   * during any payment, and can be bought all the same.
    */
   product: number
   isBeingPaid: boolean
   isForSale: boolean
 }
 
-/** From this number on a limit is none. */
+/** A limit from this number on is no limit. */
 const noLimit = 91
 /** How much dearer some goods get with each purchase. */
 const steps: Partial<Record<BuyState, number>> = {
@@ -36,7 +36,7 @@ const steps: Partial<Record<BuyState, number>> = {
 /** What costs nothing in any currency. */
 const isUnpriced = (kind: BuyState) => kind === BuyState.GetFree || kind === BuyState.GetByAd
 
-/** What is paid with money, in the place of a shelf where it stands. */
+/** The order for what is sold for money, by its shelf and its place there. */
 export function orderFor(
   sale: 'shopItem' | 'shopGroup',
   shopType: number,
@@ -82,7 +82,7 @@ export function dealFor(shopType: number, index: number, goods: ShopItemInfo): D
   }
 }
 
-/** How it is paid, and the price that is written for it: goods that were drawn have theirs with them. */
+/** How it is paid for, and the price on its tag: goods that were drawn bring their own. */
 function tagOf(shopType: number, index: number, goods: ShopItemInfo): [kind: BuyState, price: number] {
   if (shopType === ShopType.LimitTimeGift) {
     const isGold = ShopManager.Instance.getRandomGiftByIndex(3)[index]?.isGold === 1

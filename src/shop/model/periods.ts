@@ -1,9 +1,9 @@
 const [minute, day] = [60, 86_400]
 const chinaTime = 8 * 3600
-/** Periods of minutes are looked ahead for so long. */
+/** A period of minutes that would end later than this ends at midnight. */
 const horizon = 10 * day
 
-/** Seconds from one end to the next at most. */
+/** The most seconds that lie between one end and the next. */
 export function lengthOfPeriod(minutes: number, sixHours: number): number {
   return minutes > 0 ? Math.max(day, minutes * minute) : (day / 4) * sixHours
 }

@@ -33,7 +33,7 @@ export enum ShopType {
 /** The gift that comes by balloon. */
 export const balloonGift = 11001
 
-/** How something is paid. The tables hold these numbers. */
+/** How something is paid for. The tables hold these numbers. */
 export enum BuyState {
   GetFree = 0,
   /** Coins: 10, 15 or 20 more with each purchase. */
@@ -54,7 +54,7 @@ export enum BuyState {
 export interface ShopItemInfo extends AwardItemInfo {
   Goldprices?: number
   Diamondprices?: number
-  /** How a look is paid, and what it costs. */
+  /** How a look is paid for, and what it costs. */
   pricetype?: BuyState
   prices?: number
 }

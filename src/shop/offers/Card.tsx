@@ -4,7 +4,7 @@ import { Price } from '../panel/PriceButton'
 import { Part } from '../panel/shelves'
 import { OfferCard } from './OfferCard'
 
-/** Where things stand in the box, the first one before the others. */
+/** Where things stand in the box, the first one in front of the others. */
 const inBox = [
   { x: -10, y: 196, scale: 1.9 },
   { x: -118, y: 168, scale: 1.5 },

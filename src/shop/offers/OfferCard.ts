@@ -47,7 +47,7 @@ export class OfferCard extends Component {
     const { title, goods, face, line = '', discount = '', limit = '', videos } = offer
     this.title.text = title
     fillCells(this.cells, this.cell, goods, fill)
-    // What only this gift has comes last, and stands before the others.
+    // What only this gift has comes last, and stands in front of the others.
     const shown = [...goods.slice(-1), ...goods.slice(0, -1)]
     for (const [place, thing] of [...this.things].reverse().entries()) {
       const one = shown[place]

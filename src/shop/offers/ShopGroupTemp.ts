@@ -43,7 +43,7 @@ export function offerTexts(
   }
 }
 
-/** Buys a group from its gift; who hasn't chosen yet what belongs to it is asked to. */
+/** Buys a group from its gift; players who haven't chosen yet what belongs to it are asked to. */
 export function buyFromGift(shopType: number, index: number, group: ShopItemInfo[]): void {
   if (group.some(isOpenChoice)) UIManager.Instance.ShowTips('请点击加号，自选稀有道具~')
   else buyGroup(shopType, index, group, 'screen')

@@ -15,7 +15,7 @@ import { ShopManager } from '../ShopManager'
 import { leftText } from './leftText'
 
 const flightSeconds = 8
-/** A finger that has gone less has tapped. */
+/** A finger that has moved less than this has tapped. */
 const tapDistance = 10
 const held = 150
 /** From the lower edge of the screen: above the button that leads to the board. */
@@ -69,7 +69,7 @@ export class UIBalloonGiftView extends UIBase {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** Whoever decorates has the town without any buttons. */
+  /** While the player decorates, the town has no buttons. */
   private onTown(_event: string, window: UIBase): void {
     const { UIMapView, UIFurnitureSkinView } = WindowID
     if (window.WindowID !== UIMapView && window.WindowID !== UIFurnitureSkinView) return
@@ -186,7 +186,7 @@ export class UIBalloonGiftView extends UIBase {
     this.goAway()
   }
 
-  /** It comes no more today. */
+  /** It doesn't come back today. */
   private goAway(): void {
     UIManager.Instance.DestroyWindow(WindowID.UIBalloonGiftView)
     ShopManager.Instance.setBalloonLastShowTime(balloonGift)

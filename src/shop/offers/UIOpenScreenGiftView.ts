@@ -22,11 +22,11 @@ import { buyFromGift, offerTexts, ShopGroupTemp } from './ShopGroupTemp'
 /** Where the list hangs below the window for energy, from the middle of the screen. */
 const belowEnergy = 400
 const [rowHeight, gap] = [246, 12]
-/** The window around a list of so many rows. */
+/** The window around a list of this many rows. */
 const frameOf = (rows: number) => ({ list: rows * (rowHeight + gap) - gap, air: 150 })
 const mostRows = 3
 
-/** Offers a gift that comes to the player: groups below each other, or a single one by itself. */
+/** Offers a gift that comes to the player: groups one below the other, or a single one by itself. */
 export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
   mask!: Node
   /** The window of a list; what stands beside the list hides when it hangs below another window. */
@@ -76,7 +76,7 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
     else for (const cell of this.list.content.getComponentsInChildren(ShopGroupTemp)) cell.refreshBtnState()
   }
 
-  // Groups below each other
+  // Groups one below the other
 
   /** The groups that the player may still buy, each with its place in the gift. */
   private showList(): void {

@@ -16,7 +16,7 @@ const gifts = [101, 102, 103]
 /** Behind their titles, in turn. */
 const titleBgSf = ['red', 'blue', 'orange'] as const
 
-/** Several gifts below each other, each with the first of its groups. */
+/** Several gifts, one below the other, each with the first of its groups. */
 export class UIScreenGiftBagView extends UIBase {
   list!: Node
   row!: Prefab

@@ -13,7 +13,7 @@ import { balloonGift } from '../model/types'
 import { ShopManager } from '../ShopManager'
 import { leftText } from './leftText'
 
-// Where the gifts stand on the map that are on offer now.
+// Where the gifts that are on offer now stand on the map.
 
 /** The map and the screens of season passes, among the places of gifts. */
 const [onMap, onPass] = [0, 7]
@@ -43,7 +43,7 @@ defineMapEntries('left', 5, () => {
     {
       key: 'balloon',
       picture: 'showLB/icon/balloon',
-      // One sees what hangs from it.
+      // Now and then it shows what hangs from it.
       blink: 'entry/gift',
       text: leftText(balloonGift).replace('小时', '时'),
       open,
@@ -70,7 +70,7 @@ defineMapEntries('left', 60, () => {
   })
 })
 
-/** Gifts that stand below each other look different. */
+/** Gifts that stand one below the other look different. */
 const wrappings = ['entry/levelGift', 'entry/levelGift1', 'entry/levelGift2']
 
 defineMapEntries('left', 70, () => {

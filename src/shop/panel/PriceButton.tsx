@@ -30,7 +30,7 @@ const signs = {
 const faded = 0xa58a62
 const gap = 6
 
-/** How something is bought that a player can have now. */
+/** What the button says for something that the player can have now. */
 export function faceOf({ kind, price, videos, watched, isBeingPaid }: Deal): Face {
   const amount = withCommas(price)
   if (kind === BuyState.GetFree || (videos > 1 && watched >= videos)) {
@@ -75,7 +75,7 @@ export class PriceButton extends Component {
     }
   }
 
-  /** A currency stays at the left end, so that numbers below each other line up. */
+  /** A currency stays at the left end, so that numbers one below the other line up. */
   private place(isCurrency: boolean, signWidth: number): void {
     const { words, sign, disc, node } = this
     if (isCurrency) {

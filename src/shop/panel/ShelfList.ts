@@ -9,7 +9,7 @@ import type { ShopRecord } from '../model/types'
 import { ShopManager } from '../ShopManager'
 import { shelfHeight, UIShopBagItem } from './UIShopBagItem'
 
-/** Behind the last shelf. */
+/** Below the last shelf. */
 const bottom = 20
 /** Shelves are ready before they come in sight. */
 const outside = 200
@@ -22,7 +22,7 @@ interface Place {
   node?: Node
 }
 
-/** The shelves that are sold at a place, below each other. */
+/** The shelves that are sold at a place, one below the other. */
 export class ShelfList extends ScrollView {
   bagItem!: Prefab
   /** Before the first shelf, and between two of them. */
@@ -70,7 +70,7 @@ export class ShelfList extends ScrollView {
     this.showVisible()
   }
 
-  /** Puts the shelves below each other. How high they are changes with their goods. */
+  /** Puts the shelves one below the other. Their height depends on their goods. */
   private arrange(): void {
     let y = this.top
     for (const place of this.places) {
@@ -99,7 +99,7 @@ export class ShelfList extends ScrollView {
     return y + height > from && y < to
   }
 
-  /** Shelves that are not near rest. */
+  /** Only shelves near the screen are active. */
   showVisible(): void {
     for (const place of this.places) if (place.node) place.node.active = this.isNear(place)
   }

@@ -32,7 +32,7 @@ const columns = 4
 export const cell = { width: 128, height: 150 }
 const highestList = 310
 const frameAir = 40
-/** The frame stands so far from the goods, above them in the lower part of the screen and below them in the upper. */
+/** How far the frame is from the goods: above them in the lower part of the screen, below them in the upper. */
 const distance = 104
 const upperPart = 200
 const fadeSeconds = 0.2

@@ -12,7 +12,7 @@ import type { ShelfList } from './ShelfList'
 
 /** The main board, from which the whole shop is opened. Activities begin above the last one. */
 const [mainBoard, lastPlace] = [1, 100]
-/** To where the shop scrolls from the buttons of the wallets. */
+/** Where the shop scrolls to from the buttons of the wallets. */
 const shelfOfPlace: Record<number, ShopType> = { 2: ShopType.GoldGift, 3: ShopType.DiamondGift }
 
 /** The room that the shop leaves above and below itself on the screen. */
@@ -24,7 +24,7 @@ export class UINewShopPanelView extends UIBase<number> {
   front!: Node
   list!: ShelfList
   btnClose!: Node
-  /** What sits on the ground before it. */
+  /** What sits on the ground in front of it. */
   foot!: Node
 
   override onLoad(): void {
@@ -72,7 +72,7 @@ export class UINewShopPanelView extends UIBase<number> {
     if (place === mainBoard || place > lastPlace) RedManager.Instance.markSeen('ShopRed')
     const target = shelfOfPlace[place]
     if (target) list.scrollToShelf(target, 0)
-    // Its guide points at things where they stand first.
+    // The shop's guide points at things where they stand at first.
     list.vertical = GuideManager.Instance.curGuideState !== 'shop'
   }
 

@@ -33,12 +33,12 @@ export const pageWidth = 560
 const titleSigns = 8
 /** The colours of the titles, by their signs. */
 const plates = ['red', 'blue', 'orange'] as const
-/** The shelf goes on to its next group after so many seconds without a touch. */
+/** The shelf goes on to its next group after this many seconds without a touch. */
 const pageSeconds = 5
-/** A page that was moved less comes back. */
+/** A page that was moved less than this comes back. */
 const smallMove = 20
 
-/** How high a shelf is with so many goods. */
+/** How high a shelf is with all its goods. */
 export function shelfHeight(shopType: number): number {
   const shop = ShopManager.Instance
   const rows = Math.ceil(shop.singlesOf(shopType).length / columns)
@@ -64,7 +64,7 @@ export class UIShopBagItem extends Component {
   diamondBtn!: Node
 
   private shopType = 0
-  /** The page that is shown, from 0. */
+  /** The page that is shown, counted from 0. */
   private page = 0
   private sinceTouch = 0
   private sinceTick = 0

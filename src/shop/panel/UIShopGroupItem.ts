@@ -17,7 +17,7 @@ export class UIShopGroupItem extends Component {
   btnBuy!: PriceButton
   /** What the player still has to do, or how often it can be bought. */
   labVedioNum!: Label
-  /** A part of the way for each video. */
+  /** One step for each video. */
   steps!: Node
 
   private shopType = 0

@@ -127,7 +127,7 @@ export class UIShopItem extends Component {
 
   private showLimit({ left, most, isForSale }: Deal, goods: ShopItemInfo): void {
     const limit = Number.isFinite(most) ? `剩余${number(left)}次` : ''
-    // Whose button says already why it isn't sold needs no number.
+    // Goods whose button already says why they aren't sold need no number.
     const isSaid = !isForSale && (isLockedSlot(goods) || isOwned(goods))
     if (this.left) this.left.text = isSaid ? '' : isPlaceless(goods) ? '建好后可更换' : limit
     const percent = discountOf(this.shopType, this.shopIndex)

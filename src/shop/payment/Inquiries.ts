@@ -5,7 +5,7 @@ import type { PayManager } from './PayManager'
 import { type PayOrder, PayOrderState } from './PayOrder'
 import { askAboutPayment, reqPaidOrders } from './requests'
 
-/** So long an order may stay unpaid. */
+/** How long an order may stay unpaid. */
 export const patienceMs = 10_800_000
 const pollMs = 3000
 const pollsInARow = 4

@@ -24,7 +24,7 @@ import { fenOf, networkError, type PaidOrder, reqOrderGive, reqOrderid } from '.
 import { balance, initiatePayment, isIos, type PayMethod, program } from './roads'
 
 export const waitForPaymentText = `${beingPaidText}，到账后会自动发放`
-/** So long the save keeps orders that came to nothing: of some, nobody else knows what they bring. */
+/** How long the save keeps orders that came to nothing: of some, nobody else knows what they bring. */
 const memoryMs = 365 * dayMs
 /** Money that is bought for one order must not meet another one. A host that never answers isn't waited for longer. */
 const longestVisitMs = 60_000
@@ -212,7 +212,7 @@ export class PayManager extends SavedSection<PayOrders> {
     const isDelivered = SectionStorage.Instance.inOneSave(() => {
       const { type, extra, price } = order
       const isGiven = deliver({ gives: { sale: type, about: { ...extra, price } }, reason: type })
-      // A sale that stumbles behind its gifts has given them all the same.
+      // A sale that fails after giving its goods has delivered them all the same.
       if (!isGiven && !SectionStorage.Instance.hasChanges) return false
       this.close(order)
       return true

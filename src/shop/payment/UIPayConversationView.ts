@@ -12,7 +12,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** Explains how one pays in the conversation with the customer service, and leads there. */
+/** Explains how to pay in the chat with customer service, and leads there. */
 export class UIPayConversationView extends UIBase<ConversationParam> {
   private openChat = () => {}
 

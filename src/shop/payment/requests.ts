@@ -11,7 +11,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 type OnAnswer<Result> = (error: string | null, result?: Result) => void
 
 export const networkError = '网络错误，请稍后再试'
-/** So often more a request is sent when no answer comes. */
+/** How often a request is sent again when no answer comes. */
 const mostRepeats = 3
 
 /** Money is sent to servers and hosts in fen. A price such as 1.1 yuan has no exact binary fraction. */
@@ -66,7 +66,7 @@ export function reqPaySign({ orderid, price, title, desc }: Payment, done: OnAns
 }
 
 /**
- * Has an order paid from what the player has bought for it at the host, or has left there; false when that is too
+ * Pays for an order from what the player has bought for it at the host, or has left there; false when that is too
  * little. The server takes the money once, however often it is asked.
  */
 export function reqMidasPay(

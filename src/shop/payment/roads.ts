@@ -36,7 +36,7 @@ export function isIos(): boolean {
 }
 
 /**
- * Lets the player pay an order at the host. Where the host takes over, in another program or in a chat, nothing is
+ * Lets the player pay for an order at the host. Where the host takes over, in another program or in a chat, nothing is
  * heard from it here: only the server knows then.
  */
 export function initiatePayment(payment: Payment, end: RoadEnd): void {
@@ -50,7 +50,7 @@ export function initiatePayment(payment: Payment, end: RoadEnd): void {
   })
 }
 
-/** Takes the price from what the player has at the host, who buys more there when it is too little. */
+/** Takes the price from the player's balance at the host, where the player buys more when it is too little. */
 function payFromBalance(payment: Payment, end: RoadEnd): void {
   const charge = (isBought: boolean, onShort: () => void) =>
     reqMidasPay({ ...payment, isBought }, (error, isPaid) => {

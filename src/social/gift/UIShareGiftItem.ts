@@ -19,7 +19,7 @@ export enum GiftState {
 
 /** A gift on a board. */
 export class UIShareGiftItem extends Component {
-  /** From 1 on. */
+  /** Counted from 1. */
   position = 0
   plate!: Sprite
   present!: Node

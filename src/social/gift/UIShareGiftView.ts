@@ -20,7 +20,7 @@ import { GiftManager, isTaken, milestones } from '../GiftManager'
 import { shortName } from '../playerCard'
 import { GiftState, type UIShareGiftItem } from './UIShareGiftItem'
 
-/** So many gifts can be taken from friends in a day. */
+/** How many gifts can be taken from friends in a day. */
 const takesPerDay = 2
 const longestName = 10
 /** The server's word for a gift that somebody else has taken meanwhile. */
@@ -41,12 +41,12 @@ export class UIShareGiftView extends UIBase<Partial<ShareLinkQuery> | undefined>
   btnGet!: Node
   btnShare!: Node
   btnReset!: Node
-  /** What the owner gets for so many taken gifts. */
+  /** What the owner gets at each milestone of taken gifts. */
   btnGetDiamond: Button[] = []
 
   /** Whose board it is; empty for the player's own. */
   private owner = ''
-  /** Positions from 1 on; 0 for none. */
+  /** Positions count from 1; 0 for none. */
   private chosen = 0
   private locked = 0
   private startTime = 0

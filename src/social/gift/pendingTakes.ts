@@ -5,12 +5,12 @@ import { isRecord } from '../../framework/isRecord'
 /** A friend's gift that the server may have granted though no answer has come. */
 export interface PendingTake {
   owner: string
-  /** From 1 on. */
+  /** Counted from 1. */
   position: number
   askedAt: number
 }
 
-/** They go with the save, so that another device can ask for them, too, and none that has them already. */
+/** They are part of the save, so that another device can ask for them, too, unless they have been paid. */
 export function pendingTakes(): PendingTake[] {
   const { friendsGifts } = UserManager.Instance.getExtraData()
   return Array.isArray(friendsGifts)
@@ -18,7 +18,7 @@ export function pendingTakes(): PendingTake[] {
     : []
 }
 
-/** Of each board a player gets one gift, so another choice takes the place of the first. */
+/** A player gets one gift from each board, so another choice takes the place of the first. */
 export function addPendingTake(take: PendingTake): void {
   keep([...others(take), take])
 }

@@ -20,7 +20,7 @@ export class InviteRow extends scrollViewItemBase {
   nickName!: Label
   reputation!: Sprite
   level!: Label
-  /** Stands there while no reward does. */
+  /** Takes the place of the reward while there is none. */
   rankLabel!: Label
   reward!: Node
   glow!: Node

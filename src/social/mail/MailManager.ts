@@ -19,7 +19,7 @@ enum MailType {
   Mail = 2,
 }
 
-/** A mail or a redeem code, as the tables or the game server have written it, with its reward read. */
+/** A mail or a redeem code, as it stands in the tables or on the game server, with its reward parsed. */
 export interface MailEntry extends Omit<MailRow, 'type' | 'reward'> {
   id: string
   type: MailType
@@ -29,8 +29,8 @@ export interface MailEntry extends Omit<MailRow, 'type' | 'reward'> {
 }
 
 /**
- * What the player record keeps of a mail: nothing or 0 for a new one, and these. Mails that the game writes itself
- * have the time at which that happened, below 0, and later the time at which they were claimed.
+ * What the player record keeps of a mail: nothing or 0 for a new one, and these. For a mail that the game writes
+ * itself it is the time of writing, as a negative number, and later the time at which it was claimed.
  */
 export enum MailState {
   /** Also a redeem code that was used. */
@@ -39,7 +39,7 @@ export enum MailState {
 }
 
 const retryMs = 1000
-/** Claimed rewards of ended events are put on record there after so long. */
+/** How long after the claim an ended event notes in its own record that its rewards were claimed. */
 const settledMs = 604_800_000
 const sevenDayKey = 'sevenDayHappy'
 

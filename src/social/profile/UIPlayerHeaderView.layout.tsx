@@ -4,7 +4,7 @@ import { Heroine, HeroineFace } from '../../looks/heroine/Heroine'
 import { Look } from './LookCell'
 import { UIPlayerHeaderView } from './UIPlayerHeaderView'
 
-/** Her feet stand here below the middle of her figure, where she is drawn at full size. */
+/** How far her feet are below the middle of her figure when she is drawn at full size. */
 const [fullSize, feet] = [1 / 0.232, 343]
 
 const Red = () => (

@@ -33,7 +33,7 @@ interface Fitting extends Pick<PlayerShowInfo, 'roleBodyId' | 'roleHeadId' | 'ro
   skinQuality?: number
 }
 
-/** Somebody else, and the place on the board from which one comes. */
+/** Somebody else, with their place on the list from which the player has come. */
 interface OtherPlayer extends PlayerShowInfo {
   rankIndex?: number
   headerImgUrl?: string
@@ -137,7 +137,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     this.isOwn = !fitting && !otherPlayer
     for (const figure of this.figures) figure.isUserUpdateSkin = this.isOwn
     for (const node of [this.headerEdit, this.roleSkinEdit]) node.active = this.isOwn
-    // Right after the card, so that it is there for whoever wants to dress.
+    // Right after the card, so that the room is there for whoever wants to dress.
     if (this.isOwn)
       play([{ until: () => isFullyLoaded(this.node) }, () => void loadRoom()], { node: this.node })
     this.card.active = !fitting
@@ -268,7 +268,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
   }
 
   onTab(tab: TextButton): void {
-    // As it closes, it can still be tapped.
+    // While the editor closes, its tabs can still be tapped.
     if (!this.openEditor) return
     this.PlayClickAudio()
     this.showPage(this.tabs.indexOf(tab))
@@ -339,7 +339,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     this.turntable.clap()
   }
 
-  /** Leaves what hasn't been put on. */
+  /** Drops what hasn't been put on. */
   closeEditor(): void {
     if (!this.openEditor) return
     this.PlayClickAudio()
@@ -376,7 +376,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
 
   // Places
 
-  /** Everything has its room on high and on low screens; an editor takes the lower half. */
+  /** There is room for everything on tall and on short screens; an editor takes the lower half. */
   private readonly onScreen = () => {
     const { height } = screen
     const top = height / 2

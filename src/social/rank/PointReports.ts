@@ -9,12 +9,12 @@ export interface SavedReports {
   reports?: Record<string, PointReport[]>
 }
 
-/** The server remembers about as many of each player. */
+/** The server remembers about as many for each player. */
 const mostKept = 40
 
 /**
- * Points that were sent and have had no answer. One point is like another: who sends as many once more repeats the
- * old report, which counts once however often it comes.
+ * Points that were sent and have had no answer. One point is like another: sending as many once more repeats the old
+ * report, which counts only once however often it comes.
  */
 export class PointReports {
   private readonly running = new Set<PointReport>()
@@ -25,7 +25,7 @@ export class PointReports {
     private readonly save: () => void,
   ) {}
 
-  /** How many points the next report should have, of so many at most. */
+  /** How many points the next report should have, at most `most`. */
   pointsOfNextReport(rankId: RowId, most: number): number {
     return this.idle(rankId).find(([, points]) => points > 0 && points <= most)?.[1] ?? most
   }

@@ -33,7 +33,7 @@ export class RankRow extends scrollViewItemBase {
     this.face.show(info, Number(place) || 0)
     this.place.text = place
     this.nickName.text = shortName(info.nickName, longestName)
-    // Who has no title has the name in the middle.
+    // Without a title, the name stands in the middle.
     const hasTitle = Number(info.reputationId) > 0
     this.reputation.node.active = hasTitle
     this.nickName.node.y = hasTitle ? 20 : 0

@@ -10,7 +10,7 @@ interface Pose {
   angle: number
 }
 
-/** Where the cards lie: on a stack, a little beyond their places, and there. The second is on the right. */
+/** Where the cards lie: on a stack, a little beyond their places, and in their places. The second is on the right. */
 const stacked: Pose[] = [
   { x: 0, y: 0, angle: 0 },
   { x: 0, y: -10, angle: -5 },

@@ -2,7 +2,7 @@ import { edges, ink } from '../../framework/widgets/look'
 import { TeamCard } from './TeamCard'
 import { UIRankChooseGroupView } from './UIRankChooseGroupView'
 
-/** So wide that the one above the others leaves their names free. */
+/** Narrow enough for the one above the others to leave their names free. */
 const [cardWidth, cardHeight] = [194, 290]
 
 const Card = ({ index }: { index: number }) => (

@@ -13,7 +13,7 @@ import { boardOf, teamsOf } from './tables'
 
 interface ChoiceParam {
   rankId: RowId
-  /** With the map here, the leaderboard opens once a team is chosen. */
+  /** If this is the map, the leaderboard opens once a team is chosen. */
   enterWindow?: WindowID
 }
 
@@ -34,7 +34,7 @@ export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
   private rankId: RowId = 0
   private enterWindow?: WindowID
   private offer: number[] = []
-  /** Of the offer, what comes next. */
+  /** Where in the offer the next teams begin. */
   private position = 0
   /** Those on the cards. */
   private teams: (number | undefined)[] = []

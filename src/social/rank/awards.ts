@@ -5,8 +5,8 @@ import { RankManager } from '../RankManager'
 import { dayList, type RewardList, totalList } from './tables'
 
 /**
- * Hands out what the player has won on a leaderboard and not claimed: first in all, then of the days, one after the
- * other as the player collects them. A refusal ends it for now.
+ * Hands out what the player has won on a leaderboard and not claimed: first overall, then for single days, one after
+ * the other as the player collects them. A refusal ends it for now.
  */
 export function payWonPlaces(rankId: RowId, isWanted: () => boolean): void {
   const {

@@ -61,7 +61,7 @@ async function play(later = 0, storage?: MemoryStorage): Promise<void> {
   await player.wait(0)
 }
 
-/** Somebody who has come first in all, and on two of the days. */
+/** Somebody who has come first overall, and on two of the days. */
 beforeEach(async () => {
   vi.restoreAllMocks()
   now = start

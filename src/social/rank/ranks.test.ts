@@ -17,7 +17,7 @@ import { tierAt } from './tables'
 
 const id = 202612
 const now = Date.UTC(2026, 11, 23, 4)
-/** What the game server answers, by the end of the path. Everything else it can't. */
+/** What the game server answers, by the end of the path. All else about leaderboards fails. */
 let answers: Record<string, object | string>
 let player: Player
 const ranks = () => RankManager.Instance

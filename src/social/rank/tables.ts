@@ -23,7 +23,7 @@ function timeOf(text: string, zone?: number): number {
 const isRunning = ({ startTime, endTime, zone }: RowOf<'rank'>) =>
   timeOf(startTime, zone) <= gameNow() && gameNow() < timeOf(endTime, zone)
 
-/** For so long a leaderboard still runs; 0 and less when it is over. */
+/** How long a leaderboard still runs; 0 and less when it is over. */
 export function secondsLeft(rankId: RowId): number {
   const { endTime = '', zone } = boardOf(rankId) ?? {}
   return (timeOf(endTime, zone) - gameNow()) / 1000

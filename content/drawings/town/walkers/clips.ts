@@ -20,7 +20,7 @@ export function reach(
   const towards = Math.atan2(-dx, dy)
   const corner = (a: number, b: number, c: number) => Math.acos((a * a + b * b - c * c) / (2 * a * b))
   const bend = corner(upperLength, distance, lowerLength)
-  // Elbows rather point down, and outwards or, from the side, backwards
+  // Elbows mostly point down, and outwards or, from the side, backwards
   const outwards = view === 'side' || which === 'far' ? -1 : 1
   const ease = (turn: number) => Math.cos(turn) * 1.5 - Math.sin(turn) * outwards
   const sign = ease(towards + bend) > ease(towards - bend) ? 1 : -1
@@ -67,7 +67,7 @@ const movements = {
         head: { turn: step * -2.5 },
       }
     }
-    // The further the legs are apart, the lower are the hips
+    // The further apart the legs are, the lower the hips
     const drop = step ** 2 * 22
     const lift = (phase: number) => Math.max(0, Math.cos((time + phase) * 2 * Math.PI)) * 50
     return {

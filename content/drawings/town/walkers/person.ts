@@ -88,7 +88,7 @@ interface Clothes {
   cloth: Material
   /** Runs around the body: stripes, hems, belts. */
   around?: Draw
-  /** On the chest. From the side, one sees it from the edge. */
+  /** On the chest. From the side, one sees it edge-on. */
   chest?: Draw
   back?: Draw
   /** Around the neck and over the shoulders. */

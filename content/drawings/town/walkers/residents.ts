@@ -110,7 +110,7 @@ export const residentNames = Object.keys(residents) as ResidentName[]
 export const looksOfResident = (name: ResidentName): number => residents[name].length
 
 export const outfitOf = (name: ResidentName, look: number): Outfit => residents[name][look]!
-/** Side by side, people with the same hair or clothes seem to be one twice. */
+/** Side by side, people with the same hair or clothes look like the same person twice. */
 export const isLike = (one: Outfit, other: Outfit): boolean =>
   one.head === other.head || (one.clothes === other.clothes && one.cloth === other.cloth)
 

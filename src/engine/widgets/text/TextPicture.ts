@@ -23,7 +23,7 @@ export interface TextStyle {
   shadowDrop: number
 }
 
-/** Sides of the canvas grow in such steps, so that a changing number seldom needs another one. */
+/** The canvas grows in steps of this size, so that a changing number seldom needs another one. */
 const step = 64
 /** Where the letters stand in a line, as a share of the font size below its middle. */
 const baseline = 0.36

@@ -17,7 +17,7 @@ interface Letter extends Run {
   width: number
 }
 
-/** Letters that no line parts. */
+/** Letters that no line break parts. */
 interface Piece {
   letters: Letter[]
   width: number
@@ -36,7 +36,7 @@ interface Options {
 
 /** Keeps the rounding of widths from breaking a line that just fits. */
 const slack = 0.01
-// What a reader minds, beside where a line ends. A line more is worse than all else together.
+// What a reader minds, besides where a line ends. One more line is worse than all the rest together.
 const lineCost = 1000
 /** An empty line; one that is half empty costs a quarter. Among even lines it is worse, and the last one counts. */
 const emptyCost = 2
@@ -91,7 +91,7 @@ function piecesOf(letters: readonly Letter[], longest: number): Piece[] {
 
 /** Finds the lines that cost least together. */
 function joinPieces(pieces: readonly Piece[], room: number, { isEven }: Options): Line[] {
-  /** The best way to end a line before each piece: what all costs until there, and where that line starts. */
+  /** The best way to end a line before each piece: what everything up to there costs, and where that line starts. */
   const ways = [{ cost: 0, start: 0 }]
   for (const [last, { blank, cost }] of pieces.entries()) {
     const isEnd = last === pieces.length - 1

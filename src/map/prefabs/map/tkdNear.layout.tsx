@@ -16,7 +16,7 @@ const clouds: [x: number, y: number][] = [
   [-2050, -740],
 ]
 
-/** Clouds before the islands. */
+/** Clouds in front of the islands. */
 export default () => (
   <node component={cloudSetting} with={{ speed: { x: 0, y: 0 }, mapSize: { width: side, height: side } }}>
     {clouds.map(([x, y], index) => (
