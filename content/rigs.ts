@@ -23,7 +23,7 @@ export const heroineBones: Record<string, Bone> = Object.fromEntries(
   }),
 )
 
-/** Writes a movement down as keys, this many in a second. */
+/** Writes a movement down as keys, `rate` of them a second. */
 export function recorded(seconds: number, poseAt: (second: number) => Pose, rate = 6): Movement {
   const count = Math.round(seconds * rate)
   const poses = Array.from({ length: count + 1 }, (_, n) => poseAt((n * seconds) / count))

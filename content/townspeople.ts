@@ -11,7 +11,7 @@ export const townspeople = walkerNames.filter(name => name !== 'heroine' && name
 
 const views: View[] = ['front', 'side', 'back']
 const pixelsPerUnit = 1.6
-/** How often a movement is written down in a second, and what nobody sees, in degrees and units. */
+/** How often a second a movement is written down, and how small a difference nobody sees, in degrees and units. */
 const [rate, tolerance] = [20, 0.35]
 
 const nameOf = (view: View, part: Part) => `${view}/${part.name}`
@@ -177,7 +177,7 @@ function movementOf(
   const count = Math.round(seconds * rate)
   const moments = Array.from({ length: count + 1 }, (_, n) => (n * seconds) / count)
   const poses = moments.map(poseAt)
-  /** From when on things are seen, or not. */
+  /** When things come into sight, and when they go. */
   const changes = moments.filter((second, n) => !n || isBusy(second) !== isBusy(moments[n - 1]!))
   const bones: Record<string, BoneKeys> = isMirrored ? { [person.view]: { scaleX: [[0, -1]] } } : {}
   for (const part of person.parts) {

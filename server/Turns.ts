@@ -1,6 +1,6 @@
 /** How many requests of one player are answered at a time. */
 const atATime = 2
-/** How many may be open, before they are read. The game has a handful; a crowd would fill the memory. */
+/** How many may be open at once; more are refused unread. The game has a handful; a crowd would fill the memory. */
 const mostOpen = 50
 const longestRestMs = 100
 

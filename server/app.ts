@@ -63,9 +63,9 @@ const requests: Requests = {
   ...paymentRequests,
 }
 
-/** A save sometimes goes up with a copy of itself. After years of play it has some 50 KB, more for those who pay. */
+/** A save sometimes goes up with a copy of itself. After years of play it is some 50 KB, more for those who pay. */
 const largestBody = 4 * 1024 * 1024
-/** Of payments: the numbers of some 19,000 orders. */
+/** For payments: room for the numbers of some 19,000 orders. */
 const largestList = 512 * 1024
 const largestLogin = 16 * 1024
 /** Files whose names carry a hash of their content never change. */
@@ -92,7 +92,7 @@ export function createApp(options: ServerOptions = {}): Hono {
   app.get('/time/timestamp', context => context.json(now()))
 
   const isWell = database ? watchOver(database) : () => true
-  /** For whoever watches over the server. Players can do nothing while the database is away, or before the game is built. */
+  /** For whoever watches the server. Players can do nothing while the database is away, or before the game is built. */
   app.get('/health', async context => {
     if (folder && !existsSync(join(folder, 'index.html'))) return context.json({ game: 'not built yet' }, 503)
     return (await isWell()) ? context.json({}) : context.json({ database: 'away' }, 503)
@@ -171,7 +171,7 @@ function gameRequests(
     return isAdmitted ? undefined : context.json({ msg: 'Too many requests' }, 429)
   }
 
-  /** A crowd is refused before it asks the database. Nobody else has the token, or could use up its places. */
+  /** A crowd is refused before it asks the database. It is counted by token, so nobody can use up another's places. */
   app.use('/:channel/*', async (context, next) => {
     const isKnown =
       channelOf(context.req.param('channel')) && Object.hasOwn(requests, pathOf(context.req.path))

@@ -24,7 +24,7 @@ export interface Cashier {
   readonly longestMs?: number
   /** What the player has at the host, in fen. The host doesn't say for which order it was bought. */
   balanceOf(player: string): number | Promise<number>
-  /** Takes the price from what the player has at the host, once however often it is asked. */
+  /** Takes the price from what the player has at the host: once, however often it is asked. */
   charge(bill: Bill): Promise<ChargeResult>
   /** Whether the order has been paid, in whatever way. */
   isPaid(bill: Bill): Promise<boolean>
@@ -54,7 +54,7 @@ export const courses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
 /** How a player's payments go: "late" and "never" say when the money's side answers. */
 export type PaymentCourse = (typeof courses)[number]
 
-/** What the host tells the game: whether it was paid, and after how many ms it says so each time. */
+/** What the host tells the game: whether it was paid, and the delay in ms of each answer, if any comes at all. */
 export interface HostAnswer {
   isPaid: boolean
   answers: number[]

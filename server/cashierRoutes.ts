@@ -27,7 +27,7 @@ export function cashierRoutes(cashier: SimulatedCashier): Hono {
     }
     if (!isWhole(amount, 1, mostMoney)) return answer(null)
     if (action === 'buy') return answer(cashier.buy(player, amount))
-    // The payment program wants its fields as the server has signed them; a link of the customer service has no signature.
+    // The payment program wants its fields as the server has signed them; a link from customer service has none.
     const isGenuine = Sign === undefined || Sign === cashier.sign({ ...more, game_order_id, amount })
     if (action !== 'pay' || typeof game_order_id !== 'string' || !isGenuine) return answer(null)
     return answer(cashier.pay(player, game_order_id, amount))

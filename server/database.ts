@@ -137,7 +137,7 @@ function checkRoom(folder?: string): void {
   if (bavail * bsize < leastRoom) throw new Error(`The disk with ${folder} is full`)
 }
 
-/** The embedded database would be ruined by a second server in its folder. Whoever has it listens beside it. */
+/** A second server in its folder would ruin the embedded database. So the first one listens on a socket beside it. */
 async function lock(folder: string): Promise<() => void> {
   const isWindows = process.platform === 'win32'
   const place = isWindows ? `\\\\.\\pipe\\${resolve(folder)}` : `${folder}.lock`

@@ -42,7 +42,7 @@ export const diamondRequests = {
     return change(request, [{ time: request.ts, amount: -useValue, reason: 'use' }])
   },
 
-  /** One that can't be right must not hold up the others. */
+  /** Late grants. One that can't be right must not hold up the others. */
   '/verify/flowingDiamond': async request => {
     const { flowing } = request.asked.data
     if (flowing.length > longestQueue) return malformed

@@ -19,7 +19,7 @@ export interface Noted {
 
 /** What the server's copy of the save says about a player on a leaderboard. */
 interface Standing {
-  /** The lowest step of levels among whose players this one belongs. */
+  /** The lowest step of levels in which this player may compete. */
   step: number
   /** The most points that can have been earned so far. */
   points: number

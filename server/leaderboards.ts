@@ -24,7 +24,10 @@ export enum AwardList {
   All = 2,
 }
 
-/** Players have three days to come for their awards, or a year where a mail brings them later, as with passes. */
+/**
+ * Players are told to come for their awards within three days. Where a mail brings them after that, they are kept for a
+ * year, as those of passes are.
+ */
 const [daysToClaim, daysOfMail] = [3, 365]
 
 export function leaderboardsOf({ rank = {} }: Rules): Leaderboard[] {
@@ -48,7 +51,7 @@ export function awardedPlaces({ rankdrop = {} }: Rules, id: string, list: AwardL
   return Math.max(0, ...places)
 }
 
-/** The day whose list is shown: the latest one, or the last when all is over. */
+/** The day whose list is shown: today, or the last day once all is over. */
 export function shownDay({ end }: Leaderboard, now: number): number {
   return gameDay(Math.min(now, end - 1))
 }

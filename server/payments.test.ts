@@ -154,7 +154,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await poll(second)).toBe(0)
   })
 
-  /** The paid orders that a save hears of, which has been reset this often and knows these already. */
+  /** The paid orders that a save is told of when it has been reset this often and knows these already. */
   const paidOrders = async (resetCnt = 1, orderids: string[] = []) => {
     const { orders } = await device.ask('pay/paidOrders', { data: { orderids, resetCnt } })
     return orders.map(({ orderid }: { orderid: string }) => orderid)

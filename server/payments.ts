@@ -13,8 +13,9 @@ const pending = { code: 5, msg: '支付还没有结果，稍后会自动到账' 
  * An order, which is in one of these states:
  * - `place` is null: the player has not been asked for money at the host, but may pay by a link. Orders of older games,
  *   which have no `sale`, may wait for money there, too.
- * - `place` is above 0: it stands in the line for the money that comes to the host, the highest in front. With `is_bought`
- *   the host has named it; with `is_taken` its price has gone from the balance, but the host hasn't said so yet.
+ * - `place` is above 0: it stands in the line for the money that comes to the host, the highest in front. With
+ *   `is_bought` the host has named it; with `is_taken` its price has gone from the balance, but the host hasn't said so
+ *   yet.
  * - `place` is 0: the player has cancelled it at the host, so it surely comes to nothing.
  * - `paid_at` is set: it is paid, whatever its place. With `given_at` the player has the goods, too.
  */
@@ -154,7 +155,7 @@ async function findPayments(request: Selling, game: number): Promise<void> {
 
 /**
  * Charges an order, but never from the money of another one. The host has one balance for each player, and can't say
- * for what it was bought. So an order whose money is about to be bought joins a line, after all in it have been charged
+ * what it was bought for. So an order whose money is about to be bought joins a line, after all in it have been charged
  * as far as their money is there: what comes then is for the order in front.
  */
 async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
@@ -191,9 +192,9 @@ const sumOf = (orders: Order[]) => orders.reduce((sum, { price }) => sum + price
 const doubtsOf = (orders: Order[]) => orders.filter(({ is_bought }) => !is_bought).length
 
 /**
- * For which orders the money at the host was bought. Nobody says so there, but each order brings just its price, sooner or
- * later: 18 yuan are for one of 18, or for one of 6 and one of 12. Where several choices fit, the one with the fewest
- * orders that the host hasn't named counts.
+ * For which orders the money at the host was bought. The host can't say, but each order brings exactly its price,
+ * sooner or later: 18 yuan are for one of 18, or for one of 6 and one of 12. Where several choices fit, the one with
+ * the fewest orders that the host hasn't named counts.
  */
 function paidFrom(balance: number, line: Order[]): Order[] {
   const bySum = new Map<number, Order[]>([[0, []]])
@@ -207,7 +208,7 @@ function paidFrom(balance: number, line: Order[]): Order[] {
   return bySum.get(balance) ?? firstOf(balance, line)
 }
 
-/** Some money is left from before: those that the host has named come first, and then the newest ones. */
+/** Some money is left from before: orders that the host has named come first, and then the newest ones. */
 function firstOf(balance: number, line: Order[]): Order[] {
   const paid: Order[] = []
   for (const order of [...line].sort((one, other) => Number(other.is_bought) - Number(one.is_bought))) {
@@ -216,7 +217,7 @@ function firstOf(balance: number, line: Order[]): Order[] {
   return paid
 }
 
-/** Where the host leaves open whether it has taken the money, the balance tells. What it hasn't taken stays in front. */
+/** Where the host doesn't say whether it has taken the money, the balance does. What it hasn't taken stays in front. */
 async function charge(request: Selling, order: Order): Promise<ChargeResult> {
   const { cashier, player } = request
   const before = await cashier.balanceOf(player)

@@ -115,7 +115,7 @@ interface Account extends Pick<Member, 'score' | 'day' | 'day_score'> {
   earned_until: string
   since: string
   is_repeated: boolean
-  /** Another one after each change. */
+  /** Different after each change. */
   version: string
 }
 

@@ -76,7 +76,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
   test('players see who is before them, in all and today', async () => {
     const [first, second, third, fourth] = await join([30, 20, 20, 20])
-    // A report of no points costs nobody the place before those who reached as many later.
+    // Reporting no points costs nobody the place ahead of those who reached the same score later.
     await score(second!, 0)
     await score(third!, 5, {
       common: { nickName: '<b>海</b>伯', headerImg: 'javascript:alert(1)', level: 7 },
@@ -101,7 +101,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     clock.now = start + dayMs
     await score(third!, 50)
     clock.now = start + 2 * dayMs
-    // Of the first day all three were there, of the second only one.
+    // On the first day all three had points, on the second only one.
     expect((await list(third!)).self).toMatchObject({ dayAward: [0], dayState: [0], allAward: [] })
     expect((await list(second!)).self).toMatchObject({ dayAward: [1] })
 
@@ -181,7 +181,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     // The save that has the orders comes later than the points for them.
     for (const ticket of [200, 500]) expect((await score(player, ticket)).code).toBe(0)
     expect(await scoreOf(player)).toBe(300)
-    // Neither an order twice nor one of somebody else's festival counts.
+    // Neither a repeated order nor one of another festival counts.
     await save(player, { task: { taskFinish: [10, '10', 99, { toString: 1 }] } })
     expect(await scoreOf(player)).toBe(500)
     await save(player, { task: { taskFinish: [10, 11] } })

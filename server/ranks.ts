@@ -113,7 +113,7 @@ function boardOf({
   return leaderboardsOf(rules).find(({ id, start }) => id === String(asked.data.rankId) && start <= now)
 }
 
-/** Everybody in the player's room, the first one first. */
+/** All in the player's room who aren't banned. Of two with equal points, the one who is ahead comes first. */
 async function rivalsOf({ database, now }: PlayerRequest, { board, room }: Member): Promise<Rival[]> {
   const rivals = await database.query<Rival>(
     `select leaderboard_player.player, score, day, day_score, card, ${isBanned} as is_banned

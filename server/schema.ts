@@ -41,8 +41,8 @@ export const schema = [
   'create table if not exists mail (id text primary key, player text, mail text not null)',
 
   // The players of a leaderboard, by channel and id ("WX/202612"). Without a room they gather points, but have no
-  // rivals yet. "earned_until" is when even the fastest player can have earned their points. Points change all the
-  // time: they stand in no index, and pages keep some room for them.
+  // rivals yet. "earned_until" is the earliest time by which anybody can have earned their points. Points change all
+  // the time: they stand in no index, and pages keep some room for them.
   `create table if not exists leaderboard_player (
     player text,
     board text,

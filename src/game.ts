@@ -15,7 +15,7 @@ export async function prepareGame(layouts?: Record<string, LayoutLoader>): Promi
   await assets.loadBundle('resources')
 }
 
-/** Opens the start scene. The host, and where the assets are, must have been told before. */
+/** Opens the start scene. The host, and where the assets are, must be set before. */
 export async function startGame(layouts?: Record<string, LayoutLoader>): Promise<void> {
   await prepareGame(layouts)
   await scenes.load('start')

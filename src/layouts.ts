@@ -32,7 +32,7 @@ const files: Record<string, LayoutLoader> = {
   ...otherFiles,
 }
 
-/** Layouts besides the main windows that must be at hand from the start. */
+/** Layouts that must be at hand from the start: the main windows and a few more. */
 const early = new Set([...mainWindows.map(id => WindowID[id]), 'UIWaiting', 'UITipView', 'UIFingerShow'])
 const earlyFolders = /^prefabs\/(pool|items|npc)\//
 

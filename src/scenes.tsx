@@ -4,7 +4,7 @@ import type { Element } from './engine/jsx/runtime'
 import { scenes } from './engine/scenes'
 import { InitApp } from './shell/InitApp'
 
-/** Fills the screen, with its middle in the middle, whatever its size. */
+/** Fills the screen, whatever its size, with its origin in the middle. */
 const Canvas = ({ children }: NodeProps) => (
   <edges name="Canvas" to="screen" left={0} right={0} top={0} bottom={0}>
     {children}

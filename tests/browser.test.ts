@@ -100,7 +100,7 @@ test('a player reaches the main screen without a failed request or an error, and
   const { context, page, complaints } = await open()
   await reachMain(page)
   const seesSea = async () => {
-    // Beside the people who talk, if they do.
+    // Beside the people who may be talking.
     const [red, green, blue] = await colourAt(page, 0.45, 0.87)
     return blue! > Math.max(red! + 40, green!)
   }

@@ -59,7 +59,7 @@ test.each([
   await start(phone)
   const before = coins()
 
-  // One purchase is delivered here, of the other nobody hears that it was paid. The server has neither save.
+  // One purchase is delivered here; nobody hears that the other was paid. The server has neither save.
   await start(phone, path => (path.endsWith('uploadUserData') ? 'fails' : 'passes'))
   player!.simulated.change({ isIos: true })
   await buy(100)

@@ -82,7 +82,7 @@ test('after each building the next star is on the screen within six seconds, and
   // Flights and the first week lead elsewhere.
   MapAnimationManager.Instance.stage = null
   vi.spyOn(SevenDayHappyManager.Instance, 'enter').mockImplementation(() => {})
-  /** Where all has been made ready, first before the way and then on it. */
+  /** The places for which the camera had pictures loaded: the first ahead of its way, the last as it set out. */
   const ways: Point[] = []
   const { prepareWay } = MapCamera.prototype
   vi.spyOn(MapCamera.prototype, 'prepareWay').mockImplementation(function (this: MapCamera, point) {

@@ -23,7 +23,7 @@ afterEach(() => vi.restoreAllMocks())
 
 const [helicopterTask, helicopter, landingPlace, firstAbove] = [3903, 5127, 17100, 4001]
 
-/** All that stands in the town before. */
+/** All that is built in the town before the helicopter. */
 const earlier = Array.from({ length: helicopterTask - 2001 }, (_, index) => 2001 + index)
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!

@@ -54,7 +54,7 @@ test('the heroine is where the player looks, and stands among the things there b
   await game.run(1)
   expect(heroine().getCurrentNpcPos()).toEqual(place)
 
-  // Wherever that may be, no post and no house stands before her.
+  // Wherever that may be, no post and no house stands in front of her.
   const paths = MapManager.Instance.getMapPath()!
   const points = [...paths.recordPath].map(([id, point]) => ({ id, point }))
   const isPassed = (id: number | string) => !!MapManager.Instance.getMapItemPathById(Number(id))?.isPassed

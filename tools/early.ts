@@ -14,7 +14,7 @@ const chunks = [
   { name: 'game', from: ['src/game.ts'] },
 ]
 
-/** The first line of a script: the browser then compiles all of it off the page's thread, not each function later. */
+/** First line of a script: the browser compiles all of it as it arrives, off the page's thread, and nothing later. */
 const compileAll = '//# allFunctionsCalledOnLoad'
 
 /** Has the page ask for all of this at once, and not for one thing after the other as the scripts come to it. */

@@ -3,7 +3,7 @@ import { execSync } from 'node:child_process'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { provideChromium } from './chromium.mjs'
 
-// For others npm leaves out a part of the bundler without a word, and a newer Node.js later on doesn't miss it.
+// With any other version npm silently leaves out a part of the bundler, and nothing adds it after an upgrade.
 const [major, minor] = process.versions.node.split('.').map(Number)
 const leastMinor = { 20: 19, 21: Number.POSITIVE_INFINITY, 22: 12 }
 if (major < 20 || minor < leastMinor[major]) {
@@ -12,12 +12,12 @@ if (major < 20 || minor < leastMinor[major]) {
 
 if (!isInstalled()) {
   console.log('Installing what the game is built with …')
-  // Servers often leave out by their own settings what a game is only built with.
+  // Many servers are set up to leave out what a game only needs while it is built.
   execSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', { stdio: 'inherit' })
 }
 
 // The server stops when npm is told to, since "exec" puts it in the place of the shell between them. Windows has no
-// such word: there it is a program that runs the rest of the line.
+// such command: this one runs the rest of the line.
 if (process.platform === 'win32') writeFileSync('node_modules/.bin/exec.cmd', '@%*\r\n')
 
 if (process.argv.includes('--browser') && !provideChromium()) {

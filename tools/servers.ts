@@ -4,8 +4,8 @@ const names = ['VITE_GAME_SERVER', 'VITE_CONFIG_SERVER', 'VITE_RESOURCE_SERVER',
 type Settings = Record<string, string | undefined>
 
 /**
- * Everything a host's build asks for is on one server, unless the settings name others: on that of the settings, which
- * is asked by https, or else on the one that this machine has for itself.
+ * Everything a host's build asks for is on one server, unless the settings name others. That is `VITE_GAME_SERVER`,
+ * asked over https, or else the server that this machine has for itself.
  */
 export function serversFor(settings: Settings, own?: string): Settings {
   for (const name of names) {

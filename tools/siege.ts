@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process'
 import { hasPostgres } from '../server/testing/databases'
 import { option } from './options'
 
-// Players buy and claim, this many times in all, while network, device, game, server and database fail at random. Each
+// Players buy and claim, `--steps` times in all, while network, device, game, server and database fail at random. Each
 // has a seed, which plays the same life once more: `--seed 7 --steps 250`.
 
 const stepsOfPlayer = 250

@@ -13,7 +13,7 @@ const sparks = Array.from({ length: count }, (_, n) => {
   return { name: `spark${n}`, x: far * Math.cos(angle), y: far * Math.sin(angle), late: n % 2 ? 0.03 : 0 }
 })
 
-/** The flash hides the change, and no more: what has come of it is to be seen. */
+/** The flash hides the change and no more, so that one sees what has come of it. */
 const flashSeconds = 0.24
 
 /** A flash with a ring that widens and sparks that fly out. */

@@ -91,7 +91,7 @@ const days: Task[][] = [
 
 const pointsOf = (play: Task[0]) => (play === 'signIn' ? 5 : 6)
 
-/** The last one leaves out what seven tasks are worth, for those who like no videos or miss a day. */
+/** The last one can be had without seven of the tasks, for those who don't like videos or miss a day. */
 const milestones: [points: number, gifts: Reward[]][] = [
   [20, [energy(40), coins(50)]],
   [50, [item(4802), diamonds(5)]],

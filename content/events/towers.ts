@@ -78,7 +78,7 @@ const endless: [weight: number, rewards: Reward[]][] = [
 const giftFloors = [10, 20, 35, 50, 70]
 const giftsOf = ({ prizes }: Tower): Reward[] => [item(4803), diamonds(20), item(21403), ...prizes]
 
-/** The special floor comes after this many others at the latest. */
+/** The special floor comes at least once in this many. */
 const patience = 10
 const videosADay = 2
 

@@ -84,7 +84,7 @@ export function stand(drawing: Footed, x: number, y: number, scale = 1, mirrored
   return `<g transform="translate(${short(x)} ${short(y)}) scale(${mirrored ? -scale : scale} ${scale})">${inner}</g>`
 }
 
-/** Part of a thing that moves by itself once it is as good as new. Its foot is the point around which it does. */
+/** Part of a thing that moves by itself once it is as good as new. Its foot is the point around which it moves. */
 export interface MovingPart {
   how: Moving
   drawing: Footed

@@ -24,7 +24,7 @@ export class Collage {
     readonly stamps: Stamp[],
   ) {}
 
-  /** Lists that hold its tiles are told apart by their text, which needn't hold all of it over and over. */
+  /** Lists of pictures are compared as JSON. With a hash there, not every tile repeats the whole ground. */
   toJSON(): string {
     const pictures = [...new Set(this.stamps.map(([picture]) => picture))]
     const places = this.stamps.map(([picture, x, y]) => [pictures.indexOf(picture), x, y])

@@ -1,8 +1,8 @@
 import type { Paints } from './paints'
 
 /*
- * Shapes that always say how opaque they are, as older drawings have them. A picture whose text changes must be drawn and
- * kept anew, so they stay as they are; new drawings take those of `shapes`.
+ * Shapes that always say how opaque they are, as older drawings have them. A picture whose text changes must be drawn
+ * and kept anew, so they stay as they are; new drawings take those of `shapes`.
  */
 
 export const shape = (path: string, fill: string, opacity = 1) =>

@@ -58,7 +58,7 @@ function hairdo(key: HairName, view: View): Pictures {
   const plain = new Map<string, string>()
   for (const [state, hat] of Object.entries(underHats)) {
     for (const [part, svg] of Object.entries(partsOf({ hair: key, hat, view: views[view] }, onHead))) {
-      // Whatever looks the same as under less is not drawn again.
+      // What looks the same as with less on the head is not drawn again.
       if (plain.get(part) === svg) continue
       plain.set(part, svg)
       pictures[part + state] = worn(svg)

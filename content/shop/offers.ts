@@ -96,7 +96,7 @@ const [moneyGifts, videoGifts] = [4000, 4100]
 const hoursOfGift = 24
 const single = ([kind, id]: Reward): Reward => [kind, id, 1]
 
-/** A gift of `HBLack` has one price only, which stands in other fields than those of the shop. */
+/** A gift of `HBLack` has one price only, in fields of its own instead of the shop's. */
 function giftRow({
   title,
   after,

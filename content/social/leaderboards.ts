@@ -15,7 +15,7 @@ const ruleOf = (points: string, end: string) =>
     '奖励在榜上留3天，之后寄到信箱。',
   ].join('\n')
 
-/** How many months a leaderboard is remembered when it is over: its rewards wait in the mailbox, as those of passes do. */
+/** How many months a leaderboard is remembered after its end: its rewards wait in the mailbox, like those of passes. */
 const remembered = 12
 const noActivity = -1
 /** How long the pages of a festival that is over may still ask for its leaderboard. */

@@ -22,7 +22,7 @@ const friendRewards: Record<number, Reward> = {
   60: diamonds(10),
 }
 
-/** What a place on a leaderboard brings, the best first: a table shows three. A room has a hundred players. */
+/** What a place on a leaderboard brings, the best first: the window shows three. A room has a hundred players. */
 const placeRewards = {
   all: {
     1: allOf(frame(frames.crown), card(cards.crown), diamonds(60), title(titles.crown), coins(800)),

@@ -11,7 +11,7 @@ const [buildByItems, mergeOrder, buildByTicket] = [1, 2, 3]
 
 /** How many orders are on offer at a time: each makes room for the one this many places later. */
 const offered = 5
-/** What this many orders of a level pay, the dearest ones, is left over: nobody is ever down to the last order. */
+/** What this many of a level's dearest orders pay is left over: nobody is ever down to the last order. */
 const spare = 3
 
 /** The first levels are a matter of minutes, and each may take a little longer than the one before. */
@@ -108,8 +108,8 @@ for (const level of levels) {
 const budgetUntil = (last: number) => sum(levels.slice(0, last).flatMap(payOf)) - leftOver[last]!
 
 /**
- * What the buildings of a level cost together. On the island, where orders differ more, neighbouring levels share, so that
- * none takes much longer than the one before.
+ * What the buildings of a level cost together. On the island, where orders differ more, neighbouring levels share, so
+ * that none takes much longer than the one before.
  */
 function budgetOf(level: number): number {
   const reach = level > townLevels + 2 && level < lastLevel - 1 ? 2 : 0

@@ -178,7 +178,7 @@ for (const { scene, paths } of scenes) {
           progressNode: [...way, ...way.slice(0, -1).reverse()].join('|'),
         }
         act[npc] = String(id)
-        // Whoever looks at the stretch before that meets them there.
+        // Whoever still looks at the last building's stretch meets them there.
         const isElsewhere = before && arenaBefore !== arena
         acts[id] = {
           actions: isElsewhere ? `${id},${before!.act[npc]}` : `${id}`,

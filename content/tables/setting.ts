@@ -1,7 +1,7 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 
 const values = {
-  // Energy: a new player's, the most anyone can have, and how it comes back by itself. What is above the most gets lost,
+  // Energy: a new player's, the most anyone can have, and how it comes back by itself. Any above that limit is lost,
   // paid or not, so nobody may come near it: a year of season passes, claimed at once, brings some 20,000.
   init_strength: 100,
   max_strength: 999_999,

@@ -1,6 +1,6 @@
 /**
- * The game speaks Chinese only: this table stands in for whatever that of `zh` lacks, so it holds Chinese, too. The text of
- * digits is a placeholder that no window shows.
+ * The game speaks Chinese only: this table stands in for whatever that of `zh` lacks, so it holds Chinese, too. The
+ * text of digits is a placeholder that no window shows.
  */
 export const phrases = {
   test: {

@@ -60,7 +60,7 @@ type Change = Partial<ActInfoEntry> & Pick<ActInfoEntry, 'state'>
 export type MapBtnData =
   { type: 1; actId: number } | { type: 2 } | { type: 3; level: number; actId: number } | { type: 4 }
 
-/** How far ahead an activity is announced outside the menu, which announces all of the year. */
+/** How far ahead an activity is announced outside the menu, which has no such limit. */
 const announcedMs = 72 * hourMs
 /** `actTimes` of an activity that has no end. */
 const endless = 1
@@ -251,7 +251,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** Moves an activity on as far as it goes now. */
   refreshActInfo(row: Catalog): void {
     const reached = new Set<ActivityState>()
-    // One whose whole run has passed would begin and end for ever, so each closes only once in one go.
+    // One whose whole run has already passed would begin and end for ever, so it closes only once per call.
     const goesOn = () => !(this.stateOf(row.id) === ActivityState.Award && reached.has(ActivityState.Closed))
     while (goesOn() && this.moveOn(row)) reached.add(this.stateOf(row.id)!)
     if (reached.has(ActivityState.Closed)) this.wakeThoseBehind(row.id)

@@ -55,7 +55,7 @@ interface TowerData {
 }
 
 const seen = 4
-/** How far above the swept floor the one lies that then enters the window. */
+/** How far above the floor that is swept the next one comes into sight. */
 const ahead = 3
 
 /** Towers that are swept floor by floor: first those with a place of their own, then endless ones by chance. */
@@ -130,7 +130,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     this.saveData()
   }
 
-  /** One of the endless floors. The special one comes within every `mugengacha` of them. */
+  /** One of the endless floors. At least one in every `mugengacha` is the special one. */
   private draw(towerId: RowId, data: TowerData, turn = 1): TowerEntry {
     const { mugengacha = 0, spaward = 0 } = this.rowOf(towerId) ?? {}
     const rows = ConfigManager.Instance.getDataByField('towermugen', 'towerId', towerId)

@@ -77,7 +77,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     living: () => this.living,
     save: () => this.saveData(),
   }
-  /** What passes that are over for good still owe, by letter. Only a card that is paid late changes it. */
+  /** What passes that are over for good still owe, by letter. Only a card that is paid for late changes it. */
   private readonly owed = new Map<RowId, [PassLetter, Pair[]][]>()
   readonly tasks = new PassTasks(this.records)
   readonly draw = new PassDraw(this.records)
@@ -186,7 +186,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     if (beyond > 0) analytics.sendEvent('extraPassExp', { exitExp: Math.floor(beyond / 1000) })
   }
 
-  /** Experience that no leaderboard knows of yet. Only passes that live on energy gather it like this. */
+  /** Experience that the leaderboard hasn't been told of yet. Only passes that live on energy save it up. */
   getUnreportedExp(passId: RowId): number {
     const record = this.data[passId]
     return record && this.rowOf(passId)?.type === energyPass ? record.exp - record.reportedExp : 0

@@ -100,7 +100,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   private isNews = false
   /** What was left at the end has been sent in this run. */
   private isSettled = false
-  /** Days whose tab was looked at since the game has started. */
+  /** Days whose tab was looked at since the game started. */
   private readonly seenDays = new Set<number>()
 
   protected fresh(): SevenDayHappy {
@@ -142,7 +142,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     this.saveData()
   }
 
-  /** Leads whoever has just reached the event's level to its screen, once the feast for the level is over. */
+  /** Leads whoever has just reached the event's level to its screen, once the celebration is over. */
   private welcome(): void {
     if (UIManager.Instance.FindWindow(WindowID.UILevelInfoView)?.isOpen) return
     if (UserManager.Instance.getLevel() !== firstWeekLevel || !this.judgeIfCanOpen() || this.wasShown) return

@@ -45,7 +45,7 @@ defineMapEntries('right', 30, () => {
   })
 })
 
-/** Every season pass from its preview until its last reward was claimed; then the rest goes out by mail. */
+/** Every season pass from its preview on, and after its end until all is claimed, or sent by mail. */
 defineMapEntries('right', 50, () => {
   const passes = MLAManager.Instance
   passes.mailRewards()

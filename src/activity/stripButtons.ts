@@ -16,7 +16,7 @@ import { IntegralManager } from './IntegralManager'
 
 // The buttons beside the orders that lead to activities.
 
-/** `mergeEnterType` of an activity for which the heroine stands. */
+/** `mergeEnterType` of an activity whose button shows the heroine. */
 const asHeroine = 3
 
 /** Leads to an activity in which orders pay points. Before it begins, it tells what is to come. */

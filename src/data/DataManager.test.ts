@@ -102,7 +102,7 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
   expect(ConfigManager.Instance.saveCount).toBeGreaterThan(1000)
 }, 60_000)
 
-/** A device that is full after so many writes. */
+/** A device that is full after this many writes. */
 class FillingStorage extends MortalStorage {
   override set(key: string, value: string): void {
     if (this.writesLeft <= 0) throw new Error('No room')

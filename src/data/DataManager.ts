@@ -88,7 +88,7 @@ export class DataManager {
       // Players who only look at the game on one device must not undo what they played on another.
       const storage = SectionStorage.Instance
       storage.countAsOneChange(() => this.initGame(save))
-      // Until its count is written, too, the one that was put aside is the newer one.
+      // Until this save's count is written, too, the one that was put aside is the newer one.
       if (!storage.isFull) forgetKeptSave(AccountManager.Instance.OpenId)
       this.m_canUpload = true
       done()

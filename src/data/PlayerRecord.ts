@@ -59,7 +59,7 @@ export interface UserData extends GuideProgress {
   extra: Record<string, unknown>
   consume: object
   mail: Flags
-  /** Things that have happened, and can never again happen for the first time. */
+  /** Things that have happened at least once. */
   newBehavior: Flags
   navGame: string
 }
@@ -74,7 +74,7 @@ const maxHelpsADay = 3
 /** The player record with its days, counters and flags. */
 export abstract class PlayerRecord extends SavedSection<UserData> {
   protected readonly key = 'userData'
-  /** When the game was started the previous time. */
+  /** When the game was last started before this run. */
   private previousStart = 0
   /** What only this run needs to know. */
   private readonly temporary = new Map<string, unknown>()
@@ -208,7 +208,7 @@ export abstract class PlayerRecord extends SavedSection<UserData> {
     return this.data.registerDate || this.now
   }
 
-  /** Whether the player has come today for the first time. */
+  /** Whether today is the player's first day. */
   isNewRegisterUser(): boolean {
     return TimeUtils.isSameDayTimestamp(this.getRegisterDate(), this.now)
   }

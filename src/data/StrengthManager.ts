@@ -33,7 +33,7 @@ interface StrengthData {
   autoRestoreTick: number
   /** When the countdown last went on, in ms. */
   autoRestoreTimeStamp: number
-  /** How much higher than usual the cap is up to which energy comes back. */
+  /** Added to the usual cap, up to which energy comes back by itself. */
   extraAutoStrength?: number
 }
 
@@ -146,7 +146,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
     return true
   }
 
-  /** While nothing comes back no time is counted. It begins with whatever makes room. */
+  /** While nothing comes back, no time is counted: the countdown begins with whatever makes room below the cap. */
   private startClock(): void {
     if (this.canAutoStrength()) return
     this.data.autoRestoreTick = 0

@@ -13,7 +13,7 @@ import { type UserData, UserManager } from './UserManager'
 const day = 86_400_000
 let host: HeadlessHost
 
-/** Starts the game so much later, with what the last start has saved. */
+/** Starts the game this much later, with what the last start has saved. */
 function start(laterMs = 0): UserData {
   forgetInstances()
   host = new HeadlessHost(host.storage, host.now() + laterMs)

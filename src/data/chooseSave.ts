@@ -3,7 +3,7 @@ import type { GameSaveData } from './saveSections'
 
 /**
  * Decides between the server's copy of the save and the device's. What a player has cleared stays cleared; otherwise
- * the one that was written more often wins, and then the one with more finished tasks that never come again.
+ * the server's wins if it was written more often, or if it has more finished tasks of those that never come again.
  */
 export function chooseSave(server: GameSaveData | null | undefined, local: GameSaveData): GameSaveData {
   if (!server) return local

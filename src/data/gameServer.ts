@@ -38,7 +38,7 @@ interface SignedRequest {
 }
 
 type Envelope = Omit<SignedRequest, 'sign'>
-/** What a request says in place of the device's own. One that is repeated has its old `ts`. */
+/** What a request says in place of the device's own values. One that is repeated has its old `ts`. */
 export type Given = Partial<Envelope>
 
 /** Where a request goes, when not to the build's own channel, and what signs it. */

@@ -10,8 +10,8 @@ import { type GameSaveData, removeSave } from './saveSections'
 const keyOf = (openid: string) => `${AppUtils.gameID}_saveOf_${openid}`
 
 /**
- * Puts the save on this device aside for its player, before another one's takes its place. A better one that waits
- * already stays: a page that was killed while it took that one over has left a copy without its count.
+ * Puts the save on this device aside for its player, before another player's takes its place. A better one that already
+ * waits there stays: a page that was killed while taking it over has left a copy without its count.
  */
 export function keepSave(openid: string, save: GameSaveData): void {
   if (!openid || chooseSave(keptSaveOf(openid), save) !== save) return

@@ -14,7 +14,7 @@ export function deadlineOf({ awardTime, endTime }: RowOf<'MainlineActivity'>): n
   return timeOf(awardTime) || timeOf(endTime)
 }
 
-/** Where a season pass stands in its year. */
+/** The phase that a season pass is in; closed for players below `passLevel`. */
 export function passPhase(passId: RowId): MLAType {
   const row = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
   if (!row || UserManager.Instance.getLevel() < passLevel) return MLAType.Close

@@ -35,7 +35,7 @@ export class Component {
   /** A child of the node has come, gone, moved in order, been shown or hidden, or changed its size. */
   onChildrenChange(): void {}
 
-  /** False switches this component off, with what it draws itself, and leaves the node and its children. */
+  /** False switches this component off, with what it draws itself, but not the node and its children. */
   get enabled(): boolean {
     return this._enabled
   }

@@ -53,7 +53,7 @@ class Engine {
     this.reset()
   }
 
-  /** Moves everything on by so many seconds and draws it. The page calls it every frame, a test from a loop. */
+  /** Moves everything on by this many seconds and draws it. The page calls it every frame, a test from a loop. */
   step(seconds: number): void {
     if (this.isPaused) return
     this.frames++

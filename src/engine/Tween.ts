@@ -72,7 +72,7 @@ export class Tween<T extends object = object> implements Action {
     return this.add(tween)
   }
 
-  /** Runs all steps so many times; without a number, for ever. */
+  /** Runs all steps this many times; without a number, for ever. */
   repeat(times = Infinity): this {
     this.rounds = times
     return this

@@ -247,7 +247,7 @@ test('a tween may be stopped, started anew and followed by others from its own c
   engine.step(0.1)
   expect([calls.splice(0), starts]).toEqual([['end'], 2])
 
-  // What begins in the course of a long frame is not over with it.
+  // What begins during a long frame isn't over when that ends.
   const first = node.addComponent(Recorder)
   first.scheduleOnce(() => tween(node).to(0.2, { x: 100 }).start())
   engine.step(3)

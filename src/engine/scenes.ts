@@ -23,7 +23,7 @@ class Scenes {
     await this.source(name).load(progress)
   }
 
-  /** Destroys the running scene and shows another; `launched` is called once that stands. */
+  /** Destroys the running scene and shows another; `launched` is called once that is in place. */
   async load(name: string, launched: () => void = () => {}): Promise<void> {
     const source = this.source(name)
     await source.load(() => {})

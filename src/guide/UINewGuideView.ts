@@ -60,7 +60,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   isNonMandatory = false
   /** Windows for which it has stepped aside. */
   private openViewArr: string[] = []
-  /** The step stands there whole. */
+  /** The step has been drawn completely. */
   private isDrawn = false
   private param: GuideStepParam = {}
   private headX = 0

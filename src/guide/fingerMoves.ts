@@ -10,7 +10,7 @@ export function mirror(hands: Node, isMirrored: boolean): void {
   hands.scaleX = Math.abs(hands.scaleX) * (isMirrored ? -1 : 1)
 }
 
-/** Shows the pictures of a tap one after another, for ever or so many times. */
+/** Shows the pictures of a tap one after another, for ever or `beats` times. */
 export function tapOn(hands: Node, frameSeconds: number, beats = Number.POSITIVE_INFINITY): void {
   const frames = [...hands.children]
   const show = (shown: Node) => () => {

@@ -107,9 +107,9 @@ export interface Run {
   steps: Record<number, GuideStep>
   /** What happens without a step of its own. */
   also?: readonly Cue[]
-  /** A button ends the run. */
+  /** A button skips the run. */
   canSkip?: boolean
-  /** So does a tap outside what is lit. */
+  /** That button skips the run, and so does a tap outside what is lit. */
   isHint?: boolean
   /** The progress of those who skip it, where that isn't the end. */
   skipTo?: number

@@ -53,7 +53,7 @@ export function browserHost(): Host {
     restart: () => location.reload(),
     exit: () => {
       window.close()
-      // A browser closes only what a page has opened itself. Otherwise an empty page takes its place.
+      // A browser closes only what a page has opened itself. Otherwise the player leaves for an empty page.
       location.replace('about:blank')
     },
   }

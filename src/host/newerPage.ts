@@ -1,8 +1,8 @@
 let isLooking = false
 
 /**
- * Asks the player to load the page again if there is a newer one: what has not come may be gone with the build that this
- * one belongs to. While the network is away, or still brings the same page, nothing would be gained by it.
+ * Asks the player to load the page again if there is a newer one: what has not come may be gone with the build that
+ * this one belongs to. While the network is away, or still brings the same page, nothing would be gained by it.
  */
 export async function askForNewerPage(): Promise<void> {
   if (isLooking || document.body.classList.contains('outdated')) return

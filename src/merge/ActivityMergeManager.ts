@@ -69,7 +69,7 @@ export class ActivityMergeManager extends MergeBoard {
     return Object.fromEntries(boards.map(([actId, board]) => [actId, toSave(board, levelsOf(Number(actId)))]))
   }
 
-  /** Lays the board of one activity out anew, or forgets all of them. */
+  /** Lays out the board of one activity anew, or forgets all boards. */
   resetData(actId?: RowId): void {
     if (actId) this.resetActData(actId)
     else {
@@ -80,7 +80,7 @@ export class ActivityMergeManager extends MergeBoard {
     this.saveData()
   }
 
-  /** Lays the board of the activity in use out anew, and gives back what the player has bought for it. */
+  /** Lays out the board of the activity in use anew, and gives back what the player has bought for it. */
   resetActData(actId: RowId): void {
     log.info('重置活动数据', actId)
     const data: MergeData = { ...emptyBoard(), actLevel: 1, actExp: 0 }

@@ -20,7 +20,7 @@ export function emptyBoard(): MergeData {
   }
 }
 
-/** Without a single item nothing can be played on it. */
+/** A board without a single item can't be played on. */
 export function hasItems({ mergeMain, mergeDepot, mergeCache }: Partial<MergeData>): boolean {
   return [mergeMain, mergeDepot, mergeCache].some(list => Array.isArray(list) && list.some(Boolean))
 }
@@ -54,7 +54,7 @@ export function removeOne(ids: RowId[], id: number): void {
   ids.splice(ids.indexOf(id), 1)
 }
 
-/** Restarts the producer clocks of an item, which have stood still since then. */
+/** Lets the producer clocks of an item, which stopped at `since`, go on from where they were. */
 export function resume(item: MergeCellData, since: number, now: number): void {
   item.timeStamp = now
   if (item.storgeTime) item.storgeTime += now - since

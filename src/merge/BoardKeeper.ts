@@ -199,7 +199,7 @@ export abstract class BoardKeeper {
     return true
   }
 
-  /** Puts another item in the place of one. A flowerpot that is too big for it waits in the holding queue. */
+  /** Puts another item in the place of this one. A flowerpot that is too big for it waits in the holding queue. */
   protected replace(cell: number, item: MergeCellData): void {
     this.board.take(cell)
     if (this.lay(item, cell)) this.countIn(item)

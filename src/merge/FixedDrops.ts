@@ -17,7 +17,7 @@ export class Pity {
     this.entries[source].push([id, threshold, 0])
   }
 
-  /** What is due now, whose count begins anew with this; -1 for nothing. */
+  /** What is due now, or -1. Its count then starts again. */
   take(source: RowId): RowId {
     const due = this.entries[source]?.find(([, threshold, count]) => count >= threshold)
     if (!due) return -1

@@ -36,10 +36,10 @@ declare module '../framework/windows/payloads' {
 /** A cell and the item on it. */
 export type MergeTip = [cell: number, id: number]
 
-/** Steps to the neighbours of a cell, for the search that runs on over the ends of the rows. */
+/** Steps to the neighbours of a cell, for a search that wraps around at the ends of rows. */
 const steps = [-7, 1, 7, -1, -8, -6, 6, 8]
 
-/** The clocks of a record that can run, and which comes first. */
+/** The clocks that can run in a record, in order of precedence. */
 const clocks = ['lockTime', 'autoStorgeTime', 'storgeTime'] as const
 
 /**
@@ -65,7 +65,7 @@ export abstract class MergeBoard extends BoardKeeper {
     return this.board.itemMap[id] ?? 0
   }
 
-  /** Whether all of these can be handed in. Closed chests, trash cans and flowerpots count, but can't be taken. */
+  /** Whether all of these can be handed in. Closed chests, trash cans and flowerpots can't, though they are usable. */
   canConsumeItems(ids: RowId[]): boolean {
     return this.findConsumable(ids).length === ids.length
   }
@@ -364,7 +364,7 @@ export abstract class MergeBoard extends BoardKeeper {
     FixedDrops.Instance.listen()
   }
 
-  /** The item that a producer owes by now, or -1. Its count begins anew with this. */
+  /** The item that a producer owes by now, or -1. Its count then starts again. */
   getBottomLineID(producer: RowId): RowId {
     return FixedDrops.Instance.bottomLine.take(producer)
   }

@@ -36,7 +36,7 @@ export class MergeManager extends MergeBoard {
     return this
   }
 
-  /** What changes later in the same save is part of it: the board is read only when the device gets it. */
+  /** Later changes in the same save are part of it: the board isn't read until the save goes to the device. */
   protected write(): void {
     ConfigManager.Instance.setLocalStorage('mergeData', { toJSON: () => this.boardToSave() })
   }

@@ -51,7 +51,7 @@ function define(id: WindowID, { preload, prepare, ...others }: BoardNeeds): void
     isBusy: true,
     ...others,
     preload(change) {
-      // The faces of all who order something come together.
+      // One sheet holds the usual faces of all who order something.
       LoaderManager.Instance.preloadAsset('atlas', 'merge/people/girl', SpriteFrame)
       preload(change)
     },

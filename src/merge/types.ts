@@ -95,7 +95,7 @@ export interface FreeDepotData {
 /** An item to be made. */
 export interface MergeItemInfo {
   id: RowId
-  /** A state code of the table `drop`, see `stateOf`. Absent for what comes natural to the item. */
+  /** A state code of the table `drop`, see `stateOf`. Absent for the item's natural state. */
   state?: number | string
   /** The kind of drop that it came from. */
   type?: DropTpye

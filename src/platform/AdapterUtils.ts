@@ -19,7 +19,7 @@ export class AdapterUtils {
   }
 }
 
-/** Draws between share and video by the weights of the channel; after so many shares a day it is a video. */
+/** Draws between share and video by the weights of the channel; after `mostShares` a day it is a video. */
 export function commerceTypeOf(id: number, icon: Sprite, mostShares: number, folder: string): CommerceType {
   icon.node.active = false
   const type = drawType(id, mostShares)

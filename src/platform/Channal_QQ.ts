@@ -55,7 +55,7 @@ export class Channal_QQ extends QQAds {
     this.extension?.reportRole(role, answer => log.info('roleData:', JSON.stringify(answer)))
   }
 
-  /** The publisher's name for a level that is reached. */
+  /** Tells the publisher which level was reached, and nothing else. */
   sendEvent(name: string, _properties?: object): void {
     const { chapterMarker } = this.settings
     if (!chapterMarker || !name.includes(chapterMarker)) return

@@ -157,7 +157,7 @@ export class Channal_WeChat extends WeChatShares {
 
   // The clock
 
-  /** The server's time. With a callback it is measured first; the answer counts from the moment of the question. */
+  /** The server's time. With a callback it is measured first; the answer is taken as the time of the request. */
   getDateNow(done?: Done<number>): number {
     if (AppUtils.dontUseServerTime || (this.updatingTime && this.curTime)) {
       const now = AppUtils.dontUseServerTime ? host.now() : this.curTime

@@ -39,7 +39,7 @@ const slots = [
   [395, 320],
 ] as const
 const markSize = 132
-/** By the last digit of the key, for what is no item. */
+/** Pictures of rewards that aren't items, by the last digit of the key. */
 const rewardPictures: Partial<Record<DropTpye, string>> = {
   [DropTpye.Coin]: 'merge/newest/item_jinbi4',
   [DropTpye.Diamonds]: 'merge/shop/item_zuanshi1',

@@ -52,7 +52,7 @@ function start(name: 'WX' | 'QQ') {
   const keep = (ok: boolean) => {
     answers.push(ok)
   }
-  /** Shares, and comes back after so many seconds. */
+  /** Shares, and comes back after this many seconds. */
   const share = async (seconds: number, withReward = true, done: (ok: boolean) => void = keep) => {
     screen.awayMs = seconds * 1000
     started.adaptor.shareAppMessage(withReward, done)

@@ -24,7 +24,7 @@ declare module '../framework/windows/payloads' {
   }
 }
 
-/** How much room so many rewards need: where the title, the rows and the button stand. */
+/** Where the title, the rows and the button stand, from this many rewards on. */
 const rooms: { from: number; title?: number; rows: number[]; button: number }[] = [
   { from: 16, title: 414, rows: [212, -11, -229, -446], button: -599 },
   { from: 11, title: 338, rows: [140, -90, -320], button: -490 },
@@ -74,7 +74,7 @@ export class UINewGetAwardView extends UIBase {
     else UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
   }
 
-  /** What came before would be missed. */
+  /** The player would miss what appeared before this. */
   override endHoldBack(): void {
     super.endHoldBack()
     const { bring } = this

@@ -26,7 +26,7 @@ export interface GetAwardParam extends GrantParam {
   data: AwardItemInfo[]
   /** A line below the title. */
   titleDesc?: string
-  /** Called once the player has everything. */
+  /** Called once the player has everything, unless a window other than the popup shows it. */
   getAwardCb?: () => void
   /** Called when the player has collected. */
   getBtnCb?: () => void

@@ -32,7 +32,7 @@ export function returnDropArr(dropId: RowId, withKind = false): (number | string
   })
 }
 
-/** The same as they are given. A kind that such a list can't name is left out. */
+/** The same in the form in which rewards are given. A kind that such a list can't name is left out. */
 export function awardsOf(rewards: readonly Pair[]): AwardItemInfo[] {
   return rewards.flatMap(([kind, amount]): AwardItemInfo[] => {
     if (kind >= firstItemId) return [{ itemType: DropTpye.Prop, itemId: kind, Num: amount }]

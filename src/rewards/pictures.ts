@@ -56,7 +56,7 @@ export function setImg1(
   return 0
 }
 
-/** The same for short lists, where what has a counter shows the sign of that. */
+/** The same for short lists, where what has a counter shows that counter's icon. */
 export function showReward({ itemType, itemId }: AwardItemInfo, node: Node): void {
   const icon = rewardKind(itemType)?.icon
   if (icon) node.getComponent(Sprite)!.frame = icon

@@ -30,7 +30,10 @@ export interface Order {
   sale: string
   /** What the seller must know then: plain data, which can be saved. */
   about: unknown
-  /** How often it can still be had; without that there is no end. Orders with the same `of` are for the same thing. */
+  /**
+   * How often it can still be had; without a limit, any number of times. Orders whose `about` has the fields of `of`
+   * are for the same thing.
+   */
   limit?: { of: object; left: number }
 }
 
@@ -58,7 +61,7 @@ export interface PriceDefinition<K extends PriceKind> {
   take(price: PriceOf<K>, purchase: Purchase, answer: (outcome: Outcome) => void): void
   /** Gives it back, since there was nothing to be had for it any more. */
   refund?(price: PriceOf<K>, purchase: Purchase): void
-  /** How many such orders the player may have paid, while nobody knows yet. */
+  /** How many such orders the player may have paid for, without anybody knowing yet. */
   countPendingPayments?(order: Order): number
 }
 

@@ -114,7 +114,7 @@ test('one board takes the place of another, and until it is there nothing else b
   vi.spyOn(MergeManager.Instance, 'preloadUsedIcon').mockImplementation(done => done())
   cross({ nextWindow: UIMergeView })
   cross({ nextWindow: UIWorldMapView })
-  // The old board is to be seen until the clouds are before it.
+  // The old board stays in sight until the clouds cover it.
   await game.run(0.25)
   expect(game.isOpen(UIMergeActivityView)).toBe(true)
   await game.run(2)

@@ -43,11 +43,11 @@ const slideSeconds = 0.3
 /** Before the panels leave; longer where another map has to settle. */
 const pauseSeconds = 0.1
 const mapPauseSeconds = 0.3
-/** How long the curtain stays closed at most, whatever does not come. */
+/** How long a change may take behind the curtain. One whose screen is nearly there gets as much again. */
 const longestWait = 15
-/** How long it waits for pictures alone. Then it opens on soft places for those that are still to come. */
+/** How long the curtain waits for pictures alone. Then it opens, with soft marks for those still to come. */
 const longestForPictures = 1.5
-/** A map has no such places: people would stand on an empty lawn. */
+/** A map has no such marks: people would stand on an empty lawn. */
 const longestForMap = 5
 
 /** Where players end up when they can't get where they wanted. */
@@ -119,7 +119,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     if (change.nextWindow) this.lookAhead(change, change.nextWindow)
   }
 
-  /** Whoever is already leaving for the same screen only hears what else there is to say. */
+  /** Whether a change is already leaving for the same screen. It then takes over what this one adds. */
   private isOnTheWay(param: CrossingParam): boolean {
     const change = [...this.leaving].find(one => one.nextWindow === param.nextWindow)
     if (!change) return false
@@ -177,7 +177,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     UIManager.Instance.ShowLoading()
     this.scheduleOnce(() => this.giveUp(change), longestWait)
     for (const window of change.preWindows ?? []) this.take(change, screenNeedsOf(window).leave)
-    // To leave, to clear away and to enter in one frame would take too long.
+    // Leaving, clearing away and entering in one frame would take too long.
     const clear = () => {
       this.leaving.delete(change)
       for (const window of change.preWindows ?? []) UIManager.Instance.DestroyWindow(window)
@@ -228,13 +228,13 @@ export class UICrossingView extends UIBase<CrossingParam> {
     else if (id !== home) this.turnBack(id)
   }
 
-  /** Whoever doesn't get to a screen leaves it all the same. */
+  /** A screen that the player never got to is left like any other. */
   private turnBack(id: WindowID): void {
     screenNeedsOf(id).leave?.({ nextWindow: home }, () => {})
     UIManager.Instance.DestroyWindow(id)
   }
 
-  /** To build a screen and to draw it for the first time in one frame would take too long, too. */
+  /** Building a screen and drawing it for the first time in one frame would take too long, too. */
   private drawNext(change: Change, window: UIBase): void {
     const { view } = window.node
     view.visible = false
@@ -245,7 +245,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
       const isThere = () => window.isLaidOut && isFullyLoaded(window.node)
       this.revealWhenWhole(change, window, new LoadingGate(window.node, longest, isThere))
     }
-    // Some build a part of themselves in the frame after that in which they come.
+    // Some screens build a part of themselves only in the frame after they appear.
     this.scheduleOnce(() => this.scheduleOnce(show))
   }
 

@@ -41,7 +41,7 @@ const partsWeight = 0.3
 /** How far the walking figure goes along the bar. */
 const roleWay = 532
 
-/** How far each stage has come on the page's own bar: its share of the time that a phone needs. */
+/** How full the page's own bar is at each stage: the share of the start that a phone has behind it by then. */
 const [atSdk, atTables] = [0.45, 0.52]
 export const atMain = 0.65
 
@@ -296,7 +296,7 @@ export class UILoading extends UIBase {
     this.reportProgress()
   }
 
-  /** Tells how far players get who registered today, one threshold a time. */
+  /** Reports how far players who registered today get, one threshold at a time. */
   private reportProgress(): void {
     const percent = Math.ceil(100 * Math.min(this.m_loadingPercentage, 1))
     const threshold = this.m_loadingRanges[this.m_loadingIdx]

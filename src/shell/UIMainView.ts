@@ -32,7 +32,7 @@ declare module '../framework/windows/payloads' {
 const uploadSeconds = 120
 /** Where a player is first: in the town, or at the board, if the guide goes on there. */
 const firstScreens = [WindowID.UIMapView, WindowID.UIMergeView]
-/** How long the title stays at most, whatever does not come. */
+/** How long the title stays at most, even if something never comes. */
 const longestTitle = 20
 /** Between one offer of the day and the next. */
 const offerGap = 0.2
@@ -69,7 +69,7 @@ export class UIMainView extends UIBase {
     this.scheduleOnce(() => this.waitForFirstScreen(0))
   }
 
-  /** The title stays until everything is there that players see first. All else can wait until after it. */
+  /** The title stays until everything that players see first is there. The rest can wait until it has gone. */
   private waitForFirstScreen(waited: number): void {
     const { title } = engine
     const ui = UIManager.Instance

@@ -8,7 +8,7 @@ import { UITopView } from './UITopView'
 interface WalletProps {
   name: string
   icon: string
-  /** How much of its square an icon fills from the left, where it is slim. */
+  /** How much of its square a slim icon fills, from the left. */
   iconRoom?: number
   /** Field that gets the number's label. */
   number: string
@@ -24,7 +24,7 @@ const plusWidth = 34
 /** Between the number and what stands beside it. */
 const air = 5
 
-/** A counter that leads to where there is more of it. Its icon comes first: there the rewards fly to. */
+/** A counter that leads to where there is more of it. Its icon comes first, since rewards fly there. */
 const Wallet = ({ name, icon, iconRoom = iconWidth, number, x, width, onClick }: WalletProps) => {
   const left = iconRoom - outside + air - width / 2
   const right = width / 2 - plusWidth - air + 3

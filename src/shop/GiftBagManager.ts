@@ -183,7 +183,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     return this.dealLvTaskIsFinish(giftId) && this.dealLvNeedGiftIsFinish(giftId)
   }
 
-  /** Whether the task is finished that a gift waits for. One that names none never comes; 1 stands for any. */
+  /** Whether the task that a gift waits for is finished. 1 stands for none; a gift without a number never comes. */
   dealLvTaskIsFinish(giftId: RowId): boolean {
     const task = this.rowOf(giftId)?.taskLimit
     return !!task && (task === 1 || TaskManager.Instance.getFinishTaskList().includes(task))
@@ -273,7 +273,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     return isBag(giftName) ? this.data[giftName] : 0
   }
 
-  /** Lets those gifts begin anew whose time has come. */
+  /** Begins anew the gifts whose time has come. */
   private recordRefCdTimes(): void {
     const { refreshTimes, recordVedios } = this.data
     for (const name of Object.keys(bagIds) as BagName[]) {

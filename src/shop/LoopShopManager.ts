@@ -38,7 +38,7 @@ export type LoopPrice = { kind: 'free' | 'coin' | 'video' | 'diamond' | 'money';
 
 /** Stands for the current reward of a chain that has ended. */
 const finished = -1
-/** After this many videos that couldn't be had, diamonds take their place. */
+/** After this many videos that weren't watched to their end, diamonds take their place. */
 const mostFailedVideos = 10
 const diamondsForVideo = 10
 /** A reward shows two things, and gives no more. */
@@ -54,7 +54,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   }
 
   protected readonly key = 'loopShopData'
-  /** Videos in a row that were not watched to their end. */
+  /** Videos that weren't watched to their end, since the last reward or since the shop was opened. */
   showAdFailCount = 0
   private wereOpen: RowId[] = []
 
@@ -231,8 +231,9 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   }
 
   /**
-   * Pays for the current reward, and takes it once it is paid for. `done` hears how the payment went, unless money
-   * was paid, which may take long. Two events tell that the reward is given and that the player has seen it.
+   * Pays for the current reward, and takes it once it is paid for. `done` hears how that went. Money may take long
+   * to come, so then it hears only if none was paid. Two events tell that the reward is given and that the player has
+   * seen it.
    */
   buy(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void): void {
     const price = this.priceOf(awardId)

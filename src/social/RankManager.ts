@@ -438,7 +438,7 @@ export class RankManager extends SavedSection<RankData> {
     })
   }
 
-  /** Has the pictures of a leaderboard ready. */
+  /** Gets the pictures of a leaderboard ready. */
   preloadRankUI(rankId: RowId, done: () => void): void {
     const { topImage, backGroundImage, rankItemImage } = boardOf(rankId) ?? {}
     const pictures = [topImage, backGroundImage, rankItemImage].filter(path => path !== undefined)

@@ -73,7 +73,7 @@ defineMapEntries('right', 10, () => {
       {
         key: `rankBtn${index + 1}`,
         picture,
-        // That of its festival, or else what it counts in: each month has its own pass.
+        // The icon of its festival, or else of what it counts: each month has its own pass.
         sign: ConfigManager.Instance.getDataByID('activityInfo', row.List)?.enterIcon ?? row.rankItemImage,
         text: shortTime(secondsLeft(rankId)),
         open: () => openRank(rankId),

@@ -42,7 +42,7 @@ export class TaskLoops {
     return this.tables.getDataByField('loopTask', 'group', group)
   }
 
-  /** Begins the loop whose first group this is. False if it runs already; a group without a loop has plain tasks. */
+  /** Begins the loop whose first group this is. False if it runs already. Other groups are offered like plain tasks. */
   begin(group: RowId): boolean {
     const [control] = this.tables.getDataByLimit('loopTaskControl', row => isSame(row.queue[0], group))
     if (!control) return true
@@ -53,7 +53,7 @@ export class TaskLoops {
     return true
   }
 
-  /** What a finished task of a loop opens. A complete group leaves the finished tasks, and makes way for the next. */
+  /** What a finished task of a loop opens. A complete group makes way for the next, and drops out of `finished`. */
   next(id: RowId, finished: number[], offered: number[]): number[] {
     const row = taskOf(id)
     if (!row || this.isOver(row)) return []

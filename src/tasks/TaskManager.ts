@@ -270,7 +270,7 @@ export class TaskManager extends SavedSection<TaskData> {
 
   // What can be finished
 
-  /** The items that an order takes, one entry for each; false while the board lacks some that can be taken. */
+  /** The items that an order takes, one entry for each; false while the board has too few that can be taken. */
   calcTaskIsFinish(task: RowId | Task, isActivity = false): number[] | false {
     const row = typeof task === 'object' ? task : taskOf(task)
     const items = (row?.itemList ?? []).flatMap(([id, count]) => Array<number>(count).fill(id))

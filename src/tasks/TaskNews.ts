@@ -11,7 +11,7 @@ export class TaskNews {
   private known = new Set<number>()
   private areSeen = true
 
-  /** True until the list has been opened since the last one came. */
+  /** Stays true until the player opens the list, or can pay for nothing in it any more. */
   hasNews(): boolean {
     const payable = TaskManager.Instance.dealIsFinishTrick()
     if (payable.some(id => !this.known.has(id))) this.areSeen = false

@@ -42,7 +42,7 @@ export class MapAnimationManager {
     return this.drifingY
   }
 
-  /** Moves the drifting things on by so many seconds. */
+  /** Moves the drifting things on by this many seconds. */
   setGroupEdgeTime(seconds: number): void {
     for (const group of this.drifingTimeEdgeArr.keys()) this.drifingTimeEdgeArr[group]! += seconds
   }

@@ -127,7 +127,7 @@ export class UIMapPath extends Component {
     return this.arena.get(String(key))?.path ?? null
   }
 
-  /** The stretch around a point of the node with which the map scrolls; 0 when there is none. */
+  /** The stretch around a point of `content`, the node that scrolls with the map; 0 when there is none. */
   getArenaInViewPoint(point: Point, content: Node, scale: number): string | 0 {
     let [best, distance]: [string | 0, number] = [0, farFromView]
     for (const { node, propIds } of this.arena.values()) {

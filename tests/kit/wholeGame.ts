@@ -23,8 +23,8 @@ import '../../src/platform/Channal_QQ'
 import '../../src/platform/Channal_WeChat'
 
 /**
- * Starts the whole game as a player with this in the device's storage would; in a mini-game host perhaps from a
- * card with this query. There is no screen, but everything that would be on it.
+ * Starts the whole game on a device that has this in its storage; in a mini-game host, perhaps from a card with this
+ * query. There is no screen, but everything that would be on it.
  */
 export async function wholeGame(
   host = new HeadlessHost(),
@@ -80,7 +80,7 @@ export class Game {
     }
   }
 
-  /** Lets time pass until something is so; false when it isn't within the time given. */
+  /** Lets time pass until this is true. Gives false when it isn't within the time given. */
   async until(isSo: () => boolean, seconds = 30): Promise<boolean> {
     const end = this.host.now() + seconds * 1000
     while (!isSo() && this.host.now() < end) await this.run(1 / 60)

@@ -22,7 +22,7 @@ export function doing(what: string, gives: Goods, act: () => boolean): Deed {
   return { what, gives, act: done => done(act() ? 'paid' : 'failed') }
 }
 
-/** One that brings nothing which isn't booked otherwise. */
+/** One that brings nothing, or only what is booked elsewhere. */
 export function asking(what: string, act: () => void): Deed {
   return { what, gives: {}, act }
 }

@@ -37,7 +37,7 @@ export function oneOfTwo(options: ServerOptions): (request: Request) => Response
   return request => servers[asked++ % 2]!.fetch(request)
 }
 
-/** One within this process, on an embedded database. Its disasters are simulated: what they interrupt never ends. */
+/** One in this process, on an embedded database. Its disasters are simulated: what they interrupt stays undone. */
 export async function playedServer(tables: Partial<Tables>, cashier: Cashier): Promise<GameServer> {
   const whole = await openDatabase()
   const database = new FragileDatabase(whole)

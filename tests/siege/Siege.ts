@@ -118,7 +118,7 @@ export class Siege {
     await this.come(hour, 'calm')
   }
 
-  /** The device gets full, be it while the game starts. What is uploaded then stays, and nothing else. */
+  /** The device gets full, perhaps while the game is still starting. From then on only what is uploaded stays. */
   private async fillDevice(): Promise<void> {
     await this.leaveUploaded()
     this.diary.note('The device gets full')

@@ -18,7 +18,7 @@ export class Town implements WebServer {
   private readonly neighbours: Neighbours
   private readonly friends: Friends
   private readonly counter
-  /** Requests are served one after the other, so that the same run goes the same way; payments run in parallel. */
+  /** Requests are served one after the other, so that the same run goes the same way; only payments overlap. */
   private served: Promise<unknown> = Promise.resolve()
   private payments: Promise<unknown> = Promise.resolve()
   /** What the game takes for a bad network. */

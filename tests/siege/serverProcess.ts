@@ -8,7 +8,7 @@ import type { Message } from './realServer'
 import { signatureOf } from './Till'
 
 // The game server as a process of its own. The test has the clock and the money's side, and says with each request what
-// shall happen meanwhile.
+// is to happen meanwhile.
 
 const [url, file] = process.argv.slice(2)
 const tables = JSON.parse(readFileSync(file!, 'utf8'))

@@ -11,13 +11,13 @@ const runs = 5
 /** A phone a few years old, on the move: 9 Mbit/s and 60 ms to the server, and a quarter of this processor. */
 const network = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uploadThroughput: 3e6 / 8 }
 const slowness = 4
-/** How long a visit is at least: what the game does for the next one is done by then. */
+/** How long a visit lasts at least: what the game does for the next one is done by then. */
 const visitMs = 12_000
 /** Without a graphics card the processor draws the pixels: fewer of them, or they are all that is measured. */
 const screen = { ...phone.viewport, deviceScaleFactor: 1, mobile: true }
 const visits = ['first', 'second', 'third'] as const
 const askingMs = 200
-/** The town's mark is set in the frame after the one in which the title leaves. */
+/** The town's mark is set in the frame that takes the title away. */
 const times = `({
   title: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0,
   town: performance.getEntriesByName('town')[0]?.startTime ?? 0,

@@ -6,8 +6,8 @@ import { fileURLToPath } from 'node:url'
 const maker = fileURLToPath(new URL('make.ts', import.meta.url))
 
 /**
- * Each filter of each drawing asks for memory as large as the picture. To get it anew from the system takes several
- * times longer than to draw, so the process that draws keeps what it once had.
+ * Each filter of each drawing asks for memory as large as the picture. Getting it anew from the system takes
+ * several times longer than drawing, so the process that draws keeps what it once had.
  */
 const hoarding = {
   MALLOC_ARENA_MAX: '1',

@@ -24,7 +24,7 @@ interface Hidden {
   people: string[]
 }
 
-/** Where a post, a stall or a house would stand before somebody. */
+/** Where a post, a stall or a house would stand in front of somebody. */
 export async function hiddenOn(scene: Scene, output: Output): Promise<Hidden> {
   const { points } = pathsOf(scene)
   const people = (scene.people ?? []).filter(({ inside }) => !inside)

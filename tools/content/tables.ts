@@ -99,7 +99,7 @@ const references: Record<string, Record<string, string>> = {
   worldMapArea: { mapFileId: 'mapFiles', unlockTask: 'task', fullAward: 'drop' },
 }
 
-/** Smaller numbers name no row: not 0 anywhere, no kind or place in a list of items, no 1 for "any task". */
+/** Smaller numbers name no row: 0 never does, nor does a kind or place in a list of items, nor 1 for "any task". */
 const firstIds: Record<string, number> = { prop: 100, task: 2 }
 
 /** Where the ids of a drop's entries lead, by the kind of the entry. A currency may go without. */

@@ -36,7 +36,7 @@ export function checkTraps(tables: AllTables): Problem[] {
 /** The scene that leaves the map: nothing waits for its end. */
 const departure = 10001
 
-/** What is built goes on only once its story is over, and a scene on the map may keep the player for long after. */
+/** What is built goes on only once its story is over, and a scene on the map may keep the player long after that. */
 function stories({ talk = {}, task = {} }: AllTables): Finding[] {
   const endOf = (id: unknown, seen: unknown[] = []): Row | undefined => {
     const row = talk[String(id)]

@@ -72,7 +72,7 @@ export class testMain extends Component {
     this.registerScale()
   }
 
-  /** Nothing may be written where it has just drifted to. */
+  /** What drifts must be written at its own place, not where it happens to be by now. */
   private holdStill(map: Node): void {
     for (const one of map.getComponentsInChildren(MapDrifing)) one.enabled = false
     // The view would wake it again.

@@ -17,7 +17,7 @@ export interface FirstFiles {
 
 /**
  * The title and the clouds say something different at each start. Later there are more ways from the town, and the
- * board is one tap away. Where the network fails, no letters come any more to say so.
+ * board is one tap away. Once the network has failed, the letters to say so can't be loaded.
  */
 const others = [
   'index.html',

@@ -13,7 +13,7 @@ import { loadAllLayouts } from '../../src/layouts'
 
 /** What a new player's device needs until the town stands. */
 export interface FirstView {
-  /** The files that it asks for, in this order: data, and pictures, those that are seen at once first. */
+  /** The files that it asks for: data, in this order, and pictures, beginning with those that are seen at once. */
   data: string[]
   pictures: string[]
   /** All letters that are written, also in the first moments after it, and the names of festivals that may be on. */

@@ -12,7 +12,7 @@ import { WeeklyCardManager } from '../../src/shop/WeeklyCardManager'
 
 const ui = () => UIManager.Instance
 
-/** The week of this day has a card of its own, which began three days ago. */
+/** This week has a card of its own, which began three days ago. */
 function beginCard(): string {
   const cards = WeeklyCardManager.Instance
   const [id, card] = Object.entries(ConfigManager.Instance.getDataList('weeklyCard')!)[0]!
@@ -36,7 +36,7 @@ const pedlar = (taken: number) => () => {
   ui().ShowWindow(WindowID.UILoopShopView, { alterId: alterId! })
 }
 
-/** One who has bought all of the first goods, and has points for others. */
+/** Somebody who has bought all of the first goods, and has points for others. */
 export function gatherPoints(festival: number): void {
   IntegralManager.Instance.addIntegral(festival, 88)
   const [goods] = ActiveShopManager.Instance.getShopDropIdList(festival).get(1)!

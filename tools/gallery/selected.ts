@@ -81,7 +81,7 @@ const depot = (depotNum: number) => () => {
 }
 
 /**
- * A board without a free cell: 27 pairs that can merge, the two side by side, and a last column with an effect over
+ * A board without a free cell: 27 pairs that can merge, each side by side, and a last column with an effect over
  * every cell.
  */
 const fillBoard = () => {

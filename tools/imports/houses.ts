@@ -1,6 +1,6 @@
 import type { Imports } from './read'
 
-/** What tables say, in types and in numbers that have names: the game, its content and its server agree on it. */
+/** What tables say, as types and named numbers: the game, its content and its server agree on it. */
 const shared = [
   'src/framework/tables/Tables.ts',
   'src/framework/tables/LevelUtils.ts',
@@ -24,7 +24,7 @@ export const houses = Object.keys(known)
 
 const houseOf = (file: string) => file.slice(0, file.indexOf('/'))
 
-/** Says which files know more of another folder than they may, be it only its types. */
+/** Says which files know more of another folder than they may, even if only its types. */
 export function strangersIn(imports: Imports): string[] {
   return [...imports].flatMap(([file, targets]) => {
     const house = houseOf(file)

@@ -25,7 +25,7 @@ const roof = floors.length
 const folderOf = (file: string) => file.slice(0, Math.max(file.indexOf('/'), 0))
 const floorOf = (file: string) => (folderOf(file) ? floors.indexOf(folderOf(file)) : roof)
 
-/** What holds rules and what it tells the house, as opposed to what players see. */
+/** Files that hold rules, or tell the house of a part, as opposed to those that players see. */
 const isRule = (file: string) => /(Manager|\/part|\/rules\/\w+)\.ts$/.test(file) && floorOf(file) > 2
 const isView = (file: string) =>
   /\.tsx$|\/(view|screen|settings)\/UI\w+\.ts$|\/UI[A-Z]\w+View\w*\.ts$/.test(file)

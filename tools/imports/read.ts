@@ -9,7 +9,7 @@ const statement = /^(?:import|export)\s+(type\s)?([\w\s{},*$]*?)\s*from\s+'(\.[^
 const endings = ['.ts', '.tsx', '/index.ts']
 const isOfTests = (file: string) => /\.(test|d)\.tsx?$/.test(file)
 
-/** Reads the imports of all files in these folders but for single tests. */
+/** Reads the imports of all files in these folders, except for test files and mere declarations. */
 export function readImports(folders: string[]): Imports {
   const names = folders.flatMap(folder =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(name =>

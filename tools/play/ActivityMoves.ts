@@ -18,7 +18,7 @@ import { taskOf } from '../../src/tasks/taskRows'
 import { BoardMoves, type Move } from './BoardMoves'
 import { chainOf, goodsOf, laterGoodsOf, levelOf, workOf } from './wishes'
 
-/** With fewer free cells than these, nothing new is taken out, what gives experience is used, and rubbish is sold. */
+/** With fewer free cells than these, nothing new is taken out, experience is used unmerged, and rubbish is sold. */
 const [roomToProduce, roomToWait, roomForRubbish] = [2, 8, 14]
 /** How many orders ahead a player looks to see what is worth merging further. */
 const foresight = 8

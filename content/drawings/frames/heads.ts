@@ -40,7 +40,7 @@ import {
 
 export const middle = frameSize / 2
 
-/** The point at an angle, clockwise from the top, as far from the middle. */
+/** The point at this angle, clockwise from the top, and this far from the middle. */
 const spot = (angle: number, reach: number): [number, number] => {
   const turn = (angle * Math.PI) / 180
   return [short(middle + reach * Math.sin(turn)), short(middle - reach * Math.cos(turn))]

@@ -5,7 +5,7 @@ import { stages } from './stages'
 import { things } from './things'
 import { yard } from './yard'
 
-// Furniture that players choose from several looks, as large as its place in the town has it.
+// Furniture that players choose from several looks, in the size that it has at its place in the town.
 
 /** In a room, furniture stands behind the front edge of the floor. */
 const behindEdge = 24

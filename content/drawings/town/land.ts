@@ -183,7 +183,7 @@ export function groundOf(scene: Scene, land: Land): Footed {
 const [rowsInTile, rowsOnMap] = [8, 4]
 const pinesInRow = 5
 
-/** A tile of the forest, row by row from behind. Places count from its lower left corner. Beside it begins the same. */
+/** A tile of the forest, row by row from behind. Places count from its lower left corner. The next tile is the same. */
 function pinesOf(side: number): Plant[] {
   const random = dice(3)
   const [step, depth] = [side / pinesInRow, side / rowsInTile]

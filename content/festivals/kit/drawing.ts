@@ -56,7 +56,7 @@ type CellKind = 'light' | 'dark' | 'wanted' | 'covered' | 'shut'
 
 interface Cover {
   draw: () => string
-  /** How wide the item below is drawn, and how far it is lowered, where a glass or a lid leaves less room than a net. */
+  /** How wide the item below is drawn, and how far it is lowered, where a glass or lid leaves less room than a net. */
   item?: { size: number; drop: number }
 }
 

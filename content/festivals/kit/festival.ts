@@ -9,7 +9,10 @@ import type { World } from './drawing'
 export interface Festival {
   /** Of its activity. Saves know it, so no festival ever gets the number of another one. */
   id: number
-  /** Month, day and hour at which it begins each year, wherever the player is. Without, the player begins it, again and again. */
+  /**
+   * Month, day and hour at which it begins each year, by the player's clock. Without it, players begin the festival
+   * themselves, again and again.
+   */
   begins?: [month: number, day: number, hour: number]
   /** Its orders pay points, which buy things; or its items bring levels, which have rewards. */
   pays: 'points' | 'levels'

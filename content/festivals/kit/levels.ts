@@ -1,7 +1,7 @@
 import { DropTpye } from '../../../src/framework/tables/LevelUtils'
 import type { Tables } from '../../../src/framework/tables/Tables'
 
-/** The experience that completes each level, counted from the first day. Two visits a day are enough for the last one. */
+/** The total experience that completes each level. Two visits a day are enough for the last one. */
 const experience = [
   20, 50, 100, 180, 300, 470, 700, 1000, 1380, 1850, 2420, 3100, 3900, 4830, 5900, 7120, 8500, 10_050, 11_780,
   13_700, 15_700, 17_790, 19_960, 22_210, 24_540, 26_950, 29_450, 32_030, 34_700, 37_440, 40_270, 43_180,

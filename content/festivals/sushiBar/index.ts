@@ -17,7 +17,7 @@ const activity = 206
 const fishing = { 424: 100 }
 const cooking = { 427: 79, 428: 21 }
 
-/** Each cut takes energy. What has grown before gives much more for it. */
+/** Each cut takes energy. What was merged before it is cut gives much more for that. */
 const cut = (cuts: number, gives: Record<number, number>): Pick<Level, 'extraType' | 'taps'> => ({
   extraType: 1,
   taps: { gives: oneOf(gives), startStorageMerge: cuts, totalStorage: cuts },

@@ -16,8 +16,8 @@ const turning: Record<string, string> = {
 }
 
 /**
- * The id under which an asset is asked for beside its path. Every player downloads all of them, and random digits can't be
- * compressed: it has just as many as tell a thousand pictures apart.
+ * The id under which an asset is asked for beside its path. Every player downloads all of them, and random digits can't
+ * be compressed: it has just enough of them to tell a thousand pictures apart.
  */
 export function idOf(path: string): string {
   const hash = createHash('sha256').update(path).digest('hex')

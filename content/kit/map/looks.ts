@@ -8,9 +8,9 @@ export interface Inhabitant {
   look?: number
 }
 
-/** Two people this far from each other are never on the screen together when one can tell them apart. */
+/** Once the map is near enough to tell people apart, two of them this far from each other never share the screen. */
 const sight: Place = [940, 1900]
-/** For how many screens around somebody there is no twin. */
+/** This many screens away, it no longer matters how far off a twin lives. */
 const farAway = 9
 /** This close, hair and clothes are compared, too. */
 const beside = 400

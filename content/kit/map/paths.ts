@@ -10,9 +10,9 @@ export const areaPoint = (area: number) => 900 + area
 const firstPoint = (scene: Scene) => 1000 * scene.id
 /** Points along the roads are about this far from each other. */
 const step = 170
-/** Whoever comes this near to somebody would stand in them. */
+/** Whoever stopped this near to somebody would stand inside them. */
 const elbowRoom = 40
-/** How near to a bridge nobody stops. */
+/** Nobody stops this near to a bridge. */
 const besideBridges = 80
 
 export interface Arena {

@@ -98,7 +98,7 @@ export const layers = { behind: 0, ground: 1, meadow: 2, flat: 3, standing: 4 }
 /** More than a map is high. */
 const layerDepth = 10_000
 export const depthOf = (layer: keyof typeof layers, line: number) => layers[layer] * layerDepth - line
-/** A closed front stands before its rooms and all that is in them, which takes less than this on the ground. */
+/** How far a closed front stands before its rooms: all that is in them takes less than this on the ground. */
 const frontLine = 1
 /** People in a room stand before its furniture. */
 const inFront = 0.5
@@ -244,7 +244,7 @@ export function furnitureOf(scene: Scene): Chosen[] {
 const lookId = (group: GroupName, index: number) =>
   otherLooks + 10 * (Object.keys(furniture).indexOf(group) + 1) + index + 1
 
-/** What can stand in the place of the first furniture there. */
+/** The other looks that can stand in place of the first one. */
 function looksBeside(thing: Thing, first: Prop): Prop[] {
   const group = furnitureIn(thing)
   if (!group) return []
@@ -267,7 +267,7 @@ export function partsOf(scene: Scene): Parts {
   return parts
 }
 
-/** The house that a part of one belongs to is known by its first part. */
+/** The house that a part belongs to, which is known by its first part. */
 const houseOf = ({ houses = [] }: Scene, part: string) => houses.find(parts => parts.includes(part))?.[0]
 
 /** To which house something belongs, if that has more than one piece. */
@@ -318,7 +318,7 @@ function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[
       sprites: isStill === false ? [] : spritesOf(thing, 'new'),
     },
   ]
-  // Before it there stands what was begun.
+  // Until it is complete, what was begun stands there.
   if ('completes' in thing && thing.completes) return props
   props.push({ ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') })
   props.push(...looksBeside(thing, props[0]!))

@@ -117,7 +117,7 @@ export interface Local {
   who: ResidentName
   at: Place
   from?: string
-  /** The part of a house in whose rooms this is: one is seen there when its roof opens. */
+  /** The part of a house in whose rooms they stand: they are seen when its roof opens. */
   inside?: string
   /** The line on the ground, where something in the room stands nearer. */
   line?: number

@@ -22,7 +22,7 @@ export enum ActPreviewType {
 
 export interface Verdict {
   holds: boolean
-  /** When it came to hold, or will. 0 where only an event can tell. */
+  /** Since when it holds, or when it will. 0 where only an event can tell. */
   moment: number
 }
 

@@ -162,7 +162,7 @@ export class MLALuckDraw extends MLAItemBase {
     })
   }
 
-  /** The card waits on its edge until it is known what lies under it. */
+  /** For coins the card turns on its edge first, and waits there until it is known what lies under it. */
   private turn(
     card: Node,
     index: number,

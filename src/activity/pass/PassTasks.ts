@@ -115,7 +115,7 @@ export class PassTasks {
     return this.tasksOf(passId).some(row => this.isFinished(row))
   }
 
-  /** Tasks for which time only has to pass: counted as soon as it has. */
+  /** Tasks for which only time has to pass: counted as soon as it has. */
   countMinutes(passIds: RowId[]): void {
     for (const passId of passIds) {
       const minutesPassed = (gameNow() - this.startOf(passId)) / 60_000

@@ -49,7 +49,7 @@ export function priceOf(towerId: RowId, count: 1 | 10): Price {
   return { kind: 'free' }
 }
 
-/** Sweeps floors that were paid for, and gives what lies on them. The screen lets them sink once that was collected. */
+/** Sweeps floors that were paid for, and gives what lies on them. The screen lets them sink once that is collected. */
 export function sweep(towerId: RowId, count: 1 | 10, collected = () => {}): void {
   SectionStorage.Instance.inOneSave(() => {
     const getData = count === 10 ? tower().descendTenLayer(towerId) : tower().descendOneLayer(towerId)
@@ -99,7 +99,7 @@ export function buySweep(towerId: RowId, price: Price | 'video', count: 1 | 10):
   purchase({ price: kind, gives: isMoney ? order : gives, reason: 'climbTowerPay' }, () =>
     paying.delete(towerId),
   )
-  // An order for money answers when it is delivered, perhaps never.
+  // An order for money answers only if nothing was paid.
   if (isMoney) paying.delete(towerId)
 }
 

@@ -44,7 +44,7 @@ export const gifts = {
       /** When the player first asked for it, if no answer has come since; else 0. */
       askedAt: v.optional(v.pipe(v.number(), v.minValue(0)), 0),
     }),
-    /** Once the board's day is over, it only tells which gift the player took on that day. */
+    /** Once the board's day is over, the answer tells only which gift the player took on that day. */
     answered: v.object({ ...shown, taken: v.optional(v.object(gift)) }),
   },
 }

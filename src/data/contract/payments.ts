@@ -5,7 +5,7 @@ import { ignored, record, request, result, text, times, whole } from './shapes'
 export const payments = {
   /**
    * What is sold lies beside the order, for a device that goes on with an older save. `amount` is the price that the player
-   * has seen. Older games don't tell them.
+   * has seen. Older games send neither.
    */
   '/pay/getOrderid': {
     asked: request({
@@ -34,8 +34,8 @@ export const payments = {
     }),
   },
   /**
-   * Code 1: not paid yet. 2: there is no such order. `isBought`: the host has said that it has sold its money for it.
-   * `isCancelled`: the player has gone back there.
+   * Code 1: not paid yet. 2: there is no such order. `isBought`: the host says that the player has bought its money for
+   * this order. `isCancelled`: the player has cancelled that purchase.
    */
   '/pay/pollingResult': {
     asked: request({
@@ -50,8 +50,8 @@ export const payments = {
     answered: result({ Sign: v.string() }),
   },
   /**
-   * Code 1: paid. 0: what the player has at the host isn't enough for this order. `isBought`: the host has said that it
-   * has sold its money for it.
+   * Code 1: paid. 0: too little of the player's money at the host is meant for this order. `isBought`: the host says
+   * that the player has bought its money for this order.
    */
   '/pay/midasPay': {
     asked: request({

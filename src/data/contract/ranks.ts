@@ -18,7 +18,7 @@ const self = v.object({
   allState: states,
   dayAward: places,
   dayState: states,
-  /** The `gameDay` that each of them is for. */
+  /** The `gameDay` of each place in `dayAward`. */
   awardDays: v.optional(v.array(v.number()), []),
 })
 /** The player's own record on a leaderboard, as the game server has it. Places count from 0. */

@@ -26,10 +26,10 @@ export const recordOf = <Fields extends object>() => v.custom<Fields>(isRecord)
  */
 export const idempotencyKey = v.optional(v.pipe(text, v.minLength(1), v.maxLength(64)))
 
-/** What is sent for the record. Nobody looks at it to decide something. */
+/** What is sent for the record. Nothing is decided by it. */
 export const ignored = v.optional(v.unknown(), null)
 
-/** What every request may answer in place of its result. Below 0 it has failed, and says nothing of the question. */
+/** What every request may answer in place of its result. Below 0 it has failed, and doesn't answer the question. */
 export type Failure = -999 | -998 | -666 | -98 | -20 | -3 | -2 | -1
 type Refusal = Failure | 1 | 2 | 3 | 4 | 5
 

@@ -61,7 +61,7 @@ export class Skeleton extends Component {
     this.refresh()
   }
 
-  /** The data that stands there now. */
+  /** The data that is shown now. */
   get skeletonData(): SkeletonData | null {
     return this.shownData
   }

@@ -78,7 +78,7 @@ async function createRenderer(): Promise<WebGLRenderer> {
     renderer.limits.maxBatchableTextures = mostSheetsInACall
   }
   limitSheets()
-  // When the card comes back, the renderer asks anew what it can do, and makes its shaders for that.
+  // When the card comes back, the renderer asks anew what it can do, but its shaders are made for this limit.
   canvas.addEventListener('webglcontextrestored', limitSheets)
   return renderer
 }

@@ -64,7 +64,7 @@ export function rememberFirstPixels(): void {
   if (pack) host.after(firstMs, remember)
 }
 
-/** Null where the browser can't draw outside of the page: its own pictures do as well, but take the page's time. */
+/** Null where the browser can't draw outside of the page: the page then unpacks pictures itself, and gets slower. */
 function openDecoder(): Worker | null {
   if (!globalThis.Worker || !('OffscreenCanvas' in globalThis)) return null
   const worker =

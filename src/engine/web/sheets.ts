@@ -27,7 +27,7 @@ const pixelsAtOnce = 2 ** 20
 const mostBytes = 50e6
 const bytesOfPixel = 4
 const longestUnseen = 3000
-/** How long what has come for a screen that isn't open yet may wait for it. */
+/** How long a sheet that came early may wait for its screen to open. */
 const longestAhead = 10_000
 
 /** What has come and waits for its turn. */

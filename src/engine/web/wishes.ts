@@ -14,7 +14,7 @@ export type Wish = {
   files?: string[]
   /** Is wanted. */
   file?: string
-  /** The frame in which it is: what was wanted last comes first. 0 when nobody needs it yet. */
+  /** The frame in which it is wanted: the latest comes first. 0 when nobody needs it yet. */
   frame?: number
   /** It has been asked for before. */
   isAgain?: boolean

@@ -3,7 +3,7 @@ import { Component } from '../Component'
 import { defineWidget, type WidgetProps } from '../jsx/elements'
 import { addSettings } from './settings'
 
-/** Hides what its node and the children show outside the node's rectangle, and keeps touches out there away. */
+/** Hides what its node and the children show outside the node's rectangle, and takes no touches there. */
 export class Clip extends Component {
   /** Radius of the corners. */
   declare round: number

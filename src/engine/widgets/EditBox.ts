@@ -20,7 +20,7 @@ export class EditBox extends Sprite {
   static keyboard: Keyboard | null = pageKeyboard
 
   declare text: string
-  /** Stands there while the text is empty. */
+  /** Shown while the text is empty. */
   declare placeholder: string
   declare maxLength: number
   /** Font size. */

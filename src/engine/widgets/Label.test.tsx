@@ -67,7 +67,7 @@ test('a text never leaves its box, and its size is known at once', () => {
   const free = build(<label text="一二三" size={20} />)
   free.getComponent(Label)!.text = '一二三四五'
   expect([free.width, free.height]).toEqual([100, 25])
-  // A copy of a node that follows its text goes on following it.
+  // A node that is as large as its text stays so when it is copied.
   const copy = clone(free)
   copy.getComponent(Label)!.text = '一'
   expect(copy.width).toBe(20)

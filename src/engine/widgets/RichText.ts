@@ -7,8 +7,8 @@ const tag = /<color=([^<>]+)>|(<\/color>)|<br\s*\/?>/g
 const entities = { '&lt;': '<', '&gt;': '>', '&amp;': '&' }
 
 /**
- * A text with colours: `<color=#FF501B>3</color>` or `<color=red>…</color>`, and `<br/>` beside "\n". Text that
- * comes from other players goes through `escapeRichText` first.
+ * A text with colours: `<color=#FF501B>3</color>` or `<color=red>…</color>`, and `<br/>` as well as "\n". Text
+ * that comes from other players goes through `escapeRichText` first.
  */
 export class RichText extends Label {
   protected override get runs(): Run[] {

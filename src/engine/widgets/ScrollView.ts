@@ -27,7 +27,7 @@ const scrollTag = 5001
 
 /**
  * A window onto content that is larger than it: its first child, or the first child of a child named "view". A
- * finger drags, throws and stretches it, also from a button, which then isn't pressed. An offset tells how far
+ * finger drags, throws and stretches it, even from a button, which then isn't pressed. An offset tells how far
  * the content's upper left corner has gone to the left and up.
  */
 export class ScrollView extends Component {
@@ -86,7 +86,7 @@ export class ScrollView extends Component {
     node.on('touchmove', this.onMove, this, true)
     node.on('touchend', this.onEnd, this, true)
     node.on('touchcancel', this.onEnd, this, true)
-    // Only this event tells of a touch that another node takes over.
+    // A touch that another node takes over is cancelled without `capture`.
     node.on('touchcancel', this.onEnd, this)
   }
 
@@ -150,7 +150,7 @@ export class ScrollView extends Component {
     }
   }
 
-  /** Goes to an offset, kept within the content, in so many seconds. A coordinate that isn't given stays. */
+  /** Goes to an offset, kept within the content, in this many seconds. A coordinate that isn't given stays. */
   scrollTo(offset: Partial<Point>, seconds = 0, easing: Easing = ease.linear): void {
     if (!this.isValid) return
     this.stop()

@@ -63,7 +63,7 @@ export class Sprite extends SizedWidget {
     this.scheduleOnce(this.markPlace, markSeconds)
   }
 
-  /** The picture that stands there now. */
+  /** The picture that is shown now. */
   get spriteFrame(): SpriteFrame | null {
     return this.shown
   }

@@ -3,7 +3,7 @@ import { compileBlurShader } from './Backdrop'
 import { compileCutOutShader } from './CutOut'
 import { compileGreyShader } from './grey'
 
-/** What takes the graphics card a moment the first time: better now than while a window opens or a list runs. */
+/** What takes the graphics card a moment the first time: better now than while a window opens or a list scrolls. */
 const compilers: ((drawer: Drawer) => void)[] = [compileCutOutShader, compileGreyShader, compileBlurShader]
 
 /** Has the graphics card compile the next shader, once it is there. False when there is none left. */

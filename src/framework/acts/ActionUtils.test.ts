@@ -31,7 +31,7 @@ const placeOf = ({ x, y, angle, scaleX, scaleY }: Node) =>
   [x, y, angle, scaleX, scaleY].map(value => Math.round(value * 100) / 100)
 
 test.each([
-  // Where the node stands (x, y, angle, both scales) after so many seconds, and after how many all begins anew.
+  // Where the node stands (x, y, angle, both scales) after how many seconds, and after how many more it all repeats.
   ['showMoveY', () => ActionUtils.showMoveY(node, true), 1, [0, 10, 0, 1, 1], 3],
   ['setRepeatForever', () => ActionUtils.setRepeatForever(node), 0.3, [0, 0, 0, 1.1, 1.1], 0.6],
   ['breathingAction', () => ActionUtils.breathingAction(node), 0.6, [0, 0, 0, 1.1, 1.1], 1.6],
@@ -171,7 +171,7 @@ test('steps play one after another, each on its own node', () => {
   run(0.5)
   expect(shown()).toEqual([true, false, false])
 
-  // Without a list of nodes, those steps play that have a node of their own.
+  // Without a list of nodes, only the steps that have a node of their own are played.
   const warn = vi.spyOn(log, 'warn').mockImplementation(() => {})
   ActionUtils.runSeqAction(null, [2, tween(nodes[1]!).to(0.1, { x: 5 })])
   run(0.1)

@@ -10,8 +10,8 @@ import { StringType } from '../tables/LevelUtils'
 import { StringUtils } from '../text/StringUtils'
 
 /**
- * A step of `runSeqAction`: a tween made for its node, a function that makes one for the node it is given, so
- * many seconds after which the node is hidden, or nothing to hide it at once.
+ * A step of `runSeqAction`: a tween made for its node, a function that makes one for the node it is given, a
+ * number of seconds after which the node is hidden, or nothing to hide it at once.
  */
 export type SeqAction = Tween<Node> | ((node: Node) => Tween<Node>) | number | null | undefined
 
@@ -44,7 +44,7 @@ export class ActionUtils {
     tween(node).include(breaths).delay(0.8).repeat().start()
   }
 
-  /** Wobbles a red dot, however often it is asked to. */
+  /** Wobbles a red dot in place of whatever moved it before, so that wobbles don't add up. */
   static redPointAction(node: Node): void {
     stopTweens(node)
     wobble(node).tag(wobbleTag).start()
@@ -209,7 +209,7 @@ export class ActionUtils {
   }
 }
 
-/** Swells twice, each time for so many seconds up and as many down, and rests. */
+/** Swells twice, taking `seconds` to grow and as many to shrink, and rests. */
 export function beat(node: Node, seconds: number, rest: number): void {
   const beats = tween(node).to(seconds, { scale: 1.1 }).to(seconds, { scale: 1 }).repeat(2)
   tween(node).include(beats).delay(rest).repeat().start()

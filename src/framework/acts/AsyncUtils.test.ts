@@ -13,7 +13,7 @@ test('it calls back once the count is full, whichever comes first, and then begi
   expect(done).toHaveBeenCalledTimes(2)
   async.setEventCount('early')
 
-  // Whoever is called back may wait for the same again.
+  // The callback may wait for the same thing again.
   async.setEventHandle('early', 2, () => async.setEventHandle('early', 1, done))
   async.setEventCount('early')
   expect(done).toHaveBeenCalledTimes(2)

@@ -7,7 +7,7 @@ interface Waiting {
   context?: unknown
 }
 
-/** Calls back once something has happened so many times, or at once if it already has. */
+/** Calls back once something has happened a given number of times, or at once if it already has. */
 export class AsyncUtils {
   static get Instance(): AsyncUtils {
     return instanceOf(AsyncUtils)

@@ -10,7 +10,7 @@ import { UIManager } from '../windows/UIManager'
 import type { WindowID } from '../windows/WindowID'
 
 /**
- * Something that is played before the next thing begins: so many seconds of rest, a movement, an action, a list
+ * Something that is played before the next thing begins: a rest in seconds, a movement, an action, a list
  * that is played in order, or one of the objects below.
  */
 export type Step =

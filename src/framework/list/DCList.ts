@@ -138,7 +138,7 @@ export class DCList extends Component {
 
   // Scrolling
 
-  /** Brings a row to the top of the view, or so many views below it. */
+  /** Brings a row to the top of the view, or `viewFraction` of the view's height below that. */
   scrollToItem(index: number, seconds: number, viewFraction = 0): void {
     const { places, height } = this.items
     const top = distanceTo(places, index) - height / 2

@@ -26,8 +26,8 @@ export type MapSide = 'left' | 'right' | 'top' | 'bottom'
 const entries: { side: MapSide; order: number; list: () => MapEntry[] }[] = []
 
 /**
- * Adds what a part offers on the map, the lowest order first: on top or on the left. The list is asked for every second, as
- * long as the map is shown, and can be empty.
+ * Adds what a part offers on the map, the lowest order first: on top or on the left. The list is asked for every
+ * second, as long as the map is shown, and can be empty.
  */
 export function defineMapEntries(side: MapSide, order: number, list: () => MapEntry[]): void {
   entries.push({ side, order, list })

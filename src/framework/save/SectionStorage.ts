@@ -51,7 +51,7 @@ export class SectionStorage {
     this.endChange()
   }
 
-  /** Called at each write once the game goes on in another page. What this one remembers is old: it writes nothing more. */
+  /** Called at each write once the game goes on in another page. What this one knows is old, so it writes no more. */
   set onOvertaken(callback: () => void) {
     this.whenOvertaken = callback
     if (this.isOvertaken) callback()

@@ -153,7 +153,7 @@ export class ConfigUtils {
 
   // Requests
 
-  /** Signs the fields of a request to the game server, which works out the same text. Fields that say nothing are left out. */
+  /** Signs the fields of a request, as the game server does to check it. Fields that say nothing are left out. */
   static createSign(fields: Record<string, unknown> | null | undefined, key: string): string {
     const signed = Object.entries(fields ?? {})
       .filter(([name, value]) => name !== 'ver' && value !== '' && value !== '0' && value !== 0)

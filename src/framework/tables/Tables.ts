@@ -11,8 +11,8 @@ export const taskTables = [
   'loopTask',
 ] as const
 
-// Rows as they are written; fields that say nothing are left out. What is a number is one here, however the file has it.
-// The rules get lists and pairs as such: a field that holds several values has its reader in `fields.ts`.
+// Rows as they are written; fields that say nothing are left out. What is a number is one here, however the file has
+// it. The rules get lists and pairs as such: a field that holds several values has its reader in `fields.ts`.
 type Num = number
 /** The id of a row in another table; 0 or empty for none. */
 type Id = number

@@ -9,7 +9,7 @@ definePiece('redDot', ({ tag, ...place }) => (
 
 declare module '../../engine/jsx/elements' {
   interface Elements {
-    /** Comes and goes as the part that has defined the dot of this tag says. */
+    /** The part that defines the dot of this tag says when it is shown. */
     redDot: NodeProps & { tag: string }
   }
 }

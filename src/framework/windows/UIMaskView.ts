@@ -27,8 +27,8 @@ export class UIMaskView extends UIBase {
   mask!: Node
   drawCall!: Label
   /**
-   * Requests that are still open. It may fall below 0: whoever opens something that gives back a request has
-   * raised it before.
+   * Requests that are still open. One may be given back before it was made: the count is then below 0, and the
+   * next request only makes up for it.
    */
   maskCount = 0
   /** Those of them that wait for a conversation to begin. */

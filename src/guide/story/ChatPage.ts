@@ -17,7 +17,7 @@ export interface DialogChatEntry {
   npc: number
 }
 
-/** How far the messages make room for the answers. */
+/** How far the messages move to make room for the answers. */
 const answerRoom = 265
 const slideSeconds = 0.2
 

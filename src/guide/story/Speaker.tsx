@@ -28,7 +28,7 @@ export function showSpeaker({ node }: Sprite, frame: Sprite['frame']): void {
   if (mood) heroine.getComponentInChildren(NPCRoleSkin)!.mood = mood
 }
 
-/** Gets the next speaker ready before they begin. Below the title, what is seen first comes first. */
+/** Gets the next speaker ready before they begin. While the title is up, what is seen first is loaded first. */
 export function prepareSpeaker(frame: string): void {
   const mood = moodOfDressed(frame)
   const isAhead = engine.title !== null

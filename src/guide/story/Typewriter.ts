@@ -9,7 +9,7 @@ export class Typewriter {
   /** Called with each letter. */
   onLetter: ((count: number) => void) | null = null
   private text = ''
-  /** Letters that stand there. */
+  /** How many letters are shown. */
   private count = 0
   private letters: string[] = []
   private seconds = 0

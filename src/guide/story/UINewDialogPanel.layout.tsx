@@ -18,7 +18,7 @@ const Ground = ({ children }: { children: Children }) => (
   </edges>
 )
 
-/** The whole screen leads on. */
+/** A tap anywhere on the screen leads on. */
 const Next = ({ field }: { field: string }) => (
   <node ref={field} {...screen}>
     <Ground>

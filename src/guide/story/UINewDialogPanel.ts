@@ -147,7 +147,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.setBlack(true)
   }
 
-  /** Runs in every frame, however long: people talk on slow phones, too. Behind clouds nobody would read it. */
+  /** Types on however slow the frames are: people talk on slow phones, too. Behind clouds nobody would read it. */
   override update(dt: number): void {
     if (!this.gate.isOpen(dt)) return
     this.node.view.renderable = true

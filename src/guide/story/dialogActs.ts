@@ -41,7 +41,7 @@ export function dialogActsOf({ npcState, npcPos, npcDirect, npcTalkId }: Placeme
     const act = actOf(npc)
     if (action) act.action = Number.parseInt(action, 10)
   }
-  // Of these, the first letter names somebody and the third one begins what is said of them.
+  // Of these, the first character names somebody, and what is said of them begins with the third.
   for (const entry of npcPos) actOf(entry.charAt(0), { action: idling }).passId = entry.slice(2)
   for (const entry of npcDirect) {
     const act = acts[entry.charAt(0) as `${number}`]

@@ -4,7 +4,7 @@ import type { Excursion, HostScreen, Overlay } from './HostScreen'
 
 type Props = Record<string, unknown>
 
-/** Makes an element with these properties and what is in it. */
+/** Makes an element with these properties and this content. */
 export function element<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   props: Props = {},
@@ -15,7 +15,7 @@ export function element<Tag extends keyof HTMLElementTagNameMap>(
   return made
 }
 
-/** Shows what is the host's on the page, around and over the game. */
+/** Shows on the page what belongs to the host, around and over the game. */
 export class PageScreen implements HostScreen {
   readonly avatar = new URL('vemo/share/avatar.jpg', document.baseURI).href
 
@@ -30,7 +30,7 @@ export class PageScreen implements HostScreen {
     window.setTimeout(() => toast.remove(), ms)
   }
 
-  /** Leaving a question by a key doesn't confirm it. */
+  /** Escape closes a question without confirming it. */
   ask(question: ModalOptions, answer: (isConfirmed: boolean) => void): void {
     const { title, content, showCancel = true, cancelText = '取消', confirmText = '确定' } = question
     const texts = [title, content].filter(Boolean).map(text => element('p', {}, text))

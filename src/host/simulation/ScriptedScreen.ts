@@ -2,7 +2,7 @@ import { host } from '../Host'
 import type { HostCanvas, HostPlace, ModalOptions } from '../MiniGameRuntime'
 import type { Excursion, HostScreen, Overlay } from './HostScreen'
 
-/** Draws nothing, but keeps what it was asked to draw, as "picture name at x,y width x height". */
+/** Draws nothing, but keeps the pictures that it was asked to draw, and where. */
 export class ScriptedCanvas implements HostCanvas {
   width = 0
   height = 0

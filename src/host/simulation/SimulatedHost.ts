@@ -16,7 +16,7 @@ import type {
 } from '../MiniGameRuntime'
 import type { Excursion, HostScreen } from './HostScreen'
 
-/** What can go differently than usual. The developer's panel has a switch for each. */
+/** What can go differently from usual. The developer's panel has a switch for each. */
 const usualCourse = {
   isLoginDenied: false,
   isVideoMissing: false,
@@ -81,7 +81,7 @@ export class SimulatedHost {
     return channel === 'QQ' ? { ...this.common(), ...this.ofQQ() } : { ...this.common(), ...this.ofWeChat() }
   }
 
-  /** Lets something go differently, or as usual again. */
+  /** Makes something go differently, or as usual again. */
   change(part: Partial<Course>): void {
     Object.assign(this.course, part)
     host.storage.set(courseKey, JSON.stringify(this.course))
@@ -243,7 +243,7 @@ export class SimulatedHost {
         const title = (showMessageCard && sendMessageTitle) || '客服会话'
         const { type, amount, game_order_id } = launch(card.query ?? '').query!
         succeed(options, {})
-        // Customer service answers the card of an order with a link, where it is paid.
+        // Customer service answers the card of an order with a link to its payment.
         if (type === 'pay') this.payFor(title, { amount: Number(amount), game_order_id })
         else this.leave({ title, text: '您好，请问有什么可以帮您？', ...card })
       },
@@ -285,7 +285,7 @@ export class SimulatedHost {
     }
   }
 
-  /** Its colours are transparent, so no text of it is seen. */
+  /** Its colours are transparent, so its text can't be seen. */
   private button({ style }: HostButtonOptions, tapped: (heard: Heard) => void): HostButton {
     let heard: Heard = () => {}
     const overlay = this.screen.createOverlay('', style, () => tapped(answer => heard(answer)))

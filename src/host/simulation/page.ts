@@ -3,7 +3,7 @@ import { element, PageScreen } from './PageScreen'
 import { type Course, type PaymentCourse, paymentCourses, SimulatedHost } from './SimulatedHost'
 import './page.css'
 
-/** What the developer can let happen, by the names of the simulated host. */
+/** What the developer can make happen, by its names in the simulated host. */
 type Switch = Exclude<keyof Course, 'payment'>
 const switches: Partial<Record<Switch, string>> = { isVideoMissing: 'Have no video' }
 const weChatSwitches: typeof switches = {

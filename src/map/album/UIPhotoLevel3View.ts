@@ -220,7 +220,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     UIManager.Instance.DestroyWindow(WindowID.UIPhotoLevel3View)
   }
 
-  /** One that the game's end cuts short comes again with the next photo. */
+  /** A conversation that is cut short as the game closes comes again when a photo of the group is next opened. */
   private talk(talkId: number): void {
     const { groupId } = this
     PhotoManager.Instance.setTalkId(groupId, talkId)

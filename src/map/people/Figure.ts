@@ -9,7 +9,7 @@ import { Direction, isFromFront, isMirrored, turnedToUs } from './direction'
 
 /** How fast the legs of the drawings walk, in units a second. The heroine takes shorter steps. */
 const [stride, herStride] = [100, 115]
-/** A way is seen from the side unless it is this many times as high as wide. */
+/** A way is seen from the side unless it is more than this many times as high as it is wide. */
 const steep = 1.5
 /** Farther than this outside the screen, nobody is drawn. */
 const margin = 180

@@ -17,11 +17,11 @@ const farAway: Point = { x: -10_000, y: 6000 }
 const [usualSpeed, slowSpeed] = [150, 75]
 /** The nearest star counts only up to here. */
 const nearStar = 700
-/** How far from a star she still stands beside it. */
+/** Up to this distance from a star she stands beside it. */
 const besideStar = 400
 /** Where she strolls when nobody has ever walked near the view. */
 const stroll = '7|8'
-/** How near people greet her on the screen, and how far to her side: words over her own head would seem to be hers. */
+/** How near people greet her on the screen, and how far to her side at least: words over her head would seem hers. */
 const [greetingDistance, besideHer] = [300, 55]
 const height = 200
 
@@ -137,7 +137,7 @@ export class MapPeople {
     })
   }
 
-  /** All stars, the nearest first, and its task; 0 when none is near. */
+  /** All stars with the nearest first, and the task of that one; 0 when none is near. */
   getNearestTaskStar(point: Point): [places: Point[], taskId: RowId] {
     const places: Point[] = []
     let [nearest, distance]: [RowId, number] = [0, nearStar]

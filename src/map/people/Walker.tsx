@@ -11,7 +11,7 @@ const Marker = ({ y }: { y: number }) => (
 /** A person of the town as a layout: the feet stand where the node stands. */
 export function Walker({ id }: { id: NpcId }) {
   const { prefab, drawing, isOne } = looksOf[id]!
-  // It is drawn from the first look on, if one sees it then: the town doesn't wait for those in other streets.
+  // It isn't drawn until it is found to be in view: the town doesn't wait for those in other streets.
   const figure = (name: string) => <skeleton name={name} isSeen={false} data={`people/${drawing}`} />
   return (
     <node component={MoveBase} with={{ npcId: id }}>

@@ -37,7 +37,7 @@ export class Wanderer {
 
   constructor(
     readonly npcId: NpcId,
-    /** What is among the things of the map that is shown; null without one. */
+    /** The layer with the things of the map that is shown; null without a map. */
     private readonly layer: () => Node | null,
     private readonly whenGone: () => void,
   ) {}

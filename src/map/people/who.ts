@@ -31,7 +31,7 @@ interface Looks {
   isOne?: true
 }
 
-/** How people look. What they do is named after their prefab, with 1 behind it from the front and 2 from behind. */
+/** How people look. Their moves are named after their prefab, followed by 1 for the front view and 2 for the back. */
 export const looksOf: Partial<Record<NpcId, Looks>> = {
   [NpcId.MaMa]: { prefab: 'model_nvzhumama', drawing: 'grandma' },
   [NpcId.DaJieJie]: { prefab: 'model_dajiejie', drawing: 'teacher', isOne: true },

@@ -31,7 +31,7 @@ export class Firework extends Component {
     this.unschedule(this.doBoom)
   }
 
-  /** A timer of its own beside that of all others. */
+  /** A function of its own, since `doBoom` can have only one timer. */
   private readonly first = () => this.doBoom()
 
   readonly doBoom = () => {

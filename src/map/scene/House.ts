@@ -33,7 +33,7 @@ export class House {
     )
   }
 
-  /** Opens or closes it as a whole, and not before all is there that will be seen then. */
+  /** Opens or closes it as a whole, once everything that will be seen then is there. */
   turn(isOpen: boolean): void {
     if (isOpen === this.isOpen) return
     const side = isOpen ? HouseType.Room : HouseType.Roof

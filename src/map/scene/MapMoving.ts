@@ -63,7 +63,7 @@ const movements: Record<Moving, (part: Tween<Node>, rest: Node) => Tween<Node>> 
     goRound(part, node, carousel, way => {
       const ahead = Math.cos(way)
       node.y += 5 * Math.sin(4 * way)
-      // One sees them from the side only in front and behind, and there behind all that stands in the middle.
+      // One sees them side-on only at the front and at the back, where they pass behind all that stands in the middle.
       node.scaleX = Math.sign(ahead) * (0.45 + 0.55 * Math.abs(ahead))
       node.zIndex = Math.round(10 * ahead)
     }),

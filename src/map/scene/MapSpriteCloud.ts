@@ -36,7 +36,7 @@ export class MapSpriteCloud extends MapSprite {
     tween(node).delay(rest).to(seconds, { x: to }).delay(rest).to(seconds, { x: from }).repeat().start()
   }
 
-  /** Flies off and fades. `content` is what the map is scrolled in, with its middle in that of the map. */
+  /** Flies off and fades. `content` is what the map is scrolled in, and has the same middle as the map. */
   exitAni(content: Node, done: () => void): void {
     const { node } = this
     this.isLeaving = true

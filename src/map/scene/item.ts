@@ -19,7 +19,7 @@ import { sparkle } from './MapPropEffect'
 const fadeSeconds = 0.2
 /** How long dust still hides what stands in it. */
 const dustSeconds = 0.18
-/** How long flowers and grass come up. */
+/** How long flowers and grass take to come up. */
 const growSeconds = 0.5
 const [bounceTag, fadeTag] = [1, 2]
 /** How far a finger may go in a tap. */

@@ -15,7 +15,7 @@ import { MapAnimation } from './MapAnimation'
 import { MapCarCtrl } from './MapCarCtrl'
 import { Water_spread } from './Water_spread'
 
-// What layouts and map files bring to life. Some of it none does at present.
+// What layouts and map files can bring to life. Some of it isn't in use at present.
 
 const still = { bones: {}, slots: {}, pictures: {}, animations: { flap: { seconds: 1 } } }
 const atlas = { sheets: [], frames: {}, json: {}, clips: {} }

@@ -16,7 +16,7 @@ import { getName, showReward } from '../../rewards/pictures'
 /** It ends by itself after this long: three names and numbers take a while to read. */
 const seconds = 6
 const fadeSeconds = 0.08
-/** How long a second tap on the button below is a mistake. */
+/** For how long another tap is taken for a second one on the button below. */
 const openingSeconds = 0.4
 
 /** What is counted has small pictures, and no names of its own. */
@@ -45,7 +45,7 @@ export class LevelFeast extends Component {
   private readonly pictures: Node[] = []
   /** Until it is seen. */
   private gate: LoadingGate | null = null
-  /** It has opened whole: earlier taps were meant for the button that has called it. */
+  /** It has opened fully: earlier taps were meant for the button that called it. */
   private hasOpened = false
 
   celebrate(

@@ -23,7 +23,7 @@ const scalePerPixel = 0.001
 const [reportSeconds, pinchGapMs] = [0.2, 20]
 /** While the view is fast, what comes into sight has to be there in time. */
 const travelReportSeconds = 0.05
-/** A map that a finger has thrown is as fast: since the last report it has gone farther than this on the screen. */
+/** A map that a finger has thrown counts as fast once it has gone farther than this since the last report. */
 const farWay = 120
 /** How much the map grows in a second while it zooms by itself. */
 const zoomPace = 0.8
@@ -109,7 +109,7 @@ export class MapCamera extends Component {
     const [first, second] = touches.on(this.node)
     if (first && second) this.pinch(Math.hypot(first.x - second.x, first.y - second.y))
     else this.spread = 0
-    // The finger that is left of two doesn't drag: the map would jump.
+    // The finger that remains when one of two lets go doesn't drag: the map would jump.
     const drags = !second && (!first || this.scroll.horizontal)
     if (!first) {
       this.keep()
@@ -167,7 +167,7 @@ export class MapCamera extends Component {
     return true
   }
 
-  /** Has a point of the map in the middle, as far as the map reaches. */
+  /** Puts a point of the map in the middle, as far as the map reaches. */
   private view(point: Point, scale: number): void {
     this.resize(scale)
     const { x, y } = this.within({ x: -point.x * scale, y: -point.y * scale })
@@ -271,7 +271,7 @@ export class MapCamera extends Component {
     return Math.hypot(x, y) < 1
   }
 
-  /** Has all ready that comes into view on the way to a point of the content. Tells when it is there, or can't be had. */
+  /** Loads what comes into view on the way to a point of the content. Tells when it is there, or can't be had. */
   prepareWay(point: Point, done?: () => void): void {
     if (this.isAt(point)) done?.()
     else this.prepare(this.wayTo(point), undefined, done)
@@ -298,7 +298,7 @@ export class MapCamera extends Component {
     return { x: x * this.scale, y: y * this.scale }
   }
 
-  /** Has a point of the map in the middle of the screen at once, as far as the map reaches. */
+  /** Puts a point of the map in the middle of the screen at once, as far as the map reaches. */
   lookAt(point: Point): void {
     stopTweens(this)
     this.scrollTo(this.placeOfPoint(point), 0)

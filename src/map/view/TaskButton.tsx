@@ -13,7 +13,7 @@ import { findTaskPicture } from '../../tasks/taskPicture'
 
 const news = [GameEvent.OnUpdateTicket, GameEvent.ChangeItem, GameEvent.TaskFinish, GameEvent.OnUpdateLevel]
 
-/** The way to the building tasks shows which one is next, and how far the player's stars go. */
+/** The button of the building tasks shows which one is next, and how far the player's stars go. */
 class TaskButton extends Component {
   open!: Node
   ready!: Node

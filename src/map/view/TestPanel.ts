@@ -44,7 +44,7 @@ export class TestPanel extends Component {
     UserManager.Instance.addExperience(50)
   }
 
-  /** Takes the still picture away that may stand in the place of the map. */
+  /** Takes away the still picture that may stand in the place of the map. */
   addRoleSkin(): void {
     UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)?.hideBgRenderBlur()
   }

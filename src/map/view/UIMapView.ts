@@ -450,7 +450,7 @@ export class UIMapView extends UIBase<MapParam> {
     else done()
   }
 
-  /** What else a building brings. After a flight that is told where people have landed. */
+  /** What else a building brings. After a flight, it comes once people have landed. */
   afterBuilding(): void {
     this.showLocks()
     const user = UserManager.Instance
@@ -494,7 +494,7 @@ export class UIMapView extends UIBase<MapParam> {
   }
 }
 
-/** Has the picture of something ready that may soon be built. */
+/** Loads the picture of something that may soon be built. */
 function preload(propId: number): void {
   const sprite = MapManager.Instance.getPropNode(propId)?.getComponentInChildren(MapSprite)
   const atlas = assets.bundle('atlas')

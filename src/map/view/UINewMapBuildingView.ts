@@ -134,7 +134,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     if (this.isDone) return
     this.isDone = true
     UIManager.Instance.DestroyWindow(WindowID.UINewMapBuildingView)
-    // Stars and items may have gone since the window has opened.
+    // Stars and items may have gone since the window opened.
     const isBuilt = this.isReady && this.build()
     if (!this.isReady) {
       UIManager.Instance.ShowWindow(WindowID.UICrossingView, {

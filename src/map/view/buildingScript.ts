@@ -92,7 +92,7 @@ export function playBuilding(
   )
 }
 
-/** Has all ready that will be seen on the way to the next star. */
+/** Loads what will be seen on the way to the next star. */
 function prepareWay(map: UIMapView, nextIds: RowId[], selected: RowId): void {
   const level = UserManager.Instance.getLevel()
   const row = nextIds
@@ -103,7 +103,7 @@ function prepareWay(map: UIMapView, nextIds: RowId[], selected: RowId): void {
   if (place) map.camera.prepareWay(map.camera.placeOfPoint(place))
 }
 
-/** Has the pictures of what comes ready, so that it stands there whole, with all that moves by itself. */
+/** Loads the pictures of new things, so that they stand there whole, with all that moves by itself. */
 function picturesOf(ids: number[]): Step {
   const seen = thingsOf(ids).filter(thing => thing.isInSight)
   const parts = seen.flatMap(({ node }) => node.getComponentsInChildren(Sprite))
@@ -139,7 +139,7 @@ export function tellStory(camera: MapCamera, id: RowId | undefined): Step {
   return [storySteps(camera, id), { run: stepBack }]
 }
 
-/** They fly off while the view is still on its way there. */
+/** The clouds fly off while the view is still on its way there. */
 function liftClouds(map: UIMapView, taskId: number): Step {
   return {
     decide: () => {

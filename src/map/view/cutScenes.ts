@@ -38,7 +38,7 @@ const landLimit = 4
 
 interface Scene {
   steps: Step
-  /** Afterwards, even if it was cut short: the map outlives its window. */
+  /** Called afterwards, even if the scene was cut short: the map outlives its window. */
   tidy?: () => void
 }
 /** Nothing, if something is missing on the map. */
@@ -216,7 +216,7 @@ export function showFlight(map: UIMapView): void {
   play([{ event: GameEvent.DialogEnd, free: true }, land], { node: map.node })
 }
 
-/** Whether the sky on the way is whole, and those who talk there. Pictures seen long before may have gone. */
+/** Whether all pictures of the flight and of those who talk there have come. Some seen long before may have gone. */
 export function isFlightWhole(): boolean {
   const overlay = overlayOf()
   if (!overlay?.parent) return true
@@ -255,7 +255,7 @@ function arrival(map: UIMapView, done: () => void): Scene | undefined {
 
 // Above
 
-/** Where those who have come step out, from the middle of the pad. */
+/** Where the newcomers step out, from the middle of the pad. */
 const places = { sailor: [-60, -80], heroine: [20, -95] } as const
 
 function landing(map: UIMapView, done: () => void): Scene | undefined {

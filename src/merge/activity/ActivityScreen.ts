@@ -18,7 +18,7 @@ import type { mergeShowLB } from './mergeShowLB'
 import type { RankEntry } from './RankEntry'
 import type { Scenery, TitleSign } from './Scenery'
 
-/** What may lie over the board, and goes with it. */
+/** What may lie over the board, and closes with it. */
 const dialogs = [
   WindowID.UIActivityTipView,
   WindowID.UIActivityRewardSeeView,

@@ -215,7 +215,7 @@ export const sushi: Guide = {
       },
     },
     story(8, [42408], 6201),
-    // The guest with the red pen gives more and more points: whatever comes early brings what was said before.
+    // The guest with the red pen gives more and more points. An item that comes early also brings the earlier stories.
     story(7, [42404, ...rolls, ...boxes], 6101),
     story(11, [...rolls, ...boxes], 8401),
     story(10, boxes, 8201),

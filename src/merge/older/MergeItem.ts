@@ -29,7 +29,7 @@ import { canCut, cut, dropAround, mergeWith, startClocks, tap } from './rules'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    /** What the panel says of a cell may have changed; of any, without one. */
+    /** What the panel says of a cell may have changed, or of any cell if none is given. */
     [GameEvent.UpdateMergeInfo]: [cell?: number, controller?: MergeItem]
     [GameEvent.UpdateMergeItem]: [cell: number]
     [GameEvent.RefreshMergeItemEff]: [{ idx: number; type: EffectType }]
@@ -44,8 +44,8 @@ const lastNote = 7
 const patience = 3
 
 /**
- * An older cell of the main board, which lives by the seconds that the main screen counts. It makes items through the
- * record: a board that is built of such cells listens to `CreateItem` to show them. Nothing places it at present.
+ * An older cell of the main board, which the main screen updates once a second. It makes items through the record: a
+ * board that is built of such cells listens to `CreateItem` to show them. Nothing places it at present.
  */
 export class MergeItem extends Component {
   /** All of it but the selection frame. */
@@ -64,7 +64,7 @@ export class MergeItem extends Component {
   cdRate = 0
   /** Taps of the last second that have found no room. */
   isFilledCount = 0
-  /** What the light over it has heard last. */
+  /** What the light over it was last told. */
   curDropLight = EffectType.None
   private itemId = 0
   private curJumpTag = false
@@ -285,7 +285,7 @@ export class MergeItem extends Component {
 
   // What other items do to it
 
-  /** What comes of it with an item that is dropped on it. */
+  /** What comes of merging it with an item that is dropped on it. */
   mergeEvent(otherId: number): DropEntry[] | false {
     const { mergeDropId, itemLv = 1 } = this.config
     if (!mergeDropId) {

@@ -127,7 +127,7 @@ function placesFor(board: MergeManager, cell: number): number[] {
 
 // Merging and cutting
 
-/** What comes of an item with an equal one; false when they don't merge. Whoever asks puts it down. */
+/** What an item and an equal one merge into; false when they don't merge. The caller puts it down. */
 export function mergeWith(board: MergeManager, cell: number, otherId: number): DropEntry[] | false {
   const item = board.board.at(cell)
   const isReady = !item?.state || [MergeItemStatus.Trap, MergeItemStatus.Lock].includes(item.state)
@@ -183,7 +183,7 @@ export function sellItemInMain(board: MergeManager, cell: number): MergeCellData
   return record
 }
 
-/** Whether nothing as good of a precious chain lies free on the board or in the warehouse. */
+/** Whether this is the best piece of a precious chain, with no equal free on the board or in the warehouse. */
 function isBestPiece({ board }: MergeManager, record: MergeCellData): boolean {
   const row = propOf(record.id)
   if (!row || !preciouGroup.includes(row.itemGroup)) return false

@@ -1,4 +1,4 @@
-/** The moments in the records of a board from which something counts. */
+/** The fields in the records of a board that say since when something has been running. */
 const starts = [
   'timeStamp',
   'storgeTime',
@@ -12,8 +12,8 @@ const starts = [
 ]
 
 /**
- * What began while the clock was ahead would wait for as long as that, once the clock is right again. So nothing in a
- * record begins later than now.
+ * What began while the clock was ahead would have to wait that much longer once the clock is right again. So nothing
+ * in a record begins later than now.
  */
 export function capStartTimes(record: unknown, now: number): void {
   if (typeof record !== 'object' || record === null) return

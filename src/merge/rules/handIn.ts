@@ -9,7 +9,7 @@ class Asking extends Set<number> {}
 
 /**
  * Hands an order in; its items fly to this point of the screen. A leaderboard that counts the order hears of it first,
- * and it is handed in only when that one has taken the points. `done` hears whether it was.
+ * and it is handed in only once the leaderboard has taken the points. `done` hears whether it was.
  */
 export function handIn(order: Task, wpos: Point, done: (isPaid: boolean) => void): void {
   const tasks = TaskManager.Instance

@@ -25,7 +25,7 @@ export interface MergePlay {
   opened: number[]
 }
 
-/** Merges two items into what a row of `drop` yields. Its entries are drawn each by its own chance. */
+/** Merges two items into what a row of `drop` yields. Each of its entries is drawn by its own chance. */
 export function mergeItems(
   board: MergeBoard,
   from: number,

@@ -28,8 +28,8 @@ export type Production =
 type IsFree = (cell: number) => boolean
 
 /**
- * Makes an item in the free cell nearest to where it comes from, whose own cell doesn't count. `pay` is asked once
- * all else is certain; without it the item is free.
+ * Makes an item in the free cell nearest to its source, other than the source's own cell. `pay` is asked once all else
+ * is certain; without it the item is free.
  */
 export function productionDrop(
   board: MergeBoard,

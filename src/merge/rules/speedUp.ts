@@ -113,7 +113,7 @@ function watch(board: MergeBoard, item: MergeCellData, { videos, total }: Timer)
   else goOn(board, item, total / Number(prices?.videoSpeed))
 }
 
-/** Lets the time of an item go on as if none had passed meanwhile, or this many seconds further. */
+/** Lets the time of an item go on from where it was paused, or from this many seconds later. */
 function goOn(board: MergeBoard, item: MergeCellData, seconds = 0): void {
   const since = paused.get(item)
   paused.delete(item)

@@ -188,7 +188,7 @@ export class MergePropDes extends Component implements PropDes {
     this.lineUp()
   }
 
-  /** Puts the buttons in a row that begins on the right, and what belongs to them before it. The text gets the rest. */
+  /** Lines up the buttons from the right, and then what belongs to them. The text gets the rest of the room. */
   private lineUp(): void {
     const [countdown, needs, ...buttons] = this.btnView.children as [Node, Node, ...Node[]]
     needs.getComponent(Layout)!.arrange()

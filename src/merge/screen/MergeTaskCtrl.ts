@@ -105,7 +105,7 @@ export class MergeTaskCtrl extends Component {
     onceClosed(WindowID.UINewGuideView, () => this.isValid && this.scrollToFront())
   }
 
-  /** Orders the cards anew, once all of them have counted. */
+  /** Sorts the cards again once all of them have counted. */
   private onChangeItem(): void {
     this.unschedule(this.sort)
     if (!this.inFinishAni) this.scheduleOnce(this.sort)

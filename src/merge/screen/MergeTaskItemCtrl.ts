@@ -64,7 +64,7 @@ const cardRoom = 136
 /** The endings of a face's picture. */
 type Mood = '' | '_glad' | '_laugh'
 
-/** Those who ask when the order doesn't say who does. */
+/** Those who ask when the order names nobody. */
 const people = ['grandma', 'cook', 'farmer', 'sailor', 'girl', 'painter', 'grandpa', 'mechanic', 'baker']
 
 /** One order: what it wants, how much of it is there, and what it pays. */

@@ -30,7 +30,7 @@ declare module '../../framework/windows/payloads' {
 
 /** Tiles on each shelf. */
 const shelf = 5
-/** How many shelves are seen at once, and how high the window is without them. */
+/** How many shelves are seen at once, how high one is, and what the frame around them adds. */
 const seenShelves = { least: 2, most: 4 }
 const shelfHeight = 153
 const cabinetFrame = 30

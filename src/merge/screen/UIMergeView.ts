@@ -122,7 +122,7 @@ export class UIMergeView extends MergeBase {
   }
 }
 
-/** Whether a part of the screen is open. Once it has appeared it stays open, but it never appears during a guide. */
+/** Whether a part of the screen is open. It stays open once it has appeared, which never happens during a guide. */
 function opens(system: 'shop' | 'depot'): boolean {
   const user = UserManager.Instance
   if (user.checkSystemHasGuide(system)) return true

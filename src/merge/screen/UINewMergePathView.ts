@@ -99,7 +99,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const row = propOf(this.propId)
     if (!row) log.error(`该item表中的${data.propId}不存在`)
     this.fill(row?.itemGroup ?? 0)
-    // It points at a place that moves until the window is open.
+    // The guide points at a place that moves until the window is open.
     if (row) this.OnShow = () => tellGuides('chainShown', { id: this.propId })
   }
 

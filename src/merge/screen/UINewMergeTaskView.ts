@@ -51,7 +51,7 @@ const shortList = 3
 export const rowHeight = 158
 /** Lists end with half a row of air. One that fits has room for that, too, and shows no bar. */
 const listEnd = rowHeight / 2
-/** The highest the window gets, what stands above and below its rows, and the room for a few words behind them. */
+/** The highest the window gets, what stands above and below its rows, and the room for a few words after them. */
 export const room = { height: 1270, above: 146, below: 14, outlook: 64, empty: 330 }
 /** The text on a button stands in its middle, or makes room for a price. */
 const decX = { alone: 222, withPrice: 263 }

@@ -23,10 +23,10 @@ const fingerTag = 'taskFinger'
 const fingerLevel = 7
 /** How long the stars take to fly here. */
 const flightSeconds = 1.5
-/** `showEnterIcon` of an activity whose orders pay points. Others have a board with rewards of its own. */
+/** `showEnterIcon` of an activity whose orders pay points. Others have a board with its own rewards. */
 const pointsEntry = 1
 
-/** The orders of the main board, with the player's stars and the ways to passes and activities beside them. */
+/** The orders of the main board, with the player's stars and the buttons of passes and activities beside them. */
 export class mergeMainLineTask extends MergeTaskCtrl {
   ticketBtn!: Node
   ticketNum!: Label

@@ -104,7 +104,7 @@ export const Card = () => (
 )
 
 export const sideButton = { y: cardY, width: 98, height: cardHeight }
-/** The ways to events are half as high as an order: see `stackInPairs`. */
+/** The buttons of events are half as high as an order: see `stackInPairs`. */
 const chip = { width: 92, height: 75 }
 const chipRoom = { y: cardY, width: chipPitch, height: cardHeight }
 /** On a chip: the picture on the left, the time beside it, below them what the player has there. */
@@ -114,7 +114,7 @@ const ChipTime = ({ field }: { field: string }) => (
   <label ref={field} x={timeX} y={upperY} size={21} maxWidth={46} color={ink} />
 )
 
-/** The way to a pass, with its level and the time left. */
+/** The button of a pass, with its level and the time left. */
 const PassEntry = () => (
   <node component={MLABtn} {...chipRoom}>
     <tap frame="ui/common/card" {...chip} onClick="onClicked">
@@ -138,7 +138,7 @@ const PassEntry = () => (
   </node>
 )
 
-/** The way to an activity, with what the player has there and how long it lasts. */
+/** The button of an activity, with what the player has there and how long it lasts. */
 const ActivityEntry = (props: { component: typeof rewardMergeBtn | typeof IntegralBtn }) => (
   <node component={props.component} {...chipRoom}>
     <tap frame="ui/common/card" {...chip} onClick="onChristmasBtnClicked">

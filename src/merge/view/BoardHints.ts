@@ -61,7 +61,7 @@ export class BoardHints {
     return !stayingApart.includes(kind)
   }
 
-  /** Lets what would take the dragged item rise towards it, as soon as that is over it. */
+  /** Lets whatever would take the dragged item rise towards it, as soon as the item is over it. */
   showTaker(item: MergeItemBase, cell: number): void {
     if (cell === this.cellBelow) return
     this.hideTaker()

@@ -151,7 +151,7 @@ export class BoardPlays {
     if (next) board.selectCell(next.index)
   }
 
-  /** Tells why nothing came out, and what would make room. The energy offers itself. */
+  /** Tells why nothing came out, and what would make room. A lack of energy opens an offer by itself. */
   private explain({ kind }: Production): void {
     if (kind !== 'full') return
     const isMain = this.board.mergeType === MergeType.Common
@@ -215,7 +215,7 @@ export class BoardPlays {
     if (play?.isGone) this.retryBlockedItems()
   }
 
-  /** Cuts the waiting of the selected item short. What comes of it may come later, and the item lie elsewhere. */
+  /** Cuts the waiting of the selected item short. The outcome may come later, when the item lies elsewhere. */
   speedUp(way: SpeedUpWay): void {
     const { board, rules } = this
     const record = board.selected?.record

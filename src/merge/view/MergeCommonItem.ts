@@ -81,7 +81,7 @@ export class MergeCommonItem extends MergeItemBase {
     return this.isRunningMachine ? EffectType.ContinueAccelerate : readyEffect(this.record, this.timer)
   }
 
-  /** Covers the part of the item that its countdown has still to go. */
+  /** Covers as much of the item as is left of its countdown. */
   private showTime(): void {
     const { timer, record } = this
     const { now } = this.board.manager
@@ -161,7 +161,7 @@ export class MergeCommonItem extends MergeItemBase {
     this.showGlow(false)
   }
 
-  /** What a time machine speeds up stands still while that is held. */
+  /** What a time machine speeds up stops pulsing while the machine is held. */
   override pickUp(x: number, y: number): void {
     super.pickUp(x, y)
     if (this.isRunningMachine) for (const cell of neighboursOf(this.index)) this.board.at(cell)?.refresh()

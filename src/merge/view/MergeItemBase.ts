@@ -220,7 +220,7 @@ export class MergeItemBase extends Component {
     return undefined
   }
 
-  /** On its way to a cell it shows that only once it is there. */
+  /** An item on its way to a cell shows its selection only once it is there. */
   select(): void {
     this.isSelect = true
     if (this.isFlying) return

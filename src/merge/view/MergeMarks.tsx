@@ -6,7 +6,7 @@ import { stopTweens, tween } from '../../engine/Tween'
 import { columns, rows } from '../rules/cells'
 import { MergeItemBase } from './MergeItemBase'
 
-/** The ring is larger than its cell: above the items of all others, below what flies. */
+/** The ring is larger than its cell, so it lies above the items of all other cells, and below what flies. */
 const ringLayer = columns * rows
 
 /**

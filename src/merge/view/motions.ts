@@ -2,7 +2,7 @@ import { ease } from '../../engine/ease'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 
-// How the pictures of items move. Size, turn and place are moved apart, so that none stops the others half-way.
+// How the pictures of items move. Size, turn and place move separately, so that none stops the others half-way.
 
 const size = 0
 const turn = 1

@@ -1,6 +1,6 @@
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 
-/** What a board looks like, and all that lies on it beside the items. */
+/** What a board looks like, and all that lies on it besides the items. */
 export interface BoardSkin {
   tray: string
   /** A closed box. */
@@ -21,7 +21,7 @@ const present = 3
 
 const mainSkin: BoardSkin = {
   tray: art('tray'),
-  /** Boxes whose thing lies in a net take turns in how they look. */
+  /** Boxes whose thing lies in a net come in three looks by turns. */
   boxAt(cell) {
     const [row] = ConfigManager.Instance.getDataByField('defaultProp', 'index', cell)
     const isPresent = (row?.ItemState ?? 0) >= present

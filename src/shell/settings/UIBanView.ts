@@ -34,7 +34,7 @@ export class UIBanView extends UIBase<Ban> {
     this.UIType = UIType.MASK + 1000
   }
 
-  /** It just stands there: no other window may take part in it. */
+  /** Skips the usual opening, so that no other window hears of it. */
   override Show({ timeArr, nextStr }: Ban): void {
     this.targetTime = TimeUtils.getMillTime(timeArr)
     const [days, hours, minutes] = String(nextStr ?? '').split('|')

@@ -6,7 +6,7 @@ import { UINewSettingView } from './UINewSettingView'
 
 const [cardWidth, gap] = [276, 22]
 const rowWidth = 2 * cardWidth + gap
-/** The terms stand back behind what a player comes for. */
+/** The terms are quieter than what players come for. */
 const quiet = 0xa5763f
 
 interface Way extends NodeProps {

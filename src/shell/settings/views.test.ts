@@ -117,7 +117,7 @@ test('only the right code resets the game, once, and then it starts again', asyn
   confirm()
   editBox.onReturn?.(editBox)
   expect([tips, reset.mock.calls.length]).toEqual([['重置成功，请重新启动！'], 1])
-  // Closing everything does not keep the restart away.
+  // Closing everything doesn't prevent the restart.
   UIManager.Instance.DestroyWindow(WindowID.UIResetDataView)
   UIManager.Instance.DestroyWindow(WindowID.UINewSettingView)
   await game.run(1.9)

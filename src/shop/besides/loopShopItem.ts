@@ -49,7 +49,7 @@ export class loopShopItem extends Component {
     this.moveTo(index)
   }
 
-  /** Another one's turn has come. */
+  /** Shows the crate as the current one, at 0, or as one that is still to come. */
   moveTo(index: number): void {
     this.index = index
     const isCurrent = index === 0

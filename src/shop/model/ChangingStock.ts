@@ -74,7 +74,7 @@ export abstract class ChangingStock extends ShopStock {
     this.setGoods(ShopType.LimitTimeGift, goods)
   }
 
-  /** Drops items that the game no longer has, with all that is counted by their places, so the others keep theirs. */
+  /** Drops items that the game no longer has, and what was counted at their places, so the others keep their counts. */
   private dropLostGoods(): void {
     const { randomGift, shop, shopVedioTime } = this.data
     const drawn = randomGift[3]
@@ -168,7 +168,7 @@ export abstract class ChangingStock extends ShopStock {
   getLimitTimeSkinShop(redraw = false): void {
     const drawn = this.data.randomGift[501]
     if (drawn.length === 0) {
-      // With nothing to draw, a slot would be sold for nothing.
+      // With no looks to draw, there is nothing to put into the slots.
       const places = this.hasLooks() ? looks : 0
       for (let place = 1; place <= places; place++) drawn.push(keptOf(this.getLimitTimeSkinShopInpos(place)!))
       this.save('randomGift')

@@ -116,7 +116,7 @@ export abstract class ScreenGifts extends ShopPeriods {
     if ((this.data.shopRef[shopType] ?? 0) > end) this.data.shopRef[shopType] = end
   }
 
-  // Once in a lifetime
+  // Lifetime limits
 
   /** Which groups of a gift the player may still buy; undefined for a gift without such limits. */
   checkLifeTimes(shopType: RowId): boolean[] | undefined {

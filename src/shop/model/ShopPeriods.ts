@@ -46,7 +46,7 @@ export abstract class ShopPeriods extends ChangingStock {
     SectionStorage.Instance.inOneSave(() => {
       if (minutes + sixHours === 0) {
         shopRef[shopType] = never
-        // One that has been given a period since then counts as over.
+        // A block that had no period until now counts as over.
       } else if (known === undefined || known === never || isOver(known, row)) {
         shopRef[shopType] = gameNow() + 1000 * this.getCurTypeShopLeftTime(minutes, sixHours)
         if (known !== undefined) this.rollBlock(shopType)

@@ -121,7 +121,7 @@ function tellVideo({ itemType }: ShopItemInfo): void {
   if (itemType === DropTpye.Diamonds) tell('earnDiamonds')
 }
 
-/** Shows the next of the videos that it takes. Once all have been watched, it gives the goods. */
+/** Shows the next of the videos that it takes. After the last of several, another tap brings the goods. */
 function watchFor(
   deal: Deal,
   msg: string,

@@ -11,7 +11,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** The room for a shelf, and for how many of them there is room. The list scrolls to the others. */
+/** The room for a shelf, and how many are in sight at most. The list scrolls to the others. */
 const [rowHeight, mostRows] = [406, 3]
 
 /** What the day brings: some shelves of the shop, in a window that is as high as they are. */

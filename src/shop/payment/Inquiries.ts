@@ -10,11 +10,11 @@ export const patienceMs = 10_800_000
 const pollMs = 3000
 const pollsInARow = 4
 
-/** Finds out how payments went that the game has heard nothing of. */
+/** Finds out about payments that the game has heard nothing of. */
 export class Inquiries {
   /**
-   * How often the orders that are being asked for have been asked for in a row. Cancelled ones stay here until the next
-   * start, so that nobody asks for them again.
+   * How often in a row each order has been asked for. Cancelled ones stay here until the next start, so that nobody
+   * asks for them again.
    */
   private readonly polls = new Map<string, number>()
   private hasAskedForPaid = false
@@ -31,7 +31,7 @@ export class Inquiries {
   askForAll(): void {
     const orders = Object.values(this.buyer.getData())
     for (const { state, orderid } of orders) if (state === PayOrderState.Unpaid) this.askFor(orderid)
-    // A link to pay an order doesn't end with the game's patience. Whoever has just paid by one comes back from there.
+    // A link to pay for an order outlasts the game's patience, and the player may just be back from paying by one.
     const mayBePaid = ({ state, extra }: PayOrder) =>
       state === PayOrderState.Abandoned && Object.keys(extra ?? {}).length > 0
     if (!this.hasAskedForPaid || orders.some(mayBePaid)) this.askForPaid()
@@ -68,7 +68,7 @@ export class Inquiries {
     askAboutPayment('/pay/pollingResult', { data }, answer => {
       // Another player's save may have come meanwhile.
       if (this.buyer.getData()[orderid] !== order || order.state !== PayOrderState.Unpaid) return
-      // Below 0 the server has not looked for the order at all, since the question was not good enough.
+      // Below 0 the request was refused, and the server hasn't even looked for the order.
       const code = answer && answer.code >= 0 ? answer.code : null
       if (code === 0) this.buyer.award(orderid)
       else if (code === null) this.pollLater(order, false)

@@ -70,7 +70,7 @@ export class PayManager extends SavedSection<PayOrders> {
   }
 
   private onReturn(): void {
-    // Whoever looks elsewhere while the price is on its way will be asked for it all the same.
+    // A price that hasn't been shown yet still will be, even if the player looked elsewhere meanwhile.
     if (this.atHost?.isShown) this.atHost = null
     this.checkOrder()
   }
@@ -92,7 +92,7 @@ export class PayManager extends SavedSection<PayOrders> {
     UIManager.Instance.ShowLoading()
     tell('startPayment')
     const row = this.priceOf(goodid)
-    // Tests pay for other goods than they get, and the server asks for the price of what it hears.
+    // Tests pay for another product than they get, and the server charges for the one that it is told.
     reqOrderid({ goodid: row?.id ?? goodid, price: row?.price ?? 0, type, extra }, (error, orderid) => {
       this.waitsForOrderid = false
       if (orderid && row) {

@@ -99,7 +99,7 @@ function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
   })
 }
 
-/** By a link of the customer service, or in a program that only takes payments. */
+/** By a link from customer service, or in a program that only takes payments. */
 function payOutside(payment: Payment, end: RoadEnd): void {
   if (SettingUtils.isUseconversationView) payInChat(payment, end)
   else payInProgram(payment, end)

@@ -23,7 +23,7 @@ import { GiftState, type UIShareGiftItem } from './UIShareGiftItem'
 /** How many gifts can be taken from friends in a day. */
 const takesPerDay = 2
 const longestName = 10
-/** The server's word for a gift that somebody else has taken meanwhile. */
+/** The server's code for a gift that somebody else has taken meanwhile. */
 const late = 2
 
 /** A board of six gifts: the player's own, to take one and share the rest, or a friend's, to take one. */

@@ -2,7 +2,7 @@ import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { grantAndShowAwards } from '../../rewards/awards'
 import { inviteGetRecord } from '../../rewards/currencyLog'
 
-/** How many rewards fit into one popup. */
+/** How many rewards go into one popup. */
 const inPopup = 6
 
 /** Gives what friends have brought. */

@@ -288,7 +288,7 @@ export class MailManager {
     }
   }
 
-  /** Whether an event's rewards are in the hands of the mail, claimed or not. */
+  /** Whether an event's rewards were sent by mail, claimed or not. */
   judgeHaveRewardMail(kind: string, id: RowId): boolean {
     const key = `${kind}_${id}`
     return key in this.mails || (UserManager.Instance.getMailData(key) ?? 0) > 0

@@ -33,7 +33,7 @@ export class LookCell extends DCItemBase {
     this.avatar.frame = avatar
     this.picture.frame = page.picture(index)
     this.picture.node.opacity = isOwned ? 255 : 170
-    // The way to get it stands below.
+    // Leaves room below for the way to get it.
     for (const part of [this.picture.node, this.face, this.avatar.node.parent!]) {
       part.scale = isOwned || page.isWide ? 1 : 0.8
       part.y = isOwned ? 0 : page.isWide ? 10 : 14

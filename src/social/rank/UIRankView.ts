@@ -92,7 +92,7 @@ export class UIRankView extends UIBase<RankViewParam> {
     this.param = data
     this.rankId = data.rankId || 0
     const { Name = '', topImage, backGroundImage } = boardOf(this.rankId) ?? {}
-    // Digits stand side by side even in this upright heading.
+    // Digits stand side by side even in this vertical heading.
     this.heading.text = (Name.match(/\d+|./g) ?? []).join('\n')
     if (topImage) this.top.frame = `atlas:${topImage}`
     if (backGroundImage) this.background.frame = `atlas:${backGroundImage}`

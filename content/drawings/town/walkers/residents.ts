@@ -25,7 +25,7 @@ interface Look extends Outfit {
 const { amber, blue, chestnut, coal, cocoa, copper, denim, ginger, golden, honey, ink, mahogany } = materials
 const { navy, pink, plum, red, silver, teal, tuft, wheaten, yellow } = materials
 
-/** Of each kind there are several who never stand near their like: the first one is met most. */
+/** Each kind of person has several looks, so that nobody stands near a twin. The first one is met most. */
 // biome-ignore format: one look a line
 export const residents = {
   florist: [

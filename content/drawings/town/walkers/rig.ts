@@ -43,7 +43,7 @@ const orders: Record<View, PartName[]> = {
   ],
 }
 
-/** `person` is who wears the name's looks, if that isn't its own bearer. */
+/** `person` says how the walker looks, if not like the one of that name. */
 export function walker(name: WalkerName, view: View, person: Person = people[name]): Walker {
   const { size = 1, girth = 1, act, head } = person
   const side = view === 'side' ? 'side' : 'front'

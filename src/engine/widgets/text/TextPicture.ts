@@ -75,7 +75,7 @@ export class TextPicture {
     if (resource.width !== pixelWidth) resource.width = pixelWidth
     if (resource.height !== pixelHeight) resource.height = pixelHeight
     this.canvas.resize(pixelWidth / density, pixelHeight / density, density)
-    // A canvas that keeps its pixels covers another size in units now, of which PixiJS doesn't tell by itself.
+    // The same number of pixels may cover another size in units now, which PixiJS doesn't notice by itself.
     this.view.texture.update()
     this.pen.setTransform(density, 0, 0, density, 0, 0)
     this.pen.clearRect(0, 0, this.canvas.width, this.canvas.height)

@@ -21,7 +21,7 @@ const isOnMap = (index: number) => index >= 0 && index < tiles
 const nearest = (index: number) => Math.min(Math.max(index, 0), tiles - 1)
 
 /**
- * The ground of the town. Beyond its edges the outermost tiles are seen once more, as in a mirror, and forest behind.
+ * The ground of the town. Beyond its edges the outermost tiles are seen once more, as in a mirror, and then forest.
  * Below lies all of it in one soft picture: nothing stands in the air until the tiles come.
  */
 export default () => (
@@ -42,7 +42,7 @@ export default () => (
       const [isMirrored, isTurned] = [!isOnMap(column), row >= tiles]
       const name = row < 0 ? 'forest' : `1_${nearest(column)}_${nearest(row)}`
       const [scaleX, scaleY] = [isMirrored ? -1 : 1, isTurned ? -1 : 1]
-      // Around its middle it comes into view equally early from everywhere.
+      // Placed by its middle, a tile comes into view equally early from every side.
       return (
         <node
           x={((column + (isMirrored ? 1 : 0)) / tiles - 0.5) * side + (scaleX * tile) / 2}
