@@ -104,5 +104,4 @@ test('the embedded database outlives its server, and has one at a time', async (
   const second = await openDatabase({ folder })
   expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
   await second.close()
-  // A busy machine takes long to start three databases.
-}, 120_000)
+})

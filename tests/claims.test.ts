@@ -167,7 +167,7 @@ test('whatever is claimed is paid once, over lost answers, double taps and close
       30 + ofMonth + ofTenthLevel * friends,
     ])
   }
-}, 240_000)
+})
 
 test('points count once, over lost answers and closed games', async () => {
   const reporter = new Claimer(99)

@@ -8,6 +8,7 @@ import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
 import { MergeManager } from '../src/merge/MergeManager'
 import type { PackNeed } from '../src/merge/types'
+import { TaskManager } from '../src/tasks/TaskManager'
 import { BoardPlayer } from './board'
 import { follow, isPointing, overlay, playGuide } from './guided'
 import { wholeGame } from './kit/wholeGame'
@@ -43,6 +44,18 @@ test('only what the guide points at can be touched; it steps aside for other win
   expect([overlay(), GuideManager.Instance.isRunning]).toEqual([null, false])
 })
 
+test('a dialog of the town that comes late, above the board, can be closed, and then the guide goes on', async () => {
+  const game = await wholeGame()
+  await game.until(() => game.isOpen(WindowID.UIMainView))
+  const ui = UIManager.Instance
+  for (const id of [WindowID.UIMergeView, WindowID.UIStrengthInfoView]) ui.ShowWindow(id)
+  await game.run(2)
+  expect([GuideManager.Instance.step, overlay()!.node.scale]).toEqual([2, 0])
+  ui.DestroyWindow(WindowID.UIStrengthInfoView)
+  await game.run(1)
+  expect([overlay()!.node.scale, isPointing()]).toEqual([1, true])
+})
+
 test('the guide ends with a tap anywhere, or with a board that is full', async () => {
   const { game } = await at(34)
   const { clickView } = overlay()!
@@ -57,10 +70,11 @@ test('the guide ends with a tap anywhere, or with a board that is full', async (
 })
 
 test('the step about the speed-up waits for the chest, unless that is open already', async () => {
-  const { game } = await at(30)
+  const { game } = await at(24)
   const { mergeMain } = MergeManager.Instance.getData()
   const steps: number[] = []
   mergeMain[30] = null
+  UserManager.Instance.setGuidStepID(30)
   for (const state of [MergeItemStatus.Lock, MergeItemStatus.Normal]) {
     mergeMain[24] = { id: 4801, state, timeStamp: 0 }
     GuideManager.Instance.show({ step: 30 })
@@ -70,10 +84,31 @@ test('the step about the speed-up waits for the chest, unless that is open alrea
   expect(steps).toEqual([30, 31])
 })
 
-test('a step whose target is missing leaves the player free', async () => {
-  const player = await at(25)
-  expect([step(), overlay(), GuideManager.Instance.isRunning]).toEqual([25, null, false])
-  expect(player.game.isOpen(WindowID.UIMergeView)).toBe(true)
+test('whoever has lost what a step is about is free at once, and for good', async () => {
+  for (const id of [25, 26, 30, 31]) {
+    const { game } = await at(id)
+    expect([id, step(), overlay(), GuideManager.Instance.isRunning]).toEqual([id, guideEnd, null, false])
+    expect(game.isOpen(WindowID.UIMergeView)).toBe(true)
+  }
+  // A building that is done needs no order.
+  const { game } = await at(24)
+  TaskManager.Instance.getData().taskFinish.push(2002)
+  UserManager.Instance.setGuidStepID(18)
+  GuideManager.Instance.show({ step: 18 })
+  await game.run(1)
+  expect([step(), overlay()]).toEqual([guideEnd, null])
+})
+
+test('whoever has touched in vain again and again may skip the guide', async () => {
+  // Nothing waits to be taken out.
+  const { game } = await at(24)
+  const { skipGuideNode } = overlay()!
+  await follow(game)
+  expect(skipGuideNode.active).toBe(false)
+  for (let touch = 0; touch < 5; touch++) await follow(game)
+  game.tap(skipGuideNode)
+  await game.run(0.1)
+  expect([step(), overlay()]).toEqual([guideEnd, null])
 })
 
 test('no finger points into a dialog that still waits for its pictures, and nothing darkens it', async () => {

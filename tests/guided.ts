@@ -31,7 +31,8 @@ export const isPointing = () => {
 export async function follow(game: Game): Promise<void> {
   const { node, finger: hand } = overlay()!
   const { finger, touch } = shown(overlay()!)
-  const from = hand.node.active ? hand.node.toWorld() : node.toWorld(touch?.x, touch?.y)
+  // Where a drag begins, the hand only is at first.
+  const from = hand.node.active && !finger?.end ? hand.node.toWorld() : node.toWorld(touch?.x, touch?.y)
   touches.start(1, from.x, from.y)
   if (finger?.end) {
     const [right, up] = [finger.end.x - finger.at.x, finger.end.y - finger.at.y]

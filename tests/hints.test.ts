@@ -70,6 +70,23 @@ test('the first flower is scrolled into sight and lit on its card; its chain the
   expect(mergeTaskCtrl.mainScrollView.offset.x).toBe(0)
 })
 
+test('the hint at the first flower waits until the feast of the level is over', async () => {
+  const orders = vi.spyOn(TaskManager.Instance, 'getCurTaskList').mockReturnValue([11001, 11003])
+  await open({ 8: 1104, 9: 1104 })
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.until(() => game.isOpen(WindowID.UILevelInfoView))
+  orders.mockReturnValue([1005, 11001, 11003])
+  player.view.mergeTaskCtrl.renderAllTaskItem()
+  await game.run(2)
+  expect(shown()).toBe(0)
+
+  UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)
+  await game.run(1)
+  await player.drag(8, 9)
+  await game.run(1)
+  expect(shown()).toBe(36)
+})
+
 test('crystals and hourglasses are explained until they are used, or until a tap beside them', async () => {
   await open({ 30: 5305 })
   await game.run(1)

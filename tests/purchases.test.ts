@@ -209,4 +209,4 @@ test('after 10,000 purchases with kills, double taps, late and lost answers ever
     }
     expect([...buyer.till.orders.values()].filter(({ isPaid }) => isPaid).length).toBeGreaterThan(20)
   }
-}, 240_000)
+})

@@ -45,21 +45,23 @@ defineMapEntries('right', 30, () => {
   })
 })
 
-/** Every season pass from its preview on, and after its end until all is claimed, or sent by mail. */
+/** Every season pass from its preview to its deadline: after its end there are rewards to claim, and cards on sale. */
 defineMapEntries('right', 50, () => {
   const passes = MLAManager.Instance
   passes.mailRewards()
   return passes.getActivity().flatMap(MLAId => {
     const row = ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)
     const phase = passes.judgePassOpen(MLAId)
-    if (!row || (phase === MLAType.End && !passes.judgeHaveNoReward(MLAId))) return []
+    if (!row) return []
     const [, month, day] = row.startTime.split('|')
     const text =
       phase === MLAType.Preview
         ? `${month}月${day}日开启`
-        : phase === MLAType.End
-          ? '请尽快领奖'
-          : nameOrTime('通行证', passes.getSurplusTime(MLAId))
+        : phase === MLAType.Open
+          ? nameOrTime('通行证', passes.getSurplusTime(MLAId))
+          : passes.judgeHaveNoReward(MLAId)
+            ? '请尽快领奖'
+            : nameOrTime('通行证', passes.getCanReceiveTime(MLAId))
     const open = () => {
       // A pass that was announced introduces itself first.
       if (phase === MLAType.End || !row.previewTime) enterPass(MLAId)

@@ -100,7 +100,7 @@ test('a page that is killed at any moment of 1,000 actions loses no section and 
   }
   expect(kills).toBeGreaterThan(100)
   expect(ConfigManager.Instance.saveCount).toBeGreaterThan(1000)
-}, 60_000)
+})
 
 /** A device that is full after this many writes. */
 class FillingStorage extends MortalStorage {
@@ -239,7 +239,7 @@ test('rubbish in any one section costs that section at most, and is kept aside',
       expect([device.get(key), device.get(`${key}_unreadable`)], key).toContain(rubbish)
     }
   }
-}, 60_000)
+})
 
 test('a full device keeps the last whole state, and the player hears of it once', async () => {
   const { storage, tips } = await rulesOnly()

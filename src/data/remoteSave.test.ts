@@ -268,7 +268,7 @@ test('what did not go up from a shared device is still there, though a page is k
       expect(user().getCoin(), visitors.join(', ')).toBe(288)
     }
   }
-}, 120_000)
+})
 
 test.each(['{"openid":""}', '{"open'])(
   'a save whose account is %s belongs to whoever comes',

@@ -35,6 +35,8 @@ const air = 14
 /** How long a step waits for what it is about, and for that to rest. The screen can't be touched meanwhile. */
 const patience = { missing: 0.3, moving: 3 }
 const restFrames = 2
+/** Usually one touch leads on. After this many in vain something is in the way, and any guide can be skipped. */
+const vainTouches = 5
 
 /**
  * Draws one step of a guide over all other windows: everything dark but for what the player is to touch, a finger
@@ -63,6 +65,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   /** The step has been drawn completely. */
   private isDrawn = false
   private param: GuideStepParam = {}
+  /** How often the player has touched the screen since the step came. */
+  private touched = 0
   private headX = 0
   private labelX = 0
 
@@ -71,6 +75,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.headX = this.head.x
     this.labelX = this.label.node.x
     this.blocker.on('touchend', this.onTapAnywhere, this)
+    this.node.parent!.on('touchstart', this.onTouch, this, true)
     EventMonitor.Instance.on(GameEvent.ShowUI, this.collectOpenWindow, this)
     EventMonitor.Instance.on(GameEvent.CloseUI, this.closeGuideView, this)
     EventMonitor.Instance.on(GameEvent.HideUI, this.closeGuideView, this)
@@ -78,6 +83,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
+    this.node.parent?.off('touchstart', this.onTouch, this)
   }
 
   override Show(param: GuideStepParam = {}): void {
@@ -104,7 +110,9 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (UIManager.Instance.hasNewDialog) this.mask.node.active = false
     // Nothing can be touched until the step has been drawn.
     this.setClickViewPos()
-    this.entry = findStep(system, step)
+    const entry = findStep(system, step)
+    if (entry !== this.entry) this.touched = 0
+    this.entry = entry
     if (system === 'new') AnalyticsManager.Instance.sendNewUserEvent('new', { step })
     this.waitForTarget(param)
   }
@@ -147,8 +155,9 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
     this.openViewArr = []
     this.isNonMandatory = !!(step.isFree || run.isHint || run.canSkip)
+    if (step.isFree) this.stepAside()
     this.mask.node.active = !!drawing.hole
-    this.skipGuideNode.active = !!(run.isHint || run.canSkip)
+    this.skipGuideNode.active = this.canSkip
     this.moveHole(drawing, () => {
       if (this.isOpen && this.entry === entry) this.point(drawing, step)
     })
@@ -206,6 +215,17 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
       if (this.isValid && this.entry === entry) this.end()
     }
     parent!.on('touchstart', onTouch, undefined, true)
+  }
+
+  private get canSkip(): boolean {
+    const { run } = this.entry!
+    return !!(run.isHint || run.canSkip) || this.touched > vainTouches
+  }
+
+  private onTouch(): void {
+    if (!this.isDrawn || this.node.scale === 0 || UIManager.Instance.isOpening) return
+    this.touched++
+    this.skipGuideNode.active = this.canSkip
   }
 
   private onTapAnywhere(): void {
@@ -274,6 +294,13 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (!this.isNonMandatory || node === this.node || node.name === 'UIEffectView') return
     this.openViewArr.push(node.name)
     this.node.scale = 0
+  }
+
+  /** A dialog of the last screen may have come late, and before the step. */
+  private stepAside(): void {
+    for (const window of UIManager.Instance.FindAllWindow().values()) {
+      if (window.isOpen && window.isAnimated) this.collectOpenWindow('', window)
+    }
   }
 
   private closeGuideView(_event: string, { node }: UIBase): void {

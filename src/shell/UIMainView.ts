@@ -16,7 +16,7 @@ import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { isAtGuideStart } from '../guide/script'
-import { isTownFree, offerInTown } from '../guide/townFree'
+import { isMasked, isTownFree, offerInTown } from '../guide/townFree'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { GiftManager } from '../social/GiftManager'
 import { MapAnimationManager } from '../world/MapAnimationManager'
@@ -75,7 +75,7 @@ export class UIMainView extends UIBase {
     const ui = UIManager.Instance
     const isOnTheWay = ui.FindWindow(WindowID.UICrossingView)?.isOpen
     const isLaidOut = !isOnTheWay && firstScreens.some(id => ui.FindWindow(id)?.isLaidOut)
-    const isThere = isLaidOut && isFullyLoaded(engine.root)
+    const isThere = isLaidOut && !ui.isOpening && isFullyLoaded(engine.root)
     if (title && !isThere && waited < longestTitle) {
       // Nobody knows how much is still to come: the bar goes on, ever slower, by whole percents.
       title.fill(1 - Math.round((100 * (1 - atMain)) / (1 + waited)) / 100)
@@ -85,8 +85,8 @@ export class UIMainView extends UIBase {
     title?.fill(1)
     this.scheduleOnce(() => {
       title?.leave()
-      // Whoever goes to the board at once finds the clouds there. New players are spoken to first.
-      if (!isAtGuideStart()) UIManager.Instance.PreloadWindows([WindowID.UICrossingView], () => {})
+      // Whoever goes to the board at once finds the clouds there, unless somebody speaks first.
+      if (!isMasked()) UIManager.Instance.PreloadWindows([WindowID.UICrossingView], () => {})
       this.scheduleOnce(() => this.startMusic())
       this.scheduleOnce(() => {
         runPicturePreloads()

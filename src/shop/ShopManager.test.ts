@@ -157,7 +157,7 @@ test('three thousand taps, some of them double, and restarts in between: all tha
   const items = MergeManager.Instance.getMergeCache().length
   expect({ coin: user().getCoin(), diamond: user().getDiamond(), items }).toEqual(due)
   expect(paid).toBeGreaterThan(500)
-}, 60_000)
+})
 
 test('coins buy goods of any kind, one by one and in groups, and the button says so', () => {
   user().addCoin(1000)

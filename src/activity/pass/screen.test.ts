@@ -7,6 +7,7 @@ import { UserManager } from '../../data/UserManager'
 import { Button } from '../../engine/widgets/Button'
 import { AppUtils } from '../../framework/AppUtils'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
+import { mapEntries } from '../../framework/registers/entries'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { MLAGear } from '../../framework/tables/LevelUtils'
@@ -207,6 +208,15 @@ test('at the deadline the screen closes, and what was not claimed comes by mail'
   const mails = MailManager.Instance.getMailData().single.filter(({ id }) => id === `MLA_${pass}`)
   expect(mails.map(({ reward }) => reward?.length)).toEqual([3])
   await game.until(() => !game.isOpen(WindowID.UIMLAView))
+})
+
+test('the way to a pass stays until its deadline, though nothing is left to claim: its cards are on sale', async () => {
+  game.host.advance(1000 * passes().getSurplusTime(pass))
+  passes().reviseRewardData(pass)
+  expect(passes().judgeHaveNoReward(pass)).toBe(false)
+  const way = mapEntries('right').find(({ key }) => key === `pass${pass}`)
+  way!.open()
+  await game.until(() => game.isOpen(WindowID.UIMLAView))
 })
 
 test('a pass that ends for good says so on the map, once, and one mail comes; a cleared save ends none', async () => {

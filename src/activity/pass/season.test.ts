@@ -125,4 +125,4 @@ function climb(id: RowId): boolean {
 
 test('seasons with holidays and restarts pay everything once', async () => {
   await playSeasons(7, 8)
-}, 120_000)
+})

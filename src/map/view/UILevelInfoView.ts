@@ -17,6 +17,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { GuideManager } from '../../guide/GuideManager'
 import { isLed } from '../../guide/script'
 import { TagFingers } from '../../guide/TagFingers'
 import { preloadHeroine } from '../../looks/heroine/NPCRoleSkin'
@@ -65,7 +66,7 @@ export class UILevelInfoView extends UIBase {
     super.Show(data)
     this.updateView()
     TagFingers.Instance.hideFinger('levelUpFinger')
-    this.closeBtn.node.active = !isLed()
+    this.closeBtn.node.active = !isLed() || !GuideManager.Instance.isRunning
   }
 
   updateView(): void {

@@ -15,6 +15,7 @@ import type { Answer, Area, Guide, GuideStep } from '../../guide/shape'
 import { node, openWindow, paperOf, type Target } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
+import { TaskManager } from '../../tasks/TaskManager'
 import { findItem } from '../Board'
 import { MergeManager } from '../MergeManager'
 import type { UINewMergePathView } from '../screen/UINewMergePathView'
@@ -39,13 +40,32 @@ const inTown = comesWith('townShown')
 /** A map that was opened for a task leads there by itself. */
 const atStar = comesWith('townShown', { of: 0 })
 
-/** Without it, nothing can be produced. */
-const hasRoom = () => MergeManager.Instance.board.hasFreeCell()
+// The guide ends where the player can't do what a step asks for
+
+const itemsOnBoard = () => MergeManager.Instance.getData().mergeMain
+/** It may have been used up or sold. */
+const has =
+  (id: number, state = MergeItemStatus.Normal) =>
+  () =>
+    itemsOnBoard().some(item => item?.id === id && (item.state ?? MergeItemStatus.Normal) === state)
+/** Nothing comes out of a producer while the board is full. */
+const canProduce = (id: number) => () => has(id)() && MergeManager.Instance.board.hasFreeCell()
+const hasChest = () => findItem(itemsOnBoard(), chest) >= 0
+const isUnbuilt = (task: number) => () => !TaskManager.Instance.checkIsTaskFnish(task)
+
+/** The first thing in the queue is taken out first. What the player has bought may wait there, too. */
+function bringChestForward(): void {
+  const queue = MergeManager.Instance.getMergeCache()
+  const place = queue.indexOf(chest)
+  if (place <= 0) return
+  queue.splice(place, 1)
+  MergeManager.Instance.createItemToCache(chest, true)
+}
 
 /** The info bar speaks of the selected item, and one tap uses it. */
 const select = (id: number) => () => {
   const view = board()?.checkerboardView
-  const cell = findItem(MergeManager.Instance.getData().mergeMain, id)
+  const cell = findItem(itemsOnBoard(), id)
   if (view && cell >= 0 && cell !== view.selectIndex) view.selectCell(cell)
 }
 
@@ -61,6 +81,7 @@ const dragItem = (
   ...talks,
   text,
   target: item(id),
+  isPossible: has(id),
   isFree: !isDim,
   draw: (place, overlay) => ({
     hole: isDim ? wholeBoard : undefined,
@@ -79,6 +100,7 @@ const tapItem = (
   text,
   bring: state === MergeItemStatus.Normal ? select(id) : undefined,
   target: item(id, state),
+  isPossible: has(id, state),
   isFree: !isDim,
   draw: place => ({
     hole: isDim ? wholeBoard : undefined,
@@ -96,6 +118,7 @@ const claim = (text: string, task: number): GuideStep => {
     ...talks,
     text,
     target: node(() => card()?.btn_wancheng.node),
+    isPossible: isUnbuilt(task),
     draw: (place, overlay) => ({
       hole: lightAround(overlay, card()!.paper, 24),
       finger: fingerAt(place),
@@ -116,6 +139,7 @@ const tapStar = (text: string, task: number): GuideStep => ({
   ...talks,
   text,
   target: star(task),
+  isPossible: isUnbuilt(task),
   bring: () => EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, task),
   draw: place => ({
     hole: { ...place, radius: 66 },
@@ -168,8 +192,7 @@ const useItem = (text: string, ids: number[]): GuideStep => ({
 // What is special about the chest
 
 const isChestOpen = () => {
-  const { mergeMain } = MergeManager.Instance.getData()
-  const record = mergeMain[findItem(mergeMain, chest)]
+  const record = itemsOnBoard()[findItem(itemsOnBoard(), chest)]
   return !!record && record.state !== MergeItemStatus.Lock && !record.lockTime
 }
 
@@ -199,7 +222,7 @@ const firstSteps: Record<number, GuideStep> = {
   },
   6: {
     ...tapItem('掉出了一只小扳手\n再看看有什么', 1004, { isDim: false }),
-    isPossible: hasRoom,
+    isPossible: canProduce(1004),
     opens: onBoard(6),
     next: { produced: 7 },
   },
@@ -233,7 +256,7 @@ const firstSteps: Record<number, GuideStep> = {
   14: build('哦！咱们需要一根水管'),
   15: {
     ...tapItem('再看看清洁车里有什么', 1004),
-    isPossible: hasRoom,
+    isPossible: canProduce(1004),
     opens: onBoard(15),
     next: { produced: 16 },
   },
@@ -311,6 +334,7 @@ const firstSteps: Record<number, GuideStep> = {
       bubble: at(place, 100, 200),
       touch: area(place, 100, 100),
     }),
+    bring: bringChestForward,
     opens: onBoard(24),
     next: { itemTaken: 25 },
   },
@@ -322,12 +346,14 @@ const firstSteps: Record<number, GuideStep> = {
   26: {
     ...tapBar('点击解锁箱子，需要等一段时间哦'),
     bring: select(chest),
+    isPossible: hasChest,
     opens: onBoard(26),
     next: { chestStarted: 30, chestOpened: 31 },
   },
   30: {
     ...tapBar('升级的前几次加速是免费的，记得用啊'),
     bring: select(chest),
+    isPossible: hasChest,
     missed: () => (isChestOpen() ? 'chestOpened' : undefined),
     // Old saves know steps between the two.
     opens: [{ at: 'boardShown', from: [27, 28, 29, 30], save: 30 }],
@@ -336,20 +362,20 @@ const firstSteps: Record<number, GuideStep> = {
   31: {
     ...tapItem('宝箱可以打开了，点击试试', chest),
     frees: ['openChest', 'lookUpChain'],
-    isPossible: hasRoom,
+    isPossible: canProduce(chest),
     opens: onBoard(31),
     next: { produced: 32 },
   },
   32: {
     ...tapItem('再点一下？好像掉落的物品会不同！', chest),
     frees: ['useDepot'],
-    isPossible: hasRoom,
+    isPossible: canProduce(chest),
     opens: onBoard(32),
     next: { produced: 33 },
   },
   33: {
     ...tapItem('再点一下！是按概率掉落的吧！', chest),
-    isPossible: hasRoom,
+    isPossible: canProduce(chest),
     opens: onBoard(33),
     next: { produced: 34 },
   },
@@ -385,7 +411,17 @@ const chainHint: Record<number, GuideStep> = {
       bubble: { x: 0, y: 230, isMirrored: true },
       touch: area(place, 96, 96),
     }),
-    opens: [{ at: 'orderShown', of: flowerOrder, isReady: false, from: [0, 1], save: 1 }],
+    // Where a dialog hides the card, the hint waits for the next change of the board.
+    opens: [
+      {
+        at: 'orderShown',
+        of: flowerOrder,
+        isReady: false,
+        from: [0, 1],
+        when: () => !UIManager.Instance.isCovered,
+        save: 1,
+      },
+    ],
     progress: 1,
     next: { orderShown: { of: flowerOrder, isReady: true, from: [0, 1], save: 2 } },
   },
