@@ -174,12 +174,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     this.picture.reveal(this.unlocked)
     if (album.isComplete(groupId, photoId)) this.beginMoment()
     const talkId = ConfigManager.Instance.getDataByID('photoDetails', photoId)?.talkId[piece]
-    if (!talkId) return
-    UIManager.Instance.ShowWindow(WindowID.UIMaskView)
-    this.scheduleOnce(() => {
-      UIManager.Instance.DestroyWindow(WindowID.UIMaskView)
-      this.talk(talkId)
-    }, talkDelay)
+    if (talkId) this.scheduleOnce(() => this.talk(talkId), talkDelay)
   }
 
   OnReceiveBtnClicked(): void {
