@@ -6,6 +6,7 @@ import { guideEnd, MergeItemStatus } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
+import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
 import { MergeManager } from '../src/merge/MergeManager'
 import type { PackNeed } from '../src/merge/types'
 import { TaskManager } from '../src/tasks/TaskManager'
@@ -109,6 +110,20 @@ test('whoever has touched in vain again and again may skip the guide', async () 
   game.tap(skipGuideNode)
   await game.run(0.1)
   expect([step(), overlay()]).toEqual([guideEnd, null])
+})
+
+test('whoever skips the guide in a dialog can close that', async () => {
+  const { game } = await at(21)
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.until(() => game.isOpen(WindowID.UILevelInfoView))
+  GuideManager.Instance.show({ step: 22 })
+  await game.run(2)
+  const { closeBtn } = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
+  expect(closeBtn.node.active).toBe(false)
+  overlay()!.skipGuideBtnClicked()
+  await game.run(0.1)
+  game.tap(closeBtn.node)
+  expect(await game.until(() => !game.isOpen(WindowID.UILevelInfoView), 2)).toBe(true)
 })
 
 test('no finger points into a dialog that still waits for its pictures, and nothing darkens it', async () => {

@@ -45,26 +45,24 @@ defineMapEntries('right', 30, () => {
   })
 })
 
-/** Every season pass from its preview to its deadline: after its end there are rewards to claim, and cards on sale. */
+/** Every season pass from its preview to its deadline, as long as there is something to claim or to buy. */
 defineMapEntries('right', 50, () => {
   const passes = MLAManager.Instance
   passes.mailRewards()
   return passes.getActivity().flatMap(MLAId => {
     const row = ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)
     const phase = passes.judgePassOpen(MLAId)
-    if (!row) return []
+    const isOver = phase === MLAType.End
+    const isOwed = isOver && passes.judgeHaveNoReward(MLAId)
+    if (!row || (isOver && !isOwed && !passes.sellsCards)) return []
     const [, month, day] = row.startTime.split('|')
-    const text =
-      phase === MLAType.Preview
-        ? `${month}月${day}日开启`
-        : phase === MLAType.Open
-          ? nameOrTime('通行证', passes.getSurplusTime(MLAId))
-          : passes.judgeHaveNoReward(MLAId)
-            ? '请尽快领奖'
-            : nameOrTime('通行证', passes.getCanReceiveTime(MLAId))
+    const seconds = isOver ? passes.getCanReceiveTime(MLAId) : passes.getSurplusTime(MLAId)
+    let text = nameOrTime('通行证', seconds)
+    if (phase === MLAType.Preview) text = `${month}月${day}日开启`
+    if (isOwed) text = '请尽快领奖'
     const open = () => {
       // A pass that was announced introduces itself first.
-      if (phase === MLAType.End || !row.previewTime) enterPass(MLAId)
+      if (isOver || !row.previewTime) enterPass(MLAId)
       else UIManager.Instance.ShowWindow(WindowID.UIMLAPreviewView, { enterView: 'UIMapView', MLAId })
     }
     const isDue = phase !== MLAType.Preview && RedManager.Instance.updateRedTag('MapMLARed', { MLAId })

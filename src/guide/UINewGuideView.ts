@@ -75,7 +75,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.headX = this.head.x
     this.labelX = this.label.node.x
     this.blocker.on('touchend', this.onTapAnywhere, this)
-    this.node.parent!.on('touchstart', this.onTouch, this, true)
+    UIManager.Instance.CanvasNode?.on('touchstart', this.onTouch, this, true)
     EventMonitor.Instance.on(GameEvent.ShowUI, this.collectOpenWindow, this)
     EventMonitor.Instance.on(GameEvent.CloseUI, this.closeGuideView, this)
     EventMonitor.Instance.on(GameEvent.HideUI, this.closeGuideView, this)
@@ -83,7 +83,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
-    this.node.parent?.off('touchstart', this.onTouch, this)
+    UIManager.Instance.CanvasNode?.off('touchstart', this.onTouch, this)
   }
 
   override Show(param: GuideStepParam = {}): void {

@@ -164,6 +164,11 @@ export function isLed(): boolean {
   return !!run && !isAtGuideStart() && run.progress.get() < run.end
 }
 
+/** Whether one of its steps is on the screen, too. */
+export function isLedNow(): boolean {
+  return isLed() && GuideManager.Instance.isRunning
+}
+
 /** Whether the main guide continues on the board, and not in the town. */
 export function isGuideOnBoard(): boolean {
   const run = firstRunOf(0)

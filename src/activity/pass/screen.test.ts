@@ -210,13 +210,17 @@ test('at the deadline the screen closes, and what was not claimed comes by mail'
   await game.until(() => !game.isOpen(WindowID.UIMLAView))
 })
 
-test('the way to a pass stays until its deadline, though nothing is left to claim: its cards are on sale', async () => {
+test('after its end the map leads to a pass while there is something to claim or to buy', async () => {
+  const way = () => mapEntries('right').find(({ key }) => key === `pass${pass}`)
+  passes().addPassExp(pass, 130)
   game.host.advance(1000 * passes().getSurplusTime(pass))
+  expect(way()?.text).toBe('请尽快领奖')
   passes().reviseRewardData(pass)
-  expect(passes().judgeHaveNoReward(pass)).toBe(false)
-  const way = mapEntries('right').find(({ key }) => key === `pass${pass}`)
-  way!.open()
-  await game.until(() => game.isOpen(WindowID.UIMLAView))
+  expect(way()).toBeUndefined()
+  AppUtils.isTest = true
+  expect(way()?.text).not.toBe('请尽快领奖')
+  way()!.open()
+  expect(await game.until(() => game.isOpen(WindowID.UIMLAView))).toBe(true)
 })
 
 test('a pass that ends for good says so on the map, once, and one mail comes; a cleared save ends none', async () => {

@@ -6,7 +6,7 @@ import { stopTweens, tween } from '../../engine/Tween'
 import { ScrollView } from '../../engine/widgets/ScrollView'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { GuideManager } from '../../guide/GuideManager'
+import { isLedNow } from '../../guide/script'
 import { host } from '../../host/Host'
 import { MapManager } from '../../world/MapManager'
 import { scrollMarginAt } from '../../world/reach'
@@ -110,9 +110,9 @@ export class MapCamera extends Component {
     const [first, second] = touches.on(this.node)
     if (first && second) this.pinch(Math.hypot(first.x - second.x, first.y - second.y))
     else this.spread = 0
-    // The finger that remains when one of two lets go doesn't drag: the map would jump. Nor does any while a guide
+    // The finger that remains when one of two lets go doesn't drag: the map would jump. Nor does any while the guide
     // points at something here.
-    const drags = !second && (!first || (this.scroll.horizontal && !GuideManager.Instance.isRunning))
+    const drags = !second && (!first || (this.scroll.horizontal && !isLedNow()))
     if (!first) {
       this.keep()
       // Where a throw leads there should be something to see.

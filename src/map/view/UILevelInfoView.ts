@@ -17,8 +17,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { GuideManager } from '../../guide/GuideManager'
-import { isLed } from '../../guide/script'
+import { isLedNow } from '../../guide/script'
 import { TagFingers } from '../../guide/TagFingers'
 import { preloadHeroine } from '../../looks/heroine/NPCRoleSkin'
 import { RoleSkinManager } from '../../looks/RoleSkinManager'
@@ -66,7 +65,11 @@ export class UILevelInfoView extends UIBase {
     super.Show(data)
     this.updateView()
     TagFingers.Instance.hideFinger('levelUpFinger')
-    this.closeBtn.node.active = !isLed() || !GuideManager.Instance.isRunning
+  }
+
+  /** The guide may end while the dialog is open. */
+  override OnUpdate(): void {
+    this.closeBtn.node.active = !isLedNow()
   }
 
   updateView(): void {

@@ -390,7 +390,7 @@ const firstSteps: Record<number, GuideStep> = {
   },
 }
 
-/** A full board ends the guide before its last step. */
+/** It ends early where a step can't be done, and when the player skips the rest. */
 function endGuide(isEarly: boolean): void {
   tell('finishGuide')
   AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step: isEarly ? 99 : 34, type: 'comm' })
