@@ -71,7 +71,7 @@ test('the guide ends with a tap anywhere, or with a board that is full', async (
 })
 
 test('the step about the speed-up waits for the chest, unless that is open already', async () => {
-  const { game } = await at(24)
+  const { game } = await at(guideEnd)
   const { mergeMain } = MergeManager.Instance.getData()
   const steps: number[] = []
   mergeMain[30] = null
@@ -86,13 +86,13 @@ test('the step about the speed-up waits for the chest, unless that is open alrea
 })
 
 test('whoever has lost what a step is about is free at once, and for good', async () => {
-  for (const id of [25, 26, 30, 31]) {
+  for (const id of [24, 25, 26, 30, 31]) {
     const { game } = await at(id)
     expect([id, step(), overlay(), GuideManager.Instance.isRunning]).toEqual([id, guideEnd, null, false])
     expect(game.isOpen(WindowID.UIMergeView)).toBe(true)
   }
   // A building that is done needs no order.
-  const { game } = await at(24)
+  const { game } = await at(guideEnd)
   TaskManager.Instance.getData().taskFinish.push(2002)
   UserManager.Instance.setGuidStepID(18)
   GuideManager.Instance.show({ step: 18 })
@@ -100,9 +100,24 @@ test('whoever has lost what a step is about is free at once, and for good', asyn
   expect([step(), overlay()]).toEqual([guideEnd, null])
 })
 
+test('the chest that the guide speaks of comes before what was bought, and even a late present locks nobody', async () => {
+  const { game } = await at(guideEnd)
+  const [card, present, chest] = [20902, 1201, 4801]
+  MergeManager.Instance.getData().mergeCache = [card, card, chest]
+  UserManager.Instance.setGuidStepID(24)
+  GuideManager.Instance.show({ step: 24 })
+  await game.until(isPointing)
+  expect(MergeManager.Instance.getMergeCache()).toEqual([chest, card, card])
+  MergeManager.Instance.createItemToCache(present, true)
+  await follow(game)
+  expect(step()).toBe(24)
+  await follow(game)
+  expect([step(), MergeManager.Instance.getMergeCache()]).toEqual([25, [card, card]])
+})
+
 test('whoever has touched in vain again and again may skip the guide', async () => {
-  // Nothing waits to be taken out.
-  const { game } = await at(24)
+  // The order still lacks its gloves.
+  const { game } = await at(9)
   const { skipGuideNode } = overlay()!
   await follow(game)
   expect(skipGuideNode.active).toBe(false)

@@ -48,9 +48,11 @@ const has =
   (id: number, state = MergeItemStatus.Normal) =>
   () =>
     itemsOnBoard().some(item => item?.id === id && (item.state ?? MergeItemStatus.Normal) === state)
-/** Nothing comes out of a producer while the board is full. */
-const canProduce = (id: number) => () => has(id)() && MergeManager.Instance.board.hasFreeCell()
+/** Nothing comes out of a producer, or out of the queue, while the board is full. */
+const hasRoom = () => MergeManager.Instance.board.hasFreeCell()
+const canProduce = (id: number) => () => has(id)() && hasRoom()
 const hasChest = () => findItem(itemsOnBoard(), chest) >= 0
+const canTakeChest = () => MergeManager.Instance.getMergeCache().includes(chest) && hasRoom()
 const isUnbuilt = (task: number) => () => !TaskManager.Instance.checkIsTaskFnish(task)
 
 /** The first thing in the queue is taken out first. What the player has bought may wait there, too. */
@@ -335,8 +337,9 @@ const firstSteps: Record<number, GuideStep> = {
       touch: area(place, 100, 100),
     }),
     bring: bringChestForward,
+    isPossible: canTakeChest,
     opens: onBoard(24),
-    next: { itemTaken: 25 },
+    next: { itemTaken: { of: chest, save: 25, show: 25 } },
   },
   25: {
     ...tapItem('箱子被锁住了，点击它看看', chest, { state: MergeItemStatus.Lock }),
