@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { UserManager } from '../src/data/UserManager'
 import { trackLoading } from '../src/engine/assets/loading'
 import { engine } from '../src/engine/Engine'
+import { screen } from '../src/engine/screen'
 import { guideEnd, MergeItemStatus } from '../src/framework/tables/LevelUtils'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -48,13 +49,35 @@ test('only what the guide points at can be touched; it steps aside for other win
 test('a dialog of the town that comes late, above the board, can be closed, and then the guide goes on', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
+  // The player is led from the first merge on.
+  UserManager.Instance.setGuidStepID(3)
+  MergeManager.Instance.getData().mergeMain[30] = { id: 1002, timeStamp: 0 }
   const ui = UIManager.Instance
-  for (const id of [WindowID.UIMergeView, WindowID.UIStrengthInfoView]) ui.ShowWindow(id)
+  for (const id of [WindowID.UIMergeView, WindowID.UILevelInfoView]) ui.ShowWindow(id)
   await game.run(2)
-  expect([GuideManager.Instance.step, overlay()!.node.scale]).toEqual([2, 0])
-  ui.DestroyWindow(WindowID.UIStrengthInfoView)
+  expect([GuideManager.Instance.step, overlay()!.node.scale]).toEqual([3, 0])
+  game.tap(ui.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!.closeBtn.node)
   await game.run(1)
-  expect([overlay()!.node.scale, isPointing()]).toEqual([1, true])
+  expect([game.isOpen(WindowID.UILevelInfoView), overlay()!.node.scale, isPointing()]).toEqual([
+    false,
+    1,
+    true,
+  ])
+})
+
+test('when the phone is turned, the guide goes on pointing at the same thing', async () => {
+  const { game, view } = await at(guideEnd)
+  MergeManager.Instance.getData().mergeCache = [4801]
+  UserManager.Instance.setGuidStepID(24)
+  GuideManager.Instance.show({ step: 24 })
+  await game.until(isPointing)
+  const { width, height } = screen
+  const before = view.mergeCacheCtrl.toWorld().y
+  screen.fit(812, 375)
+  await game.run(1)
+  const { x, y } = view.mergeCacheCtrl.toWorld()
+  expect([overlay()!.clickView.toWorld(), y === before]).toEqual([{ x, y }, false])
+  screen.fit(width, height)
 })
 
 test('the guide ends with a tap anywhere, or with a board that is full', async () => {

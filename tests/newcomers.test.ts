@@ -27,24 +27,27 @@ async function fumble(game: Game, dice: () => number): Promise<void> {
   await game.run(0.5)
 }
 
-test.each([1, 2, 3, 4, 5])('who buys, fumbles and leaves still comes through the guide: %i', async seed => {
-  const host = new HeadlessHost(undefined, undefined, seed)
-  const dice = () => host.random()
-  const step = () => UserManager.Instance.getGuidStepID()
-  let game = await wholeGame(host)
-  await game.until(() => game.isOpen(WindowID.UIMapView))
-  for (let n = 0; n < 4 * seed; n++) {
-    MergeManager.Instance.createItemToCache(goods[Math.floor(dice() * goods.length)]!, true)
-  }
-  await game.run(1)
-  UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onMergeBtnClick()
-  for (let turn = 0; turn < mostTurns && step() < guideEnd; turn++) {
-    await game.until(() => isPointing() || step() >= guideEnd)
-    if (!isPointing()) break
-    const chance = dice()
-    if (chance < 0.05) game = await game.restart(5000)
-    else if (chance < 0.3) await fumble(game, dice)
-    else await follow(game)
-  }
-  expect(step()).toBe(guideEnd)
-})
+test.each([1, 2, 3, 4, 5])(
+  'whoever buys, fumbles and leaves still comes through the guide: %i',
+  async seed => {
+    const host = new HeadlessHost(undefined, undefined, seed)
+    const dice = () => host.random()
+    const step = () => UserManager.Instance.getGuidStepID()
+    let game = await wholeGame(host)
+    await game.until(() => game.isOpen(WindowID.UIMapView))
+    for (let n = 0; n < 4 * seed; n++) {
+      MergeManager.Instance.createItemToCache(goods[Math.floor(dice() * goods.length)]!, true)
+    }
+    await game.run(1)
+    UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onMergeBtnClick()
+    for (let turn = 0; turn < mostTurns && step() < guideEnd; turn++) {
+      await game.until(() => isPointing() || step() >= guideEnd)
+      if (!isPointing()) break
+      const chance = dice()
+      if (chance < 0.05) game = await game.restart(5000)
+      else if (chance < 0.3) await fumble(game, dice)
+      else await follow(game)
+    }
+    expect(step()).toBe(guideEnd)
+  },
+)

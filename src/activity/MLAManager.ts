@@ -366,6 +366,10 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     return takesMoney()
   }
 
+  hasCardToSell(passId: RowId): boolean {
+    return this.sellsCards && gears.some(gear => !this.judgeIsUnlock(passId, gear))
+  }
+
   /** Buys a card, once. */
   pay(passId: RowId, gear: MLAGear): void {
     if (!this.sellsCards || !this.data[passId] || this.judgeIsUnlock(passId, gear)) return

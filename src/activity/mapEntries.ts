@@ -54,7 +54,7 @@ defineMapEntries('right', 50, () => {
     const phase = passes.judgePassOpen(MLAId)
     const isOver = phase === MLAType.End
     const isOwed = isOver && passes.judgeHaveNoReward(MLAId)
-    if (!row || (isOver && !isOwed && !passes.sellsCards)) return []
+    if (!row || (isOver && !isOwed && !passes.hasCardToSell(MLAId))) return []
     const [, month, day] = row.startTime.split('|')
     const seconds = isOver ? passes.getCanReceiveTime(MLAId) : passes.getSurplusTime(MLAId)
     let text = nameOrTime('通行证', seconds)

@@ -117,6 +117,11 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.waitForTarget(param)
   }
 
+  /** What it points at has another place now. */
+  override onOrientationChange(): void {
+    if (this.node.scale > 0) this.waitForTarget(this.param)
+  }
+
   /**
    * Windows that open with this one still grow or wait for their pictures, and lists scroll: the step is drawn once its
    * target can be seen and rests.
@@ -296,7 +301,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.node.scale = 0
   }
 
-  /** A dialog of the last screen may have come late, and before the step. */
+  /** A dialog that was asked for on the last screen may have come late, just before the step. */
   private stepAside(): void {
     for (const window of UIManager.Instance.FindAllWindow().values()) {
       if (window.isOpen && window.isAnimated) this.collectOpenWindow('', window)

@@ -3,6 +3,8 @@ import { UserManager } from '../data/UserManager'
 import { play } from '../framework/acts/Script'
 import type { About, Moment } from '../framework/registers/moments'
 import { MergeType } from '../framework/tables/LevelUtils'
+import { UIManager } from '../framework/windows/UIManager'
+import { WindowID } from '../framework/windows/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { GuideManager } from './GuideManager'
 import type { Answer, Freedom, Guide, GuideStep, Run } from './shape'
@@ -164,9 +166,10 @@ export function isLed(): boolean {
   return !!run && !isAtGuideStart() && run.progress.get() < run.end
 }
 
-/** Whether one of its steps is on the screen, too. */
+/** Whether it does so right now: a step is on the screen, and hasn't stepped aside for a dialog. */
 export function isLedNow(): boolean {
-  return isLed() && GuideManager.Instance.isRunning
+  const view = UIManager.Instance.FindWindow(WindowID.UINewGuideView)
+  return isLed() && !!view?.isOpen && view.node.scale > 0
 }
 
 /** Whether the main guide continues on the board, and not in the town. */

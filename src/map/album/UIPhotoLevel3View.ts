@@ -174,7 +174,10 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     this.picture.reveal(this.unlocked)
     if (album.isComplete(groupId, photoId)) this.beginMoment()
     const talkId = ConfigManager.Instance.getDataByID('photoDetails', photoId)?.talkId[piece]
-    if (talkId) this.scheduleOnce(() => this.talk(talkId), talkDelay)
+    if (!talkId) return
+    // Whoever leaves before it begins hears it the next time.
+    album.setTalkId(groupId, talkId)
+    this.scheduleOnce(() => this.talk(talkId), talkDelay)
   }
 
   OnReceiveBtnClicked(): void {

@@ -121,12 +121,13 @@ test('arrows lead as far as the first photo with pieces left', async () => {
   expect(arrows()).toEqual([false, true])
 })
 
-test('a piece that brings a conversation leaves the mask of the game alone', async () => {
+test('a conversation that a piece brings is kept at once, and leaves the mask of the game alone', async () => {
   const talkId = Number(Object.keys(ConfigManager.Instance.getDataList('talk')!)[0])
   Object.assign(ConfigManager.Instance.getDataByID('photoDetails', 1)!, { talkId: [talkId] })
   lay(10)
   const view = await openPhoto(1)
   view.OnDeliverBtnClicked()
+  expect(PhotoManager.Instance.getCurTalkId(1)).toBe(talkId)
   expect(await game.until(() => game.isOpen(WindowID.UINewDialogPanel))).toBe(true)
   expect(game.isOpen(WindowID.UIMaskView)).toBe(true)
 })
