@@ -119,7 +119,9 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   /** What it points at has another place now. */
   override onOrientationChange(): void {
-    if (this.node.scale > 0) this.waitForTarget(this.param)
+    if (this.node.scale === 0) return
+    this.unscheduleAll()
+    this.waitForTarget(this.param)
   }
 
   /**
