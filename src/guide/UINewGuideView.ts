@@ -64,6 +64,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   private openViewArr: string[] = []
   /** The step has been drawn completely. */
   private isDrawn = false
+  /** What its light moves to. */
+  private drawing?: Drawing
   private param: GuideStepParam = {}
   /** How often the player has touched the screen since the step came. */
   private touched = 0
@@ -108,8 +110,6 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     for (const light of this.lights) light.active = false
     // A new dialog shouldn't be seen through the darkness of the last step.
     if (UIManager.Instance.hasNewDialog) this.mask.node.active = false
-    // Nothing can be touched until the step has been drawn.
-    this.setClickViewPos()
     const entry = findStep(system, step)
     if (entry !== this.entry) this.touched = 0
     this.entry = entry
@@ -129,6 +129,10 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
    * target can be seen and rests.
    */
   private waitForTarget(param: GuideStepParam): void {
+    // Nothing can be touched until the step has been drawn.
+    this.isDrawn = false
+    this.drawing = undefined
+    this.setClickViewPos()
     let seconds = 0
     let resting = 0
     let last: Point | undefined
@@ -165,8 +169,9 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (step.isFree) this.stepAside()
     this.mask.node.active = !!drawing.hole
     this.skipGuideNode.active = this.canSkip
+    this.drawing = drawing
     this.moveHole(drawing, () => {
-      if (this.isOpen && this.entry === entry) this.point(drawing, step)
+      if (this.isOpen && this.drawing === drawing) this.point(drawing, step)
     })
   }
 

@@ -177,7 +177,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     if (!talkId) return
     // Whoever leaves before it begins hears it the next time.
     album.setTalkId(groupId, talkId)
-    this.scheduleOnce(() => this.talk(talkId), talkDelay)
+    this.scheduleOnce(() => this.isOpen && this.talk(talkId), talkDelay)
   }
 
   OnReceiveBtnClicked(): void {
